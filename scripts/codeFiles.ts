@@ -1,0 +1,36 @@
+import { existsSync, readdirSync } from "node:fs";
+import { join } from "node:path";
+
+/**
+ * The code files that an engine loads, in loading order, each with the beginnings of its module paths below src/.
+ * A module belongs to the row with the longest beginning that fits.
+ */
+const codeFiles = [
+  { name: "framework", modules: ["CorvelFramework/"] },
+  { name: "client", modules: [""] },
+];
+
+export const codeFileNames = codeFiles.map(({ name }) => name);
+
+/** The code file that a module belongs to, as its place in the loading order. */
+export function codeFileOf(module: string): number {
+  const fits = codeFiles.map(({ modules }) =>
+    Math.max(...modules.map((start) => (module.startsWith(start) ? start.length : -1))),
+  );
+  return fits.indexOf(Math.max(...fits));
+}
+
+/** The paths of all modules below src/, without their ending. */
+export function listModules(root: string): string[] {
+  return readdirSync(join(root, "src"), { recursive: true, encoding: "utf8" })
+    .map((path) => path.replaceAll("\\", "/"))
+    .filter((path) => path.endsWith(".ts") && !/\.(test|d)\.ts$/.test(path))
+    .map((path) => path.slice(0, -".ts".length))
+    .sort();
+}
+
+/** The separately delivered modules: each folder below examples/ that has an index.ts. */
+export function listExamples(root: string): string[] {
+  const folder = join(root, "examples");
+  return existsSync(folder) ? readdirSync(folder).filter((name) => existsSync(join(folder, name, "index.ts"))) : [];
+}

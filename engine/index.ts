@@ -1,0 +1,23 @@
+import type { ActionOperations } from "./action";
+import type { EngineEvents } from "./events";
+import type { GlobalObjects } from "./globalObjects";
+import type { LogOperations } from "./log";
+import type { NodeOperations } from "./node";
+import type { SceneManagerOperations } from "./sceneManager";
+import type { SpriteOperations } from "./sprite";
+
+export type * from "./values";
+
+/** Everything that the host engine offers, joined from its families. */
+export interface Engine
+  extends ActionOperations,
+    EngineEvents,
+    LogOperations,
+    NodeOperations,
+    SceneManagerOperations,
+    SpriteOperations {
+  global_objects: GlobalObjects;
+}
+
+/** The host engine: its operations are looked up when they are called, so it may be installed at any time. */
+export const engine = globalThis as unknown as Engine;

@@ -1,0 +1,87 @@
+import { type Engine, engine, type Handle, type Vector } from "#engine";
+import { engineOf } from "./engine";
+import type { EngineSprite } from "./scene/EngineSprite";
+import { World } from "./World";
+
+type OperationName = { [K in keyof Engine]: Engine[K] extends (...args: never[]) => unknown ? K : never }[keyof Engine];
+
+/** What a test or the terminal holds in its hands: it moves time, touches the screen and looks into the engine. */
+export class Host {
+  readonly world = new World();
+  private readonly restores: (() => void)[] = [];
+
+  /** Installs the operations, so that the client finds them in the global object. */
+  constructor() {
+    Object.assign(globalThis, engineOf(this.world));
+  }
+
+  get log() {
+    return this.world.log;
+  }
+
+  get errorLog() {
+    return this.world.errorLog;
+  }
+
+  frame(dt?: number) {
+    this.world.frame(dt);
+  }
+
+  advance(seconds: number) {
+    this.world.advance(seconds);
+  }
+
+  get<T>(Service: new (world: World) => T): T {
+    return this.world.get(Service);
+  }
+
+  /** The engine's own object behind a client object, for questions that no operation answers. */
+  behind<T extends EngineSprite>(object: { proxy: { Get(): Handle | null } | null }): T {
+    return object.proxy?.Get() as unknown as T;
+  }
+
+  /** What callbacks threw since the last question. */
+  takeFailures(): unknown[] {
+    return this.world.failures.splice(0);
+  }
+
+  /** The calls of one operation from now on, with their arguments. */
+  record<K extends OperationName>(name: K): Parameters<Engine[K]>[] {
+    const calls: Parameters<Engine[K]>[] = [];
+    const original = engine[name] as (...args: unknown[]) => unknown;
+    const recording = (...args: Parameters<Engine[K]>) => {
+      calls.push(args);
+      return original(...args);
+    };
+    this.replace(name, recording as unknown as Engine[K]);
+    return calls;
+  }
+
+  /** Puts another value or operation in the place of the engine's own; undefined takes an optional one away. */
+  replace<K extends keyof Engine>(name: K, value: Engine[K] | undefined) {
+    const original = engine[name];
+    this.restores.push(() => {
+      engine[name] = original;
+    });
+    (engine as Partial<Engine>)[name] = value;
+  }
+
+  /** Takes back all recordings and replacements. */
+  restore() {
+    for (const restore of this.restores.splice(0).reverse()) restore();
+  }
+
+  /** One phase of a touch; answers whether somebody took it. */
+  touch(phase: "begin" | "move" | "mouseMove" | "end", point: Vector): boolean {
+    let isProcessed = false;
+    for (const sprite of [...this.world.root.touched()]) {
+      isProcessed = sprite.touch(engine[`eTJS_${phase}`], point, isProcessed);
+    }
+    return isProcessed;
+  }
+
+  tap(point: Vector) {
+    this.touch("begin", point);
+    this.touch("end", point);
+  }
+}

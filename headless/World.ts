@@ -1,0 +1,117 @@
+import { SceneManager } from "./scene/SceneManager";
+
+/** Something that moves with every frame, until it leaves its phase. */
+export interface Ticking {
+  tick(dt: number): void;
+}
+
+interface Step {
+  at: number;
+  frame: number;
+  run: () => void;
+}
+
+const FRAME = 1 / 60;
+/** Sums of frame times miss round numbers by less than this. */
+export const EPSILON = 1e-6;
+
+/** One phase of the frame. What joins it while a frame runs takes part from the next one. */
+class Phase {
+  private readonly members = new Map<Ticking, number>();
+
+  constructor(private readonly world: World) {}
+
+  add(member: Ticking) {
+    if (!this.members.has(member)) this.members.set(member, this.world.frameNumber);
+  }
+
+  delete(member: Ticking) {
+    this.members.delete(member);
+  }
+
+  run(dt: number) {
+    for (const [member, since] of [...this.members]) {
+      if (since < this.world.frameNumber && this.members.has(member)) this.world.guard(() => member.tick(dt));
+    }
+  }
+
+  get size() {
+    return this.members.size;
+  }
+}
+
+/**
+ * The running engine: one clock, one scene, and the services that families of operations keep in it.
+ * Time passes only through `frame` and `advance`.
+ */
+export class World {
+  /** Seconds since the start. */
+  now = 0;
+  frameNumber = 0;
+
+  readonly updates = new Phase(this);
+  readonly actions = new Phase(this);
+  readonly timelines = new Phase(this);
+  /** The end of a frame: what looks at the scene when it is drawn. */
+  readonly drawing = new Phase(this);
+
+  readonly log: string[] = [];
+  readonly errorLog: string[] = [];
+  /** What callbacks threw; the run went on. */
+  readonly failures: unknown[] = [];
+
+  private steps: Step[] = [];
+  private readonly services = new Map<new (world: World) => unknown, unknown>();
+
+  /** The root of the scene; it is there before the client's code loads. */
+  readonly root = new SceneManager(this);
+
+  /** The one object of a service's class, made when it is first asked for. */
+  get<T>(Service: new (world: World) => T): T {
+    if (!this.services.has(Service)) this.services.set(Service, new Service(this));
+    return this.services.get(Service) as T;
+  }
+
+  /** Runs `step` in a later frame, `seconds` from now at the earliest; the answer calls it off. */
+  later(step: () => void, seconds = 0): () => void {
+    const entry = { at: this.now + seconds, frame: this.frameNumber, run: step };
+    const next = this.steps.findIndex((other) => other.at > entry.at);
+    this.steps.splice(next < 0 ? this.steps.length : next, 0, entry);
+    return () => {
+      this.steps = this.steps.filter((other) => other !== entry);
+    };
+  }
+
+  frame(dt = FRAME) {
+    this.frameNumber++;
+    this.now += dt;
+    this.runSteps();
+    this.updates.run(dt);
+    this.actions.run(dt);
+    this.timelines.run(dt);
+    this.drawing.run(dt);
+  }
+
+  advance(seconds: number) {
+    for (let left = Math.round(seconds / FRAME); left > 0; left--) this.frame();
+  }
+
+  /** Runs code of the client: a failure is kept and the engine goes on. */
+  guard<T>(call: () => T): T | undefined {
+    try {
+      return call();
+    } catch (failure) {
+      this.failures.push(failure);
+      return undefined;
+    }
+  }
+
+  private runSteps() {
+    const isDue = (step: Step) => step.at <= this.now + EPSILON && step.frame < this.frameNumber;
+    for (const step of this.steps.filter(isDue)) {
+      if (!this.steps.includes(step)) continue;
+      this.steps.splice(this.steps.indexOf(step), 1);
+      this.guard(step.run);
+    }
+  }
+}

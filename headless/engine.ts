@@ -1,0 +1,21 @@
+import type { Engine } from "#engine";
+import { actionOperations } from "./actions/actionOperations";
+import { eventConstants } from "./eventConstants";
+import { logOperations } from "./logOperations";
+import { nodeOperations } from "./scene/nodeOperations";
+import { sceneManagerOperations } from "./scene/sceneManagerOperations";
+import { spriteOperations } from "./scene/spriteOperations";
+import type { World } from "./World";
+
+/** The whole contract, answered by one world. */
+export function engineOf(world: World): Engine {
+  return {
+    global_objects: {},
+    ...actionOperations(world),
+    ...eventConstants(),
+    ...logOperations(world),
+    ...nodeOperations(world),
+    ...sceneManagerOperations(world),
+    ...spriteOperations(world),
+  };
+}

@@ -1,0 +1,136 @@
+import type { EventValue } from "#engine";
+import type { EngineAction } from "../actions/EngineAction";
+import { ClientObjects } from "./ClientObjects";
+import { copyNode } from "./copyNode";
+import { EngineObject } from "./EngineObject";
+import type { HandlerList } from "./HandlerList";
+
+/** What an event carries: nothing, a value, or a node. */
+export type EventParam = EventValue | EngineNode | undefined;
+
+/** A node of the scene tree: children, events by number, actions, and the client objects behind it. */
+export class EngineNode extends EngineObject {
+  parent: EngineNode | null = null;
+  /** In the order in which they are drawn. */
+  children: EngineNode[] = [];
+  zOrder = 0;
+  isPaused = false;
+  isTouchesOn = true;
+  /** Lies under a popup that keeps the touches to itself. */
+  isCovered = false;
+  /** Part of the automated-test tree. */
+  isTestNode = false;
+
+  readonly client = new ClientObjects();
+  actions: EngineAction[] = [];
+  private readonly events = new Map<number, HandlerList<[EventParam]>>();
+  private readonly ticking = { tick: (dt: number) => this.runActions(dt) };
+  private readonly updating = { tick: (dt: number) => this.call("Update", dt) };
+
+  // Hierarchy
+
+  addChild(child: EngineNode, zOrder = child.zOrder) {
+    if (child.isDeleted || child === this || child.contains(this)) return;
+    child.detach();
+    child.parent = this;
+    child.zOrder = zOrder;
+    const next = this.children.findIndex((other) => other.zOrder > zOrder);
+    this.children.splice(next < 0 ? this.children.length : next, 0, child);
+  }
+
+  detach() {
+    const siblings = this.parent?.children;
+    siblings?.splice(siblings.indexOf(this), 1);
+    this.parent = null;
+  }
+
+  /** Whether `node` is this one or below it. */
+  contains(node: EngineNode): boolean {
+    for (let at: EngineNode | null = node; at; at = at.parent) if (at === this) return true;
+    return false;
+  }
+
+  /** The nodes below this one, outer ones first. */
+  *descendants(): Generator<EngineNode> {
+    let level = this.children;
+    while (level.length) {
+      yield* level;
+      level = level.flatMap((node) => node.children);
+    }
+  }
+
+  /** Whether the node hangs in the scene that is drawn. */
+  get isInScene() {
+    return this.world.root.contains(this);
+  }
+
+  /** Whether the node or one above it is paused. */
+  get isStopped(): boolean {
+    return this.isPaused || (this.parent?.isStopped ?? false);
+  }
+
+  copy(): this {
+    return copyNode(this);
+  }
+
+  // Client objects
+
+  /** Calls an operation of the active client object, if it has one of that name. */
+  call(name: string, ...args: unknown[]): unknown {
+    const object = this.client.isSilent ? null : (this.client.active as Record<string, unknown> | null);
+    const operation = object?.[name];
+    return typeof operation === "function" ? this.world.guard(() => operation.apply(object, args)) : undefined;
+  }
+
+  setUpdating(isUpdating: boolean) {
+    if (isUpdating) this.world.updates.add(this.updating);
+    else this.world.updates.delete(this.updating);
+  }
+
+  // Events
+
+  event(id: number): HandlerList<[EventParam]> {
+    const list = this.events.get(id) ?? this.handlers<[EventParam]>();
+    this.events.set(id, list);
+    return list;
+  }
+
+  raise(id: number, param?: EventParam) {
+    this.events.get(id)?.run(param);
+  }
+
+  removeAllEvents() {
+    for (const list of this.events.values()) list.clear();
+  }
+
+  // Actions
+
+  addAction(action: EngineAction) {
+    action.startOn(this);
+    this.actions.push(action);
+    this.world.actions.add(this.ticking);
+  }
+
+  clearActions() {
+    for (const action of [...this.actions]) action.delete();
+  }
+
+  private runActions(dt: number) {
+    if (this.isStopped) return;
+    for (const action of [...this.actions]) action.tick(dt);
+    if (!this.actions.length) this.world.actions.delete(this.ticking);
+  }
+
+  protected override wasDeleted() {
+    this.detach();
+    this.setUpdating(false);
+    for (const object of this.client.all()) {
+      const notice = (object as { OnDeleteNodeInternal?: () => void }).OnDeleteNodeInternal;
+      if (notice) this.world.guard(() => notice.call(object));
+    }
+    this.client.active = null;
+    this.clearActions();
+    this.world.actions.delete(this.ticking);
+    for (const child of [...this.children]) child.delete();
+  }
+}

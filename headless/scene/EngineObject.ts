@@ -1,0 +1,41 @@
+import type { engineObject, Handle } from "#engine";
+import type { World } from "../World";
+import { HandlerList } from "./HandlerList";
+
+/** What every handle of the headless engine is: an object that can be deleted and that tells others of it. */
+export abstract class EngineObject implements Handle {
+  declare readonly [engineObject]: true;
+
+  name = "";
+  isDeleted = false;
+  /** True from the start of the deletion: getters of single instances answer nothing from here on. */
+  isDying = false;
+
+  private readonly lists: HandlerList<never[]>[] = [];
+  readonly onDelete = this.handlers();
+
+  constructor(readonly world: World) {}
+
+  /** A new list of handlers that belongs to this object. */
+  protected handlers<Args extends unknown[] = []>(): HandlerList<Args> {
+    const list = new HandlerList<Args>(this);
+    this.lists.push(list as unknown as HandlerList<never[]>);
+    return list;
+  }
+
+  /** Removes a listener's handlers of every kind. */
+  removeListener(listener: EngineObject) {
+    for (const list of this.lists) list.remove(listener);
+  }
+
+  delete() {
+    if (this.isDying) return;
+    this.isDying = true;
+    this.onDelete.run();
+    this.isDeleted = true;
+    this.wasDeleted();
+  }
+
+  /** The rest of the deletion, after the notices. */
+  protected abstract wasDeleted(): void;
+}

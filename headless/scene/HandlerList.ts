@@ -1,0 +1,49 @@
+import type { EngineObject } from "./EngineObject";
+
+interface Entry<Args extends unknown[]> {
+  listener: EngineObject | null;
+  callback: (...args: Args) => unknown;
+  isDisposable: boolean;
+}
+
+/**
+ * The handlers of one kind of notice. A handler dies with its listener, all of them die with the object that
+ * tells. Objects make their lists with `handlers()`, so that removing a listener reaches every kind.
+ */
+export class HandlerList<Args extends unknown[] = []> {
+  private entries: Entry<Args>[] = [];
+
+  constructor(private readonly owner: EngineObject) {}
+
+  add(listener: EngineObject | null, callback: (...args: Args) => unknown, isDisposable = false) {
+    this.entries = [...this.entries.filter(isHeard), { listener, callback, isDisposable }];
+  }
+
+  remove(listener: EngineObject) {
+    this.entries = this.entries.filter((entry) => entry.listener !== listener);
+  }
+
+  clear() {
+    this.entries = [];
+  }
+
+  get isEmpty() {
+    return !this.entries.some(isHeard);
+  }
+
+  /** Calls the handlers that are there now, in their order, and answers what they returned. */
+  run(...args: Args): unknown[] {
+    const results: unknown[] = [];
+    for (const entry of this.entries) {
+      if (this.owner.isDeleted) break;
+      if (!this.entries.includes(entry) || !isHeard(entry)) continue;
+      if (entry.isDisposable) this.entries = this.entries.filter((other) => other !== entry);
+      results.push(this.owner.world.guard(() => entry.callback(...args)));
+    }
+    return results;
+  }
+}
+
+function isHeard(entry: { listener: EngineObject | null }) {
+  return !entry.listener?.isDeleted;
+}

@@ -1,0 +1,78 @@
+import type { Vector } from "#engine";
+import type { World } from "../World";
+import type { EngineNode } from "./EngineNode";
+import { EngineSprite } from "./EngineSprite";
+
+const SCREEN: Vector = [1334, 750];
+
+/** The root of the scene with its layers, from the back to the front. */
+export class SceneManager extends EngineSprite {
+  /** The lobby, the open game and what else fills the screen. */
+  readonly scenes = this.layer("Scenes");
+  readonly widgets = this.layer("WidgetScene");
+  readonly widgetsUnderPopups = this.layer("WidgetSceneUnderPopUp");
+  readonly popups = this.layer("PopUps");
+  readonly widgetsAbovePopups = this.layer("WidgetSceneAbovePopUp");
+  readonly effects = this.layer("WidgetSceneForFx");
+
+  readonly onFriendsPermission = this.handlers();
+  readonly onOrientationChanged = this.handlers();
+  readonly onKeyboardShown = this.handlers();
+  readonly onKeyboardHidden = this.handlers();
+
+  isChangingOrientation = false;
+  keyboardSize: Vector = [0, 0];
+  isSpacebarLocked = false;
+  isBackButtonLocked = false;
+  cashierState = 0;
+  lastPlayedGames: number[] = [];
+  lobbySound: string | null = null;
+
+  constructor(world: World) {
+    super(world);
+    this.anchor = [0, 0];
+    this.size = [...SCREEN];
+    this.name = "CasinoSceneManager";
+  }
+
+  get isLandscape() {
+    return this.size[0] >= this.size[1];
+  }
+
+  /** Turns the screen; the notice comes at the end of the turn. */
+  turn(isLandscape: boolean) {
+    if (isLandscape === this.isLandscape) return;
+    this.isChangingOrientation = true;
+    this.size = [this.size[1], this.size[0]];
+    this.world.later(() => {
+      this.isChangingOrientation = false;
+      this.onOrientationChanged.run();
+    }, 0.3);
+  }
+
+  showKeyboard(size: Vector) {
+    this.keyboardSize = size;
+    this.onKeyboardShown.run();
+  }
+
+  hideKeyboard() {
+    this.keyboardSize = [0, 0];
+    this.onKeyboardHidden.run();
+  }
+
+  /** The sprites that a touch reaches, from the front to the back. */
+  *touched(node: EngineNode = this): Generator<EngineSprite> {
+    if (!node.isTouchesOn || node.isCovered) return;
+    if (node instanceof EngineSprite && !(node.isVisible && node.isActive)) return;
+    for (const child of [...node.children].reverse()) yield* this.touched(child);
+    if (node instanceof EngineSprite) yield node;
+  }
+
+  private layer(name: string): EngineSprite {
+    const layer = new EngineSprite(this.world);
+    layer.name = name;
+    layer.anchor = [0, 0];
+    this.addChild(layer);
+    return layer;
+  }
+}

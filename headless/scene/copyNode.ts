@@ -1,0 +1,54 @@
+import type { EngineNode } from "./EngineNode";
+import { EngineObject } from "./EngineObject";
+import { HandlerList } from "./HandlerList";
+
+/** What belongs to the original alone: its place, its client objects, its actions and those who listen to it. */
+const PERSONAL = new Set(["world", "parent", "client", "actions", "events", "lists", "ticking", "updating"]);
+
+const isPersonal = (key: string, value: unknown) => PERSONAL.has(key) || value instanceof HandlerList;
+
+/** Copies a node with everything below it, as it is now. References out of the subtree stay as they are. */
+export function copyNode<T extends EngineNode>(source: T): T {
+  const copies = new Map<unknown, unknown>();
+  const nodes = [source, ...source.descendants()];
+  for (const node of nodes) {
+    const Class = node.constructor as new (world: unknown) => EngineNode;
+    copies.set(node, new Class(node.world));
+  }
+
+  const copyOf = (value: unknown): unknown => {
+    if (typeof value !== "object" || value === null) return value;
+    if (copies.has(value)) return copies.get(value);
+    if (value instanceof EngineObject) return value;
+    if (Array.isArray(value)) return value.map(copyOf);
+    if (value instanceof Map) return new Map([...value].map(([key, entry]) => [copyOf(key), copyOf(entry)]));
+    if (value instanceof Set) return new Set([...value].map(copyOf));
+    const copy = Object.create(Object.getPrototypeOf(value));
+    copies.set(value, copy);
+    return copyFields(value, copy);
+  };
+  const copyFields = (from: object, to: object) => {
+    for (const [key, value] of Object.entries(from)) {
+      if (isPersonal(key, value)) continue;
+      (to as Record<string, unknown>)[key] = copyOf(value);
+    }
+    return to;
+  };
+
+  for (const node of nodes) {
+    const copy = copies.get(node) as EngineNode;
+    copyFields(node, copy);
+    for (const child of copy.children) child.parent = copy;
+  }
+  return copies.get(source) as T;
+}
+
+/** Puts a copy of `source`, children included, in the place of what `target` holds. */
+export function overwriteNode(target: EngineNode, source: EngineNode) {
+  const copy = copyNode(source);
+  for (const child of [...target.children]) child.delete();
+  for (const [key, value] of Object.entries(copy)) {
+    if (!isPersonal(key, value)) (target as unknown as Record<string, unknown>)[key] = value;
+  }
+  for (const child of target.children) child.parent = target;
+}

@@ -1,0 +1,54 @@
+import { beforeAll, expect, it } from "vitest";
+import type { CCasinoSceneManager } from "#CasinoSceneManager";
+import type { CNode } from "#CorvelFramework/CNode";
+import { engine } from "#engine";
+import { loadCodeFiles } from "#headless/codeFiles";
+import { host } from "#headless/testing";
+
+/** The class as the code files of the last load know it. */
+const loaded = () => {
+  const { corvelModule } = globalThis as unknown as { corvelModule(path: string): Record<string, unknown> };
+  return corvelModule("CasinoSceneManager").CCasinoSceneManager as typeof CCasinoSceneManager;
+};
+
+beforeAll(() => loadCodeFiles("dist", ["framework", "client"]));
+
+it("outlives a reload of the code with its events node and its listeners", () => {
+  const First = loaded();
+  const asked = host.record("JsCasinoSceneManagerGet");
+  const manager = First.Get();
+  const calls: unknown[] = [];
+  manager.AddHandlerForJEvent(1, manager, (data) => calls.push(data));
+  manager.GetEventsNode().AddHandlerForJEvent(1, manager, (data) => calls.push(`events node ${data}`));
+
+  loadCodeFiles("dist", ["framework", "client"]);
+  const Second = loaded();
+  expect(Second).not.toBe(First);
+  const again = Second.Get();
+  expect(again).toBe(manager);
+  expect(again).toBeInstanceOf(Second);
+  expect(asked).toHaveLength(1);
+  again.RunJEventWithID(1, "root");
+  again.GetEventsNode().RunJEventWithID(1, "data");
+  expect(calls).toEqual(["root", "events node data"]);
+});
+
+it("finds an events node that is already there, and lets only one popup take the screen", () => {
+  const root = loaded().Get();
+  expect(root.GetSubNodesByName("JEventsNode")).toHaveLength(1);
+  const added = host.record("JsCasinoSceneManagerAddPopUp");
+  const first = { handle: engine.JsSprite() } as CNode;
+  const second = { handle: engine.JsSprite() } as CNode;
+  root.AddPopUp(first);
+  root.AddPopUp(second);
+  expect(added[0]?.slice(2)).toEqual([
+    engine.State_to_Touches,
+    engine.eDisplayPriority_Default,
+    engine.POPUP_LEVEL__NORMAL,
+  ]);
+  host.frame();
+  expect(root.IsAnyPopUpOnScreen()).toBe(true);
+  root.DeletePopUp(first);
+  root.DeletePopUp(second);
+  expect(root.IsAnyPopUpOnScreen()).toBe(false);
+});

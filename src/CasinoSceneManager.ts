@@ -1,0 +1,251 @@
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
+import { rebind, statics } from "#CorvelFramework/Utils/kept";
+import { engine, type Handle, type Vector } from "#engine";
+
+declare module "#engine/globalObjects" {
+  interface Statics {
+    casinoSceneManager?: CCasinoSceneManager;
+  }
+}
+
+/**
+ * The root of the scene: every scene, popup and widget layer lives under it. Managers and features add their nodes
+ * here, use it as the listener of long-lived handlers, and raise and hear the client's global events on it.
+ */
+export class CCasinoSceneManager extends CSprite {
+  m_eventsNode: CNode | null = null;
+
+  /** The one instance. It outlives a reload of the code and answers with the operations that are loaded now. */
+  static Get(): CCasinoSceneManager {
+    const kept = statics();
+    kept.casinoSceneManager ??= new CCasinoSceneManager(new CProxy(engine.JsCasinoSceneManagerGet()));
+    const manager = rebind(kept.casinoSceneManager, CCasinoSceneManager);
+    if (manager.m_eventsNode) rebind(manager.m_eventsNode, CNode);
+    return manager;
+  }
+
+  static AddFriendsPermissionPopup(): CCasinoSceneManager {
+    engine.JsCasinoSceneManagerAddFriendsPermissionPopup();
+    return CCasinoSceneManager.Get();
+  }
+
+  /** The node on which features share in-process events. They belong to this wrapper, so reach it only from here. */
+  GetEventsNode(): CNode {
+    if (this.m_eventsNode) return this.m_eventsNode;
+    const found = wrap(CNode, engine.JsNodeGetSubNodeByName(this.handle, "JEventsNode"));
+    this.m_eventsNode = found ?? new CNode().SetName("JEventsNode");
+    this.AddChild(this.m_eventsNode);
+    return this.m_eventsNode;
+  }
+
+  // Popups
+
+  AddPopUp(
+    popup: CNode,
+    belowScenesState = engine.State_to_Touches,
+    priority = engine.eDisplayPriority_Default,
+    level = engine.POPUP_LEVEL__NORMAL,
+  ) {
+    engine.JsCasinoSceneManagerAddPopUp(this.handle, popup.handle, belowScenesState, priority, level);
+  }
+
+  DeletePopUp(popup: CNode) {
+    engine.JsCasinoSceneManagerDeletePopUp(this.handle, popup.handle);
+  }
+
+  IsAnyPopUpOnScreen(): boolean {
+    return engine.JsCasinoSceneManagerIsAnyPopUpOnScreen(this.handle);
+  }
+
+  /** `origin` names the flow that opens the popup. */
+  AddPopUpBuyCoins(origin = "") {
+    engine.JsCasinoSceneManagerAddPopUpBuyCoins(this.handle, origin);
+  }
+
+  SetChooseGame(chooseGame: CNode, priority = engine.eDisplayPriority_Normal) {
+    engine.JsCasinoSceneManagerSetChooseGame(this.handle, chooseGame.handle, priority);
+  }
+
+  /** The engine takes the listener itself here, not its handle. */
+  SetOnGotFriendsPermissionHadler(node: CNode, callback: () => void): CCasinoSceneManager {
+    engine.JsCasinoSceneManagerSetOnGotFriendsPermissionHadler(this.handle, node, callback);
+    return CCasinoSceneManager.Get();
+  }
+
+  ShowRateUsHandler() {
+    engine.JsCasinoSceneManagerShowRateUsHandler(this.handle);
+  }
+
+  ShowRateUsPopUpLater() {
+    engine.JsCasinoSceneManagerShowRateUsPopUpLater(this.handle);
+  }
+
+  ShowNoCashierError() {
+    engine.JsCasinoSceneManagerShowNoCashierError(this.handle);
+  }
+
+  OpenContactUsSupport() {
+    engine.JsCasinoSceneManagerOpenContactUsSupport(this.handle);
+  }
+
+  // Scenes and games
+
+  LoadGameScene(loader: CNode | null, isResetScenes = true, call_CheckFinishedSuperFS_OnGameLoaded = false) {
+    engine.JsCasinoSceneManagerLoadGameScene(
+      this.handle,
+      handleOrNull(loader),
+      isResetScenes,
+      call_CheckFinishedSuperFS_OnGameLoaded,
+    );
+  }
+
+  RemoveScene(scene: CNode) {
+    engine.JsCasinoSceneManagerRemoveScene(this.handle, scene.handle);
+  }
+
+  IsTopSceneGameSceneOrLobby(): boolean {
+    return engine.JsCasinoSceneManagerIsTopSceneGameSceneOrLobby(this.handle);
+  }
+
+  GetLoader(): Handle | null {
+    return engine.JsCasinoSceneManagerGetLoader(this.handle);
+  }
+
+  StartBonusGame() {
+    engine.JsCasinoSceneManagerStartBonusGame(this.handle);
+  }
+
+  OnFreeSpinsComplete() {
+    engine.JsCasinoSceneManagerOnFreeSpinsComplete(this.handle);
+  }
+
+  SetIsSpecialBonusGameFinished(isFinished: boolean) {
+    engine.JsCasinoSceneManagerSetIsSpecialBonusGameFinished(this.handle, isFinished);
+  }
+
+  LaunchGameFromDeeplink(gameId: number) {
+    engine.JsCasinoSceneManagerLaunchGameFromDeeplink(this.handle, gameId);
+  }
+
+  AddGameToLastPlayedGamesList(gameId: number, showEvenIfGameIsHidden = false) {
+    engine.JsCasinoSceneManagerAddGameToLastPlayedGamesList(this.handle, gameId, showEvenIfGameIsHidden);
+  }
+
+  GetLastPlayedGamesList(): number[] {
+    return engine.JsCasinoSceneManagerGetLastPlayedGamesList(this.handle);
+  }
+
+  // Widget layers
+
+  GetWidgetSceneManager(): CSprite | null {
+    return wrap(CSprite, engine.JsCasinoSceneManagerGetWidgetSceneManager(this.handle));
+  }
+
+  GetWidgetSceneUnderPopUp(): CSprite | null {
+    return wrap(CSprite, engine.JsCasinoSceneManagerGetWidgetSceneUnderPopUp(this.handle));
+  }
+
+  GetWidgetSceneAbovePopUp(): CSprite | null {
+    return wrap(CSprite, engine.JsCasinoSceneManagerGetWidgetSceneAbovePopUp(this.handle));
+  }
+
+  GetWidgetSceneForFx(): CSprite | null {
+    return wrap(CSprite, engine.JsCasinoSceneManagerGetWidgetSceneForFx(this.handle));
+  }
+
+  PlaceWidgetUnderPopUps(widget: CNode, priority: number) {
+    engine.JsCasinoSceneManagerPlaceWidgetUnderPopUps(this.handle, widget.handle, priority);
+  }
+
+  PlaceWidgetAbovePopUps(widget: CNode, priority: number) {
+    engine.JsCasinoSceneManagerPlaceWidgetAbovePopUps(this.handle, widget.handle, priority);
+  }
+
+  SetEnableWidgetScene(enabled: boolean) {
+    engine.JsCasinoSceneManagerSetEnableWidgetScene(this.handle, enabled);
+  }
+
+  /** Widgets keep their parents; game modules still call this. */
+  ReAddWidgetsToParent(_node?: CNode) {}
+
+  // Screen and keyboard
+
+  /** Every screen that has two layouts chooses by it. */
+  IsLandscapeOrientation(): boolean {
+    return engine.JsCasinoSceneManagerIsLandscapeOrientation(this.handle);
+  }
+
+  IsChangeOrientationProcessActive(): boolean {
+    return engine.JsCasinoSceneManagerIsChangeOrientationProcessActive(this.handle);
+  }
+
+  /** Only meant for the web build. */
+  IsWebVertical(): boolean {
+    return engine.JsCasinoSceneManagerIsWebVertical(this.handle);
+  }
+
+  SetEndChangeOrientationHandler(node: CNode, callback: () => void) {
+    engine.JsCasinoSceneManagerSetEndChangeOrientationHandler(this.handle, node.handle, callback);
+  }
+
+  GetKeyboardSize(): Vector {
+    return engine.JsCasinoSceneManagerGetKeyboardSize(this.handle);
+  }
+
+  SetKeyboardShowHandler(node: CNode, callback: () => void) {
+    engine.JsCasinoSceneManagerSetKeyboardShowHandler(this.handle, node.handle, callback);
+  }
+
+  SetKeyboardHideHandler(node: CNode, callback: () => void) {
+    engine.JsCasinoSceneManagerSetKeyboardHideHandler(this.handle, node.handle, callback);
+  }
+
+  SetSpacebarLock(locked: boolean) {
+    engine.JsCasinoSceneManagerSetSpacebarLock(this.handle, locked);
+  }
+
+  SetBackButtonLock(locked: boolean) {
+    engine.JsCasinoSceneManagerSetBackButtonLock(this.handle, locked);
+  }
+
+  // Services of the engine
+
+  SetNewCashierState(state: number) {
+    engine.JsCasinoSceneManagerSetNewCashierState(this.handle, state);
+  }
+
+  GetNewCashierState(): number {
+    return engine.JsCasinoSceneManagerGetNewCashierState(this.handle);
+  }
+
+  /** Refreshes the balance and the level on the screen. */
+  UpdateUserInfo() {
+    engine.JsCasinoSceneManagerUpdateUserInfo(this.handle);
+  }
+
+  /** Without a path, the engine's own lobby music. */
+  PlayLobbyBackgroundSound(filePath: string | null = null) {
+    if (filePath) engine.JsCasinoSceneManagerPlayLobbyBackgroundSound(this.handle, filePath);
+    else engine.JsCasinoSceneManagerPlayLobbyBackgroundSound(this.handle);
+  }
+
+  DeleteLobbyBackgroundSound() {
+    engine.JsCasinoSceneManagerDeleteLobbyBackgroundSound(this.handle);
+  }
+
+  CreateFacebookShareImage(params: object) {
+    engine.JsCasinoSceneManagerCreateFacebookShareImage(this.handle, JSON.stringify(params));
+  }
+
+  /** Raises an engine event on the manager in the next frame; `SendEventNotification` does it at once. */
+  PostEventNotification(eventId: number) {
+    engine.JsCasinoSceneManagerPostEventNotification(this.handle, eventId);
+  }
+
+  SendEventNotification(eventId: number) {
+    engine.JsCasinoSceneManagerSendEventNotification(this.handle, eventId);
+  }
+}

@@ -1,0 +1,65 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine, type Handle } from "#engine";
+
+/**
+ * Wraps a timed action of the engine, which a node runs after `AddAction`. The wrapper loses its `proxy` when the
+ * action ends; its operations then write a line to the log and answer something neutral.
+ */
+export class CAction {
+  proxy: CProxy | null;
+
+  constructor(arg: CProxy) {
+    if (!isInstance(arg, CProxy)) throw wrongArgument("CAction");
+    this.proxy = arg;
+    engine.JsActionOnDelete(this.handle, () => this.ClearProxy());
+  }
+
+  get handle(): Handle {
+    return this.proxy!.Get()!;
+  }
+
+  CheckProxyExist(): boolean {
+    if (!this.proxy) engine.LOG("Error! proxy not exist for CAction!");
+    return Boolean(this.proxy);
+  }
+
+  ClearProxy() {
+    this.proxy = null;
+  }
+
+  Delete() {
+    if (!this.CheckProxyExist()) return;
+    engine.JsActionDelete(this.handle);
+    this.proxy = null;
+  }
+
+  IsDelete(): boolean {
+    return this.CheckProxyExist() ? engine.JsActionIsDelete(this.handle) : true;
+  }
+
+  SetOnDeleteHandler(node: CNode, callback: () => void): this {
+    if (this.CheckProxyExist()) engine.JsActionSetOnDeleteHandler(this.handle, node.handle, callback);
+    return this;
+  }
+
+  SetName(name: string): this {
+    if (this.CheckProxyExist()) engine.JsActionSetName(this.handle, name);
+    return this;
+  }
+
+  GetName(): string {
+    return this.CheckProxyExist() ? engine.JsActionGetName(this.handle) : "";
+  }
+
+  GetProxyCopy(): CProxy | null {
+    return this.CheckProxyExist() ? new CProxy(engine.JsActionGetCopy(this.handle)) : null;
+  }
+
+  /** Ties the action to a node: it ends when the node is deleted. */
+  AddLink(node: CNode) {
+    if (this.CheckProxyExist()) return engine.JsActionAddLink(this.handle, node.handle);
+  }
+}

@@ -1,0 +1,43 @@
+import { CAction } from "#CorvelFramework/Actions/CAction";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/**
+ * Runs actions one after another. The engine deletes it at its end, unless it was made with `false`: then it stays on
+ * its node and runs what is added later.
+ */
+export class CActionSequence extends CAction {
+  constructor(arg: boolean | CAction[] | CProxy = true) {
+    super(proxyOf(arg));
+  }
+
+  Add(action: CAction, position = -1): this {
+    if (this.CheckProxyExist()) engine.JsActionSequenceAdd(this.handle, action.handle, position);
+    return this;
+  }
+
+  Clear() {
+    if (this.CheckProxyExist()) engine.JsActionSequenceClear(this.handle);
+  }
+
+  IsEmpty(): boolean {
+    return this.CheckProxyExist() ? engine.JsActionSequenceIsEmpty(this.handle) : false;
+  }
+
+  GetDurationTime(): number {
+    return this.CheckProxyExist() ? engine.JsActionSequenceGetDurationTime(this.handle) : 0;
+  }
+
+  GetCopy(): CActionSequence {
+    return new CActionSequence(this.GetProxyCopy()!);
+  }
+}
+
+function proxyOf(arg: boolean | CAction[] | CProxy): CProxy {
+  if (typeof arg === "boolean") return new CProxy(engine.JsActionSequence(arg));
+  if (Array.isArray(arg)) return new CProxy(engine.JsActionSequence(arg.map((action) => action.handle)));
+  if (isInstance(arg, CProxy)) return arg;
+  throw wrongArgument("CActionSequence");
+}

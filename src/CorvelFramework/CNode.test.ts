@@ -1,0 +1,126 @@
+import { describe, expect, it, vi } from "vitest";
+import { CNode } from "#CorvelFramework/CNode";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { engine } from "#engine";
+import { host } from "#headless/testing";
+
+describe("wrappers of one node", () => {
+  it("are told of the deletion, however the node goes", () => {
+    const parent = new CNode();
+    const child = new CNode();
+    parent.AddChild(child);
+    const again = parent.GetChildren()[0]!;
+    expect(again).not.toBe(child);
+    expect(again.IsEqual(child)).toBe(true);
+
+    parent.Delete();
+    expect([parent.proxy, child.proxy, again.proxy]).toEqual([null, null, null]);
+    expect(() => child.GetName()).toThrow();
+  });
+
+  it("only the active one is called by name", () => {
+    const node = new CNode();
+    const passive = new CNode(node.proxy);
+    const updates = [vi.spyOn(node, "Update"), vi.spyOn(passive, "Update")];
+    node.SetJsObject();
+    node.EnableUpdateFromJs();
+    host.frame(0.5);
+    node.DisableUpdateFromJs();
+    host.frame();
+    expect(updates.map((update) => update.mock.calls)).toEqual([[[0.5]], []]);
+  });
+});
+
+describe("deletion", () => {
+  it("runs the handlers in order while the children are attached, and spares what they move away", () => {
+    const [parent, saved, lost, elsewhere, gone] = [1, 2, 3, 4, 5].map(() => new CNode());
+    parent!.AddChild(saved).AddChild(lost);
+    const calls: string[] = [];
+    parent!.SetOnDeleteHandler(lost!, () => calls.push("a child hears it"));
+    parent!.SetOnDeleteHandler(gone!, () => calls.push("never"));
+    parent!.SetOnDeleteHandler(elsewhere!, () => {
+      calls.push("moves a child");
+      elsewhere!.AddChild(saved);
+    });
+    gone!.Delete();
+    parent!.Delete();
+    expect(calls).toEqual(["a child hears it", "moves a child"]);
+    expect([saved!.proxy === null, lost!.proxy]).toEqual([false, null]);
+  });
+
+  it("may delete an ancestor from a handler", () => {
+    const [top, middle, low] = [new CNode(), new CNode(), new CNode()];
+    top.AddChild(middle.AddChild(low));
+    const ends: string[] = [];
+    for (const [name, node] of Object.entries({ top, middle, low })) {
+      node.SetOnDeleteHandler(node, () => ends.push(name));
+    }
+    middle.SetOnDeleteHandler(top, () => top.Delete());
+    middle.Delete();
+    expect(ends).toEqual(["middle", "top", "low"]);
+    expect(low.proxy).toBeNull();
+  });
+});
+
+describe("engine events", () => {
+  it("reach handlers by kind, as long as their listeners live", () => {
+    const [source, listener, other] = [new CNode(), new CNode(), new CNode()];
+    const calls: unknown[] = [];
+    source.AddHandlerForEvent(7, listener, () => calls.push("plain"));
+    source.AddDisposableHandlerForEvent(7, listener, () => calls.push("once"));
+    source.AddHandlerForEventWithJsonParam(7, other, (value) => calls.push(value));
+    source.RunEventWithParam(7, { a: [1] });
+    source.RunEventWithParam(7, null);
+    other.Delete();
+    source.RunEventWithID(7);
+    source.RemoveHandler(listener);
+    source.RunEventWithID(7);
+    expect(calls).toEqual(["plain", "once", { a: [1] }, "plain", null, "plain"]);
+  });
+
+  it("refuse values that can't travel", () => {
+    const source = new CNode();
+    const raised = host.record("JsNodeRunEventWithParam");
+    expect(() => source.RunEventWithParam(7, undefined as never)).toThrow(
+      "RunEventWithParam unsupported param type: undefined",
+    );
+    source.RunEventWithParam(7, false);
+    expect(raised.map(([, , value]) => value)).toEqual([false]);
+  });
+});
+
+it("copies a subtree without its handlers and client objects", () => {
+  const original = new CSprite();
+  original.AddChild(new CSprite().SetName("inner").SetPosition([3, 4]));
+  original.SetOnDeleteHandler(original, () => {
+    throw new Error("the copy must not know this handler");
+  });
+  const copy = original.GetCopy();
+  new CSprite(original.GetSubNodeByName("inner")!.proxy).SetPosition([9, 9]);
+  const inner = new CSprite(copy.GetSubNodeByName("inner")!.proxy);
+  expect(inner.GetPosition()).toEqual([3, 4]);
+  expect(inner.GetParent()!.IsEqual(copy)).toBe(true);
+  copy.Delete();
+});
+
+it("answers the automated tests only while they are on", () => {
+  class Screen extends CNode {
+    override FillTestApiTree() {
+      const tree = super.FillTestApiTree();
+      return tree && { ...tree, state: "open" };
+    }
+  }
+  const screen = new Screen();
+  expect(screen.FillTestApiTreeInternal('{"id":1}')).toBe("null");
+  host.replace("TEST_NODE", true);
+  expect(screen.FillTestApiTreeInternal('{"id":1}')).toBe('{"id":1,"state":"open"}');
+  expect(new CNode().SetName("x").CheckTestPredicateAttributesInternal("name", "x")).toBe(true);
+});
+
+it("passes a z-order only when one was asked for", () => {
+  const parent = new CNode();
+  const added = host.record("JsNodeAddChild");
+  parent.AddChild(new CNode()).AddChild(new CNode(), 0).AddChild(new CNode(), -5).AddChild(null);
+  expect(added.map((call) => call.slice(2))).toEqual([[], [0], []]);
+  expect(engine.JsNodeGetChildren(parent.handle)).toHaveLength(3);
+});

@@ -1,0 +1,325 @@
+import type { CAction } from "#CorvelFramework/Actions/CAction";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { JEvent, type JEventCallback } from "#CorvelFramework/JEvent";
+import type { JPromise } from "#CorvelFramework/JPromise";
+import { wrap, wrapAll } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
+import { type EventValue, engine, type Handle } from "#engine";
+
+/** The record of a node in the engine's automated-test tree; subclasses add their attributes to it. */
+export type TestRecord = Record<string, unknown>;
+
+/**
+ * Wraps a node of the engine's scene: the base of everything that lives there. Given a `CProxy` it wraps that node,
+ * otherwise it makes a new one. Several wrappers may stand for one node; each loses its `proxy` when the node goes.
+ *
+ * A class whose operations the engine calls by name registers with `SetJsObject`.
+ */
+export class CNode {
+  proxy: CProxy | null;
+  _events: Map<number, JEvent> | null = null;
+  promises: Set<JPromise> | null = null;
+  _autoTestJson?: TestRecord;
+
+  constructor(arg: unknown = null) {
+    this.proxy = isInstance(arg, CProxy) ? arg : new CProxy(engine.JsNode());
+    engine.JsNodeSetObjectNotUseInCppFunctions(this.proxy.Get(), this);
+  }
+
+  /** The engine's node. Reading it from a wrapper whose node is gone is a programming error and fails. */
+  get handle(): Handle {
+    return this.proxy!.Get()!;
+  }
+
+  // Called by the engine
+
+  /** Once per frame between `EnableUpdateFromJs` and `DisableUpdateFromJs`; `dt` in seconds. */
+  Update(_dt: number) {}
+
+  OnDeleteNodeInternal() {
+    this.proxy = null;
+    this.cleanUpPromises();
+  }
+
+  FillTestApiTreeInternal(value: string): string {
+    if (!engine.TEST_NODE) return "null";
+    this._autoTestJson = JSON.parse(value);
+    const tree = this.FillTestApiTree();
+    this._autoTestJson = undefined;
+    return tree ? JSON.stringify(tree) : "";
+  }
+
+  CheckTestPredicateAttributesInternal(attributeName: string, attributeValue: unknown): boolean {
+    return engine.TEST_NODE ? this.CheckTestPredicateAttributes(attributeName, attributeValue) : false;
+  }
+
+  __getChildren(): CNode[] {
+    const cast = engine.global_objects.__castToSomething;
+    return this.GetChildren().map((child) => (cast ? cast(child) : child));
+  }
+
+  _pullProperties() {}
+
+  // Hierarchy
+
+  AddChild(node: CNode | null | undefined, zOrder = -1): this {
+    if (!node) return this;
+    if (zOrder >= 0) engine.JsNodeAddChild(this.handle, node.handle, zOrder);
+    else engine.JsNodeAddChild(this.handle, node.handle);
+    return this;
+  }
+
+  RemoveChild(node: CNode, is_delete = true): this {
+    engine.JsNodeRemoveChild(this.handle, node.handle, is_delete);
+    return this;
+  }
+
+  RemoveAllChild(): this {
+    engine.JsNodeRemoveAllChild(this.handle);
+    return this;
+  }
+
+  Delete() {
+    engine.JsNodeDelete(this.handle);
+    this.proxy = null;
+  }
+
+  IsDelete(): boolean {
+    return engine.JsNodeIsDelete(this.handle);
+  }
+
+  IsEqual(node: CNode): boolean {
+    return engine.JsNodeIsEqual(this.handle, node.handle);
+  }
+
+  GetParent(): CNode | null {
+    return wrap(CNode, engine.JsNodeGetParent(this.handle));
+  }
+
+  GetChildren(): CNode[] {
+    return wrapAll(CNode, engine.JsNodeGetChildren(this.handle));
+  }
+
+  GetSubNodeByName(name: string): CNode | null {
+    return wrap(CNode, engine.JsNodeGetSubNodeByName(this.handle, name));
+  }
+
+  GetSubNodesByName(name: string): CNode[] {
+    return wrapAll(CNode, engine.JsNodeGetSubNodesByName(this.handle, name));
+  }
+
+  GetSubNodeByNameSubstr(name: string): CNode | null {
+    return wrap(CNode, engine.JsNodeGetSubNodeByNameSubstr(this.handle, name));
+  }
+
+  GetCopy(): CNode {
+    return new CNode(new CProxy(engine.JsNodeGetCopy(this.handle)));
+  }
+
+  AsCopy(node: CNode): CNode | null {
+    return wrap(CNode, engine.JsNodeAsCopy(this.handle, node.handle));
+  }
+
+  // State
+
+  SetName(name: string): this {
+    engine.JsNodeSetName(this.handle, name);
+    return this;
+  }
+
+  GetName(): string {
+    return engine.JsNodeGetName(this.handle);
+  }
+
+  SetZOrder(order: number): this {
+    engine.JsNodeSetZOrder(this.handle, order);
+    return this;
+  }
+
+  GetZOrder(): number {
+    return engine.JsNodeGetZOrder(this.handle);
+  }
+
+  SetPause(pause: boolean): this {
+    engine.JsNodeSetPause(this.handle, pause);
+    return this;
+  }
+
+  GetPause(askParent = true): boolean {
+    return engine.JsNodeIsPause(this.handle, askParent);
+  }
+
+  SetIsTouchesOn(touches: boolean): this {
+    engine.JsNodeSetIsTouchesOn(this.handle, touches);
+    return this;
+  }
+
+  GetIsTouchesOn(): boolean {
+    return engine.JsNodeGetIsTouchesOn(this.handle);
+  }
+
+  // Actions, updates, deletion
+
+  AddAction(action: CAction): this {
+    engine.JsNodeAddAction(this.handle, action.handle);
+    return this;
+  }
+
+  ClearActions() {
+    engine.JsNodeClearActions(this.handle);
+  }
+
+  SetOnDeleteHandler(node: CNode, callback: () => void): this {
+    engine.JsNodeSetOnDeleteHandler(this.handle, node.handle, callback);
+    return this;
+  }
+
+  CNodeSetOnDeleteHandler(node: CNode, callback: () => void): this {
+    return CNode.prototype.SetOnDeleteHandler.call(this, node, callback) as this;
+  }
+
+  EnableUpdateFromJs() {
+    engine.JsNode_EnableUpdateFromJs(this.handle);
+  }
+
+  DisableUpdateFromJs() {
+    engine.JsNode_DisableUpdateFromJs(this.handle);
+  }
+
+  /** Makes this wrapper the one whose operations the engine calls by name. */
+  SetJsObject() {
+    engine.JsNodeSetObject(this.handle, this);
+  }
+
+  DisableProxyFunctionFromCppToJS() {
+    engine.JsNode_DisableProxyFunctionFromCppToJS(this.handle);
+  }
+
+  // Automated tests
+
+  EnableTestNodeFromJs() {
+    engine.JsNode_EnableTestNodeFromJs(this.handle);
+  }
+
+  FillTestApiTree(): TestRecord | null {
+    return engine.TEST_NODE ? (this._autoTestJson ?? null) : null;
+  }
+
+  CheckTestPredicateAttributes(attributeName: string, attributeValue: unknown): boolean {
+    if (!engine.TEST_NODE) return false;
+    return engine.JsNode_CheckTestPredicateAttributes(this.handle, attributeName, attributeValue);
+  }
+
+  // The promises that the node owns
+
+  AddPromise(promise: JPromise) {
+    this.promises ??= new Set();
+    this.promises.add(promise);
+  }
+
+  DeletePromise(promise: JPromise) {
+    this.promises?.delete(promise);
+    if (!this.promises?.size) this.promises = null;
+  }
+
+  cleanUpPromises() {
+    for (const promise of [...(this.promises ?? [])]) promise.cleanUp();
+    this.promises = null;
+  }
+
+  // Engine events by number
+
+  AddHandlerForEvent(eventId: number, obj: CNode, callback: () => void): this {
+    engine.JsNodeAddHandlerForEvent(this.handle, eventId, obj.handle, callback);
+    return this;
+  }
+
+  AddDisposableHandlerForEvent(eventId: number, obj: CNode, callback: () => void): this {
+    engine.JsNodeAddDisposableHandlerForEvent(this.handle, eventId, obj.handle, callback);
+    return this;
+  }
+
+  AddHandlerForEventWithNodeParam(eventId: number, obj: CNode, callback: (param: Handle) => void): this {
+    engine.JsNodeAddHandlerForEventWithNodeParam(this.handle, eventId, obj.handle, callback);
+    return this;
+  }
+
+  AddHandlerForEventWithJsonParam(eventId: number, obj: CNode, callback: (param: any) => void): this {
+    engine.JsNodeAddHandlerForEventWithJsonParam(this.handle, eventId, obj.handle, jsonCallback(callback), false);
+    return this;
+  }
+
+  AddDisposableHandlerForEventWithJsonParam(eventId: number, obj: CNode, callback: (param: any) => void): this {
+    engine.JsNodeAddHandlerForEventWithJsonParam(this.handle, eventId, obj.handle, jsonCallback(callback), true);
+    return this;
+  }
+
+  RemoveHandlerForEvent(eventId: number, obj: CNode): this {
+    engine.JsNodeRemoveHandlerForEvent(this.handle, eventId, obj.handle);
+    return this;
+  }
+
+  RemoveHandler(obj: CNode) {
+    engine.JsNodeRemoveHandler(this.handle, obj.handle);
+  }
+
+  RemoveEventById(eventId: number) {
+    engine.JsNodeRemoveEventById(this.handle, eventId);
+  }
+
+  RemoveAllEventListen() {
+    engine.JsNodeRemoveAllEventListen(this.handle);
+  }
+
+  RunEventWithID(eventId: number, removeAllListeners = false) {
+    engine.JsNodeRunEventWithID(this.handle, eventId, removeAllListeners);
+  }
+
+  RunEventWithNodeParam(eventId: number, param: CNode, removeAllListeners = false) {
+    engine.JsNodeRunEventWithNodeParam(this.handle, eventId, param.handle, removeAllListeners);
+  }
+
+  /** Objects travel as JSON text. */
+  RunEventWithParam(eventId: number, param: EventValue | object | null, removeAllListeners = false) {
+    const value = typeof param === "object" ? JSON.stringify(param) : param;
+    if (!["boolean", "number", "string"].includes(typeof value)) {
+      throw new Error(`RunEventWithParam unsupported param type: ${typeof value}`);
+    }
+    engine.JsNodeRunEventWithParam(this.handle, eventId, value, removeAllListeners);
+  }
+
+  // Events that stay inside the client
+
+  AddHandlerForJEvent(eventId: number, obj: CNode, callback: JEventCallback): this {
+    this.jEvent(eventId).AddEventListener(obj, callback);
+    return this;
+  }
+
+  AddDisposableHandlerForJEvent(eventId: number, obj: CNode, callback: JEventCallback): this {
+    this.jEvent(eventId).AddDisposableEventListener(obj, callback);
+    return this;
+  }
+
+  RemoveHandlerForJEvent(eventId: number, obj: CNode): this {
+    this._events?.get(eventId)?.RemoveAllListenersForNode(obj);
+    return this;
+  }
+
+  RemoveJEventById(eventId: number) {
+    this._events?.delete(eventId);
+  }
+
+  RunJEventWithID(eventId: number, data: unknown = null, removeAllListeners = false) {
+    const event = this._events?.get(eventId);
+    event?.RunEvent(data);
+    if (removeAllListeners) event?.RemoveAllListeners();
+  }
+
+  private jEvent(eventId: number): JEvent {
+    this._events ??= new Map();
+    const event = this._events.get(eventId) ?? new JEvent(this);
+    this._events.set(eventId, event);
+    return event;
+  }
+}

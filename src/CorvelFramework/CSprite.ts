@@ -1,0 +1,265 @@
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { checkNumbers } from "#CorvelFramework/Utils/arguments";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { type Colour, engine, type Vector } from "#engine";
+import type { TouchFunction } from "#engine/sprite";
+
+/** Answers whether the touch counts as processed from now on; nothing counts as false. */
+export type TouchHandler = (x: number, y: number, isProcessed: boolean) => unknown;
+
+/**
+ * Wraps a drawable node: the base of nearly everything that a player sees. Without an argument it is empty; with a
+ * size and a colour it is a plain rectangle, which also serves as a dimmer or a touch catcher.
+ */
+export class CSprite extends CNode {
+  /** Whatever the layer wants to attach to this wrapper; the engine never sees it. */
+  userData: any = null;
+  m_touchProcessFunc?: TouchFunction;
+  m_touchBeginHandler?: TouchHandler | null;
+  m_touchMoveHandler?: TouchHandler | null;
+  m_mouseMoveHandler?: TouchHandler | null;
+  m_touchEndHandler?: TouchHandler | null;
+
+  constructor(arg?: unknown) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(arg === undefined ? engine.JsSprite() : engine.JsSprite(arg)));
+  }
+
+  static GetScreenSize(): Vector {
+    return engine.JsSpriteGetScreenSizeS();
+  }
+
+  // Place and size
+
+  SetPosition(pos: readonly number[]): this {
+    checkNumbers(pos, 2);
+    engine.JsSpriteSetPosition(this.handle, pos[0]!, pos[1]!);
+    return this;
+  }
+
+  SetPositionBy(pos: readonly number[]): this {
+    checkNumbers(pos, 2);
+    engine.JsSpriteSetPositionBy(this.handle, pos[0]!, pos[1]!);
+    return this;
+  }
+
+  GetPosition(): Vector {
+    return engine.JsSpriteGetPosition(this.handle);
+  }
+
+  GetPositionScreen(): Vector {
+    return engine.JsSpriteGetPositionScreen(this.handle);
+  }
+
+  SetSize(size: readonly number[]): this {
+    checkNumbers(size, 2);
+    engine.JsSpriteSetSize(this.handle, size[0]!, size[1]!);
+    return this;
+  }
+
+  SetSizeWithCrop(size: readonly number[]): this {
+    checkNumbers(size, 2);
+    engine.JsSprite_SetSizeWithCrop(this.handle, size[0]!, size[1]!);
+    return this;
+  }
+
+  GetSize(): Vector {
+    return engine.JsSpriteGetSize(this.handle);
+  }
+
+  SetScale(scale: readonly number[]): this {
+    checkNumbers(scale, 2);
+    engine.JsSpriteSetScale(this.handle, scale[0]!, scale[1]!);
+    return this;
+  }
+
+  GetScale(): Vector {
+    return engine.JsSpriteGetScale(this.handle);
+  }
+
+  SetAnchorPoint(anchor: readonly number[]): this {
+    checkNumbers(anchor, 2);
+    engine.JsSpriteSetAnchorPoint(this.handle, anchor[0]!, anchor[1]!);
+    return this;
+  }
+
+  GetAnchorPoint(): Vector {
+    return engine.JsSpriteGetAnchorPoint(this.handle);
+  }
+
+  SetAngle(angle: number): this {
+    engine.JsSpriteSetAngle(this.handle, angle);
+    return this;
+  }
+
+  GetAngle(): number {
+    return engine.JsSpriteGetAngle(this.handle);
+  }
+
+  // What is seen
+
+  SetVisible(visible: boolean): this {
+    engine.JsSpriteSetVisible(this.handle, visible);
+    return this;
+  }
+
+  GetVisible(checkParents = true): boolean {
+    return engine.JsSpriteGetVisible(this.handle, checkParents);
+  }
+
+  SetActive(active: boolean): this {
+    engine.JsSpriteSetActive(this.handle, active);
+    return this;
+  }
+
+  GetActive(): boolean {
+    return engine.JsSpriteGetActive(this.handle);
+  }
+
+  SetIsActive(active: boolean) {
+    engine.JsSpriteSetIsActive(this.handle, active);
+  }
+
+  GetIsActive(): boolean {
+    return engine.JsSpriteGetIsActive(this.handle);
+  }
+
+  SetOpacity(opacity: number): this {
+    engine.JsSpriteSetOpacity(this.handle, opacity);
+    return this;
+  }
+
+  GetOpacity(withParents = false): number {
+    return engine.JsSpriteGetOpacity(this.handle, withParents);
+  }
+
+  SetIsScissor(enabled: boolean): this {
+    engine.JsSpriteSetIsScissor(this.handle, enabled);
+    return this;
+  }
+
+  GetIsScissor(): boolean {
+    return engine.JsSpriteGetIsScissor(this.handle);
+  }
+
+  SetColor(color: readonly number[]): this {
+    checkNumbers(color, 3);
+    const alpha = color.length === 3 ? 1 : color[3]!;
+    engine.JsSpriteSetColor(this.handle, color[0]!, color[1]!, color[2]!, alpha);
+    return this;
+  }
+
+  GetColor(): Colour {
+    return engine.JsSpriteGetColor(this.handle);
+  }
+
+  SetBlendMode(blendMode: number) {
+    engine.JsSpriteSetBlendMode(this.handle, blendMode);
+  }
+
+  override GetCopy(): CSprite {
+    return new CSprite(new CProxy(engine.JsNodeGetCopy(this.handle)));
+  }
+
+  // Coordinates
+
+  GetGlobalFromLocalCoord(pos: readonly number[]): Vector {
+    return engine.JsSpriteGetGlobalFromLocalCoord(this.handle, pos);
+  }
+
+  GetLocalFromGlobalCoord(pos: readonly number[]): Vector {
+    return engine.JsSpriteGetLocalFromGlobalCoord(this.handle, pos);
+  }
+
+  GetScreenSize(): Vector {
+    return engine.JsSpriteGetScreenSize(this.handle);
+  }
+
+  IsPointInSprite(point: readonly number[]): boolean {
+    checkNumbers(point, 2);
+    return engine.JsSpriteIsPointInSprite(this.handle, point[0]!, point[1]!);
+  }
+
+  // Drawing
+
+  DrawAfter(sprite: CSprite, pushBack = true) {
+    engine.JsSpriteDrawAfter(this.handle, sprite.handle, pushBack);
+  }
+
+  DontDrawAfter() {
+    engine.JsSpriteDontDrawAfter(this.handle);
+  }
+
+  SetMatrixRecur() {
+    engine.JsSpriteSetMatrixRecur(this.handle);
+  }
+
+  Correct(name = "") {
+    engine.JsSpriteCorrect(this.handle, name);
+  }
+
+  EnableRenderWithFBO(FBO_id: number, FBO_mode = 0) {
+    engine.JsSpriteEnableRenderWithFBO(this.handle, FBO_id, FBO_mode);
+  }
+
+  EnableStencilForFBO() {
+    engine.JsSpriteEnableStencilForFBO(this.handle);
+  }
+
+  SetUserData(data: any) {
+    this.userData = data;
+  }
+
+  GetUserData(): any {
+    return this.userData;
+  }
+
+  // Touches
+
+  SetTouchBeginHandler(callback: TouchHandler | null) {
+    this.EnableTouchProcessFor(engine.eTJS_begin);
+    this.m_touchBeginHandler = callback;
+  }
+
+  SetTouchMoveHandler(callback: TouchHandler | null) {
+    this.EnableTouchProcessFor(engine.eTJS_move);
+    this.m_touchMoveHandler = callback;
+  }
+
+  /** For a pointer that moves without a press. */
+  SetMouseMoveHandler(callback: TouchHandler | null) {
+    this.EnableTouchProcessFor(engine.eTJS_mouseMove);
+    this.m_mouseMoveHandler = callback;
+  }
+
+  SetTouchEndHandler(callback: TouchHandler | null) {
+    this.EnableTouchProcessFor(engine.eTJS_end);
+    this.m_touchEndHandler = callback;
+  }
+
+  EnableTouchProcessFor(type: number) {
+    if (!this.m_touchProcessFunc) {
+      this.m_touchProcessFunc = (phase, x, y, isProcessed) => this.Internal_TouchProcess(phase, x, y, isProcessed);
+      engine.JsSpriteSetTouchProcessFunc(this.handle, this.handle, this.m_touchProcessFunc);
+    }
+    engine.JsSpriteSetProcessJsTouch(this.handle, type);
+  }
+
+  Internal_TouchProcess(type: number, x: number, y: number, isProcessed: boolean): unknown {
+    const handler = this.touchHandler(type);
+    return handler ? handler(x, y, isProcessed) : isProcessed;
+  }
+
+  private touchHandler(type: number): TouchHandler | null | undefined {
+    switch (type) {
+      case engine.eTJS_begin:
+        return this.m_touchBeginHandler;
+      case engine.eTJS_move:
+        return this.m_touchMoveHandler;
+      case engine.eTJS_mouseMove:
+        return this.m_mouseMoveHandler;
+      case engine.eTJS_end:
+        return this.m_touchEndHandler;
+    }
+  }
+}

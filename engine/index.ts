@@ -1,5 +1,6 @@
 import type { ActionOperations } from "./action";
 import type { EngineEvents } from "./events";
+import type { FileOperations } from "./file";
 import type { GlobalObjects } from "./globalObjects";
 import type { LogOperations } from "./log";
 import type { NodeOperations } from "./node";
@@ -12,6 +13,7 @@ export type * from "./values";
 export interface Engine
   extends ActionOperations,
     EngineEvents,
+    FileOperations,
     LogOperations,
     NodeOperations,
     SceneManagerOperations,

@@ -1,6 +1,7 @@
 import type { Engine } from "#engine";
 import { actionOperations } from "./actions/actionOperations";
 import { eventConstants } from "./eventConstants";
+import { fileOperations } from "./files/fileOperations";
 import { logOperations } from "./logOperations";
 import { nodeOperations } from "./scene/nodeOperations";
 import { sceneManagerOperations } from "./scene/sceneManagerOperations";
@@ -13,6 +14,7 @@ export function engineOf(world: World): Engine {
     global_objects: {},
     ...actionOperations(world),
     ...eventConstants(),
+    ...fileOperations(world),
     ...logOperations(world),
     ...nodeOperations(world),
     ...sceneManagerOperations(world),

@@ -6,6 +6,7 @@ import type { LogOperations } from "./log";
 import type { NodeOperations } from "./node";
 import type { SceneManagerOperations } from "./sceneManager";
 import type { SpriteOperations } from "./sprite";
+import type { UtilityOperations } from "./utilities";
 
 export type * from "./values";
 
@@ -17,7 +18,8 @@ export interface Engine
     LogOperations,
     NodeOperations,
     SceneManagerOperations,
-    SpriteOperations {
+    SpriteOperations,
+    UtilityOperations {
   global_objects: GlobalObjects;
 }
 

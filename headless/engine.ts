@@ -6,6 +6,7 @@ import { logOperations } from "./logOperations";
 import { nodeOperations } from "./scene/nodeOperations";
 import { sceneManagerOperations } from "./scene/sceneManagerOperations";
 import { spriteOperations } from "./scene/spriteOperations";
+import { utilityOperations } from "./utilities/utilityOperations";
 import type { World } from "./World";
 
 /** The whole contract, answered by one world. */
@@ -19,5 +20,6 @@ export function engineOf(world: World): Engine {
     ...nodeOperations(world),
     ...sceneManagerOperations(world),
     ...spriteOperations(world),
+    ...utilityOperations(world),
   };
 }

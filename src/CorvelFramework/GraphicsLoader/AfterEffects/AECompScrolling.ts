@@ -1,0 +1,160 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { AECompitem } from "#CorvelFramework/GraphicsLoader/AfterEffects/AECompitem";
+import { checkNumbers, wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine, type Vector } from "#engine";
+
+/**
+ * Wraps a scrolling area: a window that shows a part of the layer "SCROLL_LAYER".
+ *
+ * A relative position has two numbers from 0 to 1: x 0 is the left end, y 1 the top. An absolute position is the way
+ * from the centre of the window to the centre of the scrolled layer.
+ */
+export class AECompScrolling extends AECompitem {
+  constructor(arg: CProxy) {
+    if (!isInstance(arg, CProxy)) throw wrongArgument("AECompScrolling");
+    super(arg);
+  }
+
+  // Position
+
+  GetScrollAreaRelPosition(): Vector {
+    return engine.JsAECompScrollingGetScrollAreaRelPosition(this.handle);
+  }
+
+  SetScrollAreaRelPosition(position: readonly number[]) {
+    engine.JsAECompScrollingSetScrollAreaRelPosition(this.handle, position);
+  }
+
+  GetScrollAreaAbsPosition(): Vector {
+    return engine.JsAECompScrollingGetScrollAreaAbsPosition(this.handle);
+  }
+
+  SetScrollAreaAbsPosition(position: readonly number[]) {
+    engine.JsAECompScrollingSetScrollAreaAbsPosition(this.handle, position);
+  }
+
+  MoveScrollAreaToAbsPosition(position: readonly number[], time: number, easingType = -1, param: number[] = []) {
+    checkNumbers(position, 2);
+    engine.JsAECompScrolling_MoveScrollAreaToAbsPosition(this.handle, position, time, easingType, param);
+  }
+
+  MoveScrollAreaToRelPosition(position: readonly number[], time: number, easingType = -1, param: number[] = []) {
+    checkNumbers(position, 2);
+    engine.JsAECompScrolling_MoveScrollAreaToRelPosition(this.handle, position, time, easingType, param);
+  }
+
+  /** The place in the scrolled layer. */
+  GetLocalCoord(globalPosition: readonly number[]): Vector {
+    checkNumbers(globalPosition, 2);
+    return engine.JsAECompScrolling_GetLocalCoord(this.handle, globalPosition);
+  }
+
+  // Size
+
+  GetScrollLayerSize(): Vector {
+    return engine.JsAECompScrollingGetScrollLayerSize(this.handle);
+  }
+
+  GetVisibleAreaSize(): Vector {
+    return engine.JsAECompScrollingGetVisibleAreaSize(this.handle);
+  }
+
+  SetScrollAreaSize(size: readonly number[]) {
+    engine.JsAECompScrolling_SetScrollAreaSize(this.handle, size);
+  }
+
+  ChangeScrollLayerSize(amount: readonly number[], anchor: readonly number[], useScrollSpeed: boolean) {
+    if (amount.length < 2 || anchor.length < 2) throw "arrays should contain at least 2 numbers";
+    engine.JsAECompScrolling_ChangeScrollLayerSize(this.handle, amount, anchor, useScrollSpeed);
+  }
+
+  SetShiftForScrollLayer(size: readonly number[]) {
+    engine.JsAECompScrolling_SetShiftForScrollLayer(this.handle, size);
+  }
+
+  IsScrollLayerFits(): boolean {
+    return engine.JsAECompScrolling_IsScrollLayerFits(this.handle);
+  }
+
+  /** Measures the scrolled layer again after its items changed their size. */
+  Recalculate() {
+    engine.JsAECompScrolling_Recalculate(this.handle);
+  }
+
+  /** Brings the layer back within its travel after it shrank. */
+  CheckOverdragging() {
+    engine.JsAECompScrolling_CheckOverdragging(this.handle);
+  }
+
+  // Which items are drawn
+
+  CheckDrawingLayers() {
+    engine.JsAECompScrolling_CheckDrawingLayers(this.handle);
+  }
+
+  /** For items that were added and after a jump. */
+  RecalcDrawingLayers() {
+    engine.JsAECompScrolling_RecalcDrawingLayers(this.handle);
+  }
+
+  SetCheckDrawRootPlayer(enabled: boolean) {
+    engine.JsAECompScrolling_SetCheckDrawRootPlayer(this.handle, enabled);
+  }
+
+  /** With true, an item counts as in view by its own size and not by that of its children. */
+  IngoreChildrenSizeForVisibility(value: boolean) {
+    engine.JsAECompScrolling_IngoreChildrenSizeForVisibility(this.handle, value);
+  }
+
+  // Notices
+
+  SetOnBeginScroll(obj: CNode, callback: () => void) {
+    engine.JsAECompScrolling_SetOnBeginScroll(this.handle, obj.handle, callback);
+  }
+
+  SetOnEndScroll(obj: CNode, callback: () => void) {
+    engine.JsAECompScrolling_SetOnEndScroll(this.handle, obj.handle, callback);
+  }
+
+  SetOnMoveScroll(obj: CNode, callback: () => void) {
+    engine.JsAECompScrolling_SetOnMoveScroll(this.handle, obj.handle, callback);
+  }
+
+  /** While the layer moves without a finger on it. */
+  SetOnAutoMoveScroll(obj: CNode, callback: () => void) {
+    engine.JsAECompScrolling_SetOnAutoMoveScroll(this.handle, obj.handle, callback);
+  }
+
+  SetOnScrolledToEnd(obj: CNode, callback: () => void) {
+    engine.JsAECompScrolling_SetOnScrolledToEnd(this.handle, obj.handle, callback);
+  }
+
+  // Dragging, wheel and scroll bars
+
+  EnableScrolling(enabled: boolean) {
+    engine.JsAECompScrollingEnableScrolling(this.handle, enabled);
+  }
+
+  SetWheelEnabled(enabled: boolean) {
+    engine.JsAECompScrolling_SetWheelEnabled(this.handle, enabled);
+  }
+
+  /** Scales the step of the mouse wheel. */
+  SetWheelModifier(value: number) {
+    engine.JsAECompScrolling_SetWheelModifier(this.handle, value);
+  }
+
+  SetAutoHideScrollbars(autoHide: boolean) {
+    engine.JsAECompScrolling_SetAutoHideScrollbars(this.handle, autoHide);
+  }
+
+  SetScrollTimerDefPart(time: number) {
+    engine.JsAECompScrolling_SetScrollTimerDefPart(this.handle, time);
+  }
+
+  JsAECompScrolling_GetScrollSpeedCoeff(): number {
+    return engine.JsAECompScrolling_GetScrollSpeedCoeff(this.handle);
+  }
+}

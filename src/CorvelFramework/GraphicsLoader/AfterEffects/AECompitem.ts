@@ -1,0 +1,83 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { AEEvent } from "#CorvelFramework/GraphicsLoader/AfterEffects/AEEvent";
+import { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { type CompositionSettings, readSettings } from "#CorvelFramework/GraphicsLoader/AfterEffects/settings";
+import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { wrap, wrapAll } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/**
+ * Wraps a composition item: the container of a composition's layers, which is the root of every player and the source
+ * of every layer that holds a nested composition.
+ */
+export class AECompitem extends CSprite {
+  constructor(arg: CProxy) {
+    if (!isInstance(arg, CProxy)) throw wrongArgument("AECompitem");
+    super(arg);
+  }
+
+  GetList(): AELayer[] {
+    return wrapAll(AELayer, engine.JsAECompitemGetList(this.handle));
+  }
+
+  FindListLayers(keyName: string): AELayer[] {
+    return wrapAll(AELayer, engine.JsAECompitemFindListLayers(this.handle, keyName));
+  }
+
+  GetDuration(): number {
+    return engine.JsAECompitemGetDuration(this.handle);
+  }
+
+  SetCurrentTime(currentTime: number, inChildren = false) {
+    engine.JsAECompitemSetCurrentTime(this.handle, currentTime, inChildren);
+  }
+
+  GetJSON_UserData(): any {
+    return JSON.parse(engine.JsAECompitemGetJSON_UserData(this.handle));
+  }
+
+  GetSettings(): CompositionSettings {
+    return readSettings(engine.JsAECompitem_GetSettings(this.handle));
+  }
+
+  // The timeline's events
+
+  SetOnHandler(nameEvent: string, handler: CNode, callback: () => void) {
+    engine.JsAECompitemSetOnHandler(this.handle, nameEvent, handler.handle, callback);
+  }
+
+  GetAEEvents(): AEEvent[] {
+    return wrapAll(AEEvent, engine.JsAECompitemGetAEEvents(this.handle));
+  }
+
+  GetAEEvent(nameEvent: string): AEEvent | null {
+    return wrap(AEEvent, engine.JsAECompitemGetAEEvent(this.handle, nameEvent));
+  }
+
+  // Its state set and its box
+
+  /** Several states are separated by commas. */
+  ActivateState(state: string) {
+    return engine.JsAECompitem_ActivateState(this.handle, state);
+  }
+
+  IsSupportedState(state: string): boolean {
+    return engine.JsAECompitem_IsSupportedState(this.handle, state);
+  }
+
+  DboxAlignment() {
+    engine.JsAECompitem_DboxAlignment(this.handle);
+  }
+
+  DeleteDboxItem(index: number) {
+    engine.JsAECompitem_DeleteDboxItem(this.handle, index);
+  }
+
+  /** From now on the sprite is as large as what the box lays out: size constraints read it. */
+  SetDboxSizeSprite(sprite: CSprite) {
+    engine.JsAECompitem_SetDboxSizeSprite(this.handle, sprite.handle);
+  }
+}

@@ -1,0 +1,61 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { AECompitem } from "#CorvelFramework/GraphicsLoader/AfterEffects/AECompitem";
+import { engine } from "#engine";
+
+/** Wraps a counter whose digits roll from one number to another, as those of jackpots do. */
+export class AERotationCounter extends AECompitem {
+  SetValue(value: number, withRotation: boolean) {
+    engine.JsAERotationCounter_SetValue(this.handle, value, withRotation);
+  }
+
+  /** Starts the digits rolling towards `maxValue`. */
+  SwitchTo(maxValue: number, removeValue = 100) {
+    engine.JsAERotationCounter_SwitchTo(this.handle, maxValue, removeValue);
+  }
+
+  GetValue(): number {
+    return engine.JsAERotationCounter_GetValue(this.handle);
+  }
+
+  SetActiveState(value: boolean) {
+    engine.JsAERotationCounter_SetActiveState(this.handle, value);
+  }
+
+  IsActiveState(): boolean {
+    return engine.JsAERotationCounter_IsActiveState(this.handle);
+  }
+
+  SetOnEndRotateHandler(node: CNode, callback: () => void) {
+    engine.JsAERotationCounter_SetOnEndRotateHandler(this.handle, node.handle, callback);
+  }
+
+  SetRotationPause(pause: boolean) {
+    engine.JsAERotationCounter_SetRotationPause(this.handle, pause);
+  }
+
+  IsComplete(): boolean {
+    return engine.JsAERotationCounter_IsComplete(this.handle);
+  }
+
+  SetFormatText(text: string, placeholder?: string | null) {
+    engine.JsAERotationCounter_SetFormatText(this.handle, text, placeholder || "");
+  }
+
+  SetSizeLimit(sizeLimit: number, isProportionalScale = false) {
+    engine.JsAERotationCounter_SetSizeLimit(this.handle, sizeLimit, isProportionalScale);
+  }
+
+  /** Switches the short form of large numbers. */
+  SetSuffix(suffix: boolean) {
+    engine.JsAERotationCounter_SetSuffix(this.handle, suffix);
+  }
+
+  /** The smallest number that takes the short form. */
+  SetMinSuffixValue(value: number) {
+    engine.JsAERotationCounter_SetMinSuffixValue(this.handle, value);
+  }
+
+  SetRoundNum(roundNum: number) {
+    engine.JsAERotationCounter_SetRoundNum(this.handle, roundNum);
+  }
+}

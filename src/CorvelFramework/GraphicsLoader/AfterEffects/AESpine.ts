@@ -1,0 +1,30 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/** Wraps a skeletal animation that stands as a layer in a composition. */
+export class AESpine extends CSprite {
+  constructor(arg: CProxy) {
+    if (!isInstance(arg, CProxy)) throw wrongArgument("AESpine");
+    super(arg);
+  }
+
+  SetSkin(name: string) {
+    return engine.JsAESpineSetSkin(this.handle, name);
+  }
+
+  SetAttachment(slotName: string, attachmentName: string) {
+    return engine.JsAESpineSetAttachment(this.handle, slotName, attachmentName);
+  }
+
+  /** Fades over from the animation that is running, in `mixDuration` seconds. */
+  SetAnimation(name: string, loop: boolean, mixDuration = 0) {
+    engine.JsAESpineSetAnimation(this.handle, name, loop, mixDuration);
+  }
+
+  SetDefaultMix(mixDuration: number) {
+    engine.JsAESpine_SetDefaultMix(this.handle, mixDuration);
+  }
+}

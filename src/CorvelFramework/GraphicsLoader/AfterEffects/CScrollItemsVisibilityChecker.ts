@@ -1,0 +1,19 @@
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import type { CSprite } from "#CorvelFramework/CSprite";
+import type { AECompitem } from "#CorvelFramework/GraphicsLoader/AfterEffects/AECompitem";
+import { engine } from "#engine";
+
+/**
+ * Raises `EVENT_ON_SHOW` and `EVENT_ON_HIDE` on the items of a box that lies inside an item of a scrolled list, when
+ * they come into the sprite's area and leave it. A child of the resource that it serves.
+ */
+export class CScrollItemsVisibilityChecker extends CNode {
+  constructor(sprite: CSprite, compitem: AECompitem) {
+    super(new CProxy(engine.JsScrollItemsVisibilityChecker(sprite.handle, compitem.handle)));
+  }
+
+  SetIsIdle(isIdle: boolean) {
+    engine.JsScrollItemsVisibilityChecker_SetIsIdle(this.handle, isIdle);
+  }
+}

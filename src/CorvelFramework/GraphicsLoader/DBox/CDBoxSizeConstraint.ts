@@ -1,0 +1,37 @@
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { handleOrNull } from "#CorvelFramework/Utils/handles";
+import { engine } from "#engine";
+
+/**
+ * Makes the targets as large as other nodes are together, so that boxes inside boxes keep their sizes in step. A child
+ * of the resource that it serves.
+ */
+export class CDBoxSizeConstraint extends CNode {
+  constructor(targets: readonly CNode[]) {
+    super(new CProxy(engine.JsDBoxSizeConstraint(targets.map((target) => target.handle))));
+  }
+
+  /** With `scale_mul`, the size counts multiplied by the scale of that node. */
+  AddConstraint(constraint: CNode, scale_mul: CNode | null = null) {
+    engine.JsDBoxAddConstraint(this.handle, constraint.handle, handleOrNull(scale_mul));
+  }
+
+  /** Called after the targets got another size. */
+  AddConstraintChangeEventHandler(target: CNode, cb: () => void) {
+    engine.JsDBoxSetConstraintAddEventHandler(this.handle, target.handle, cb);
+  }
+
+  RemoveConstraintChangeEventHandler(target: CNode) {
+    engine.JsDBoxSetConstraintRemoveEventHandler(this.handle, target.handle);
+  }
+
+  /** The targets keep their size while the constraint idles. */
+  Idle(is_idle: boolean) {
+    engine.JsDBoxSetConstraintIdle(this.handle, is_idle);
+  }
+
+  SetSizeThreshold(width: number, height: number) {
+    engine.JsDBoxSetConstraintSetSizeThreshold(this.handle, width, height);
+  }
+}

@@ -1,9 +1,12 @@
 import type { ActionOperations } from "./action";
+import type { ButtonOperations } from "./buttons";
 import type { EngineEvents } from "./events";
 import type { FileOperations } from "./file";
 import type { GlobalObjects } from "./globalObjects";
+import type { LabelOperations } from "./labels";
 import type { LogOperations } from "./log";
 import type { NodeOperations } from "./node";
+import type { OperationOperations } from "./operation";
 import type { SceneManagerOperations } from "./sceneManager";
 import type { SpriteOperations } from "./sprite";
 import type { UtilityOperations } from "./utilities";
@@ -13,10 +16,13 @@ export type * from "./values";
 /** Everything that the host engine offers, joined from its families. */
 export interface Engine
   extends ActionOperations,
+    ButtonOperations,
     EngineEvents,
     FileOperations,
+    LabelOperations,
     LogOperations,
     NodeOperations,
+    OperationOperations,
     SceneManagerOperations,
     SpriteOperations,
     UtilityOperations {

@@ -1,0 +1,36 @@
+import type { Handle } from "./values";
+
+/** Units of background work, and the queues that run them one at a time. */
+export interface OperationOperations {
+  /** How urgent a download is. */
+  eDownloadPriority: Record<"eDP_Low" | "eDP_Normal" | "eDP_High", number>;
+
+  JsOperation_SetOnDeleteHandler(operation: Handle, listener: Handle, callback: () => void): void;
+  JsOperation_Finish(operation: Handle): void;
+  JsOperation_Cancel(operation: Handle): void;
+  /** An operation whose start calls `run`; it goes on until it is finished or cancelled. */
+  JsOperationRunFunction(run: () => void): Handle;
+
+  /** Downloads an archive and unpacks it into a folder. */
+  JsOperationLoadPack(url: string, path: string, priority: number): Handle;
+  /** The same, with an address below the engine's content-delivery base. */
+  JsOperationLoadPackCDN(url: string, path: string, priority: number): Handle;
+  JsOperationLoadPack_GetPath(operation: Handle): string;
+  JsOperationLoadPack_GetUrl(operation: Handle): string;
+  /** Answers whether the pack is there already; then nothing is downloaded. */
+  JsOperationLoadPack_SetCheckLoadedFunc(operation: Handle, isLoaded: () => boolean): void;
+  /** Called after a good download, before the events tell of it. */
+  JsOperationLoadPack_SetSuccessfulLoadedFunc(operation: Handle, callback: () => void): void;
+
+  JsOperationQueue_CreateOperationQueue(autoDelete: boolean): Handle;
+  JsOperationQueue_AddOperation(queue: Handle, operation: Handle): boolean;
+  JsOperationQueue_Start(queue: Handle): void;
+  JsOperationQueue_Pause(queue: Handle): void;
+  JsOperationQueue_Resume(queue: Handle): void;
+  JsOperationQueue_Stop(queue: Handle): void;
+  JsOperationQueue_Delete(queue: Handle): void;
+  JsOperationQueue_SetOnDeleteHandler(queue: Handle, listener: Handle, callback: () => void): void;
+
+  JsOperationQueueLoadPacks_CreateOperationQueueLoadPacks(operations: Handle[], isProcessingProgress: boolean): Handle;
+  JsOperationQueueLoadPacks_Start(queue: Handle): void;
+}

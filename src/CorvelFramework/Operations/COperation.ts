@@ -1,0 +1,39 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine, type Handle } from "#engine";
+
+/**
+ * Background work that a queue starts. It holds the queue until somebody finishes or cancels it. The wrapper isn't
+ * told when the engine deletes the operation: owners ask for that with `SetOnDeleteHandler`.
+ */
+export class COperation {
+  readonly proxy: CProxy;
+
+  constructor(arg: CProxy) {
+    if (!isInstance(arg, CProxy)) throw wrongArgument("COperation");
+    this.proxy = arg;
+  }
+
+  get handle(): Handle {
+    return this.proxy.Get()!;
+  }
+
+  SetOnDeleteHandler(node: CNode, callback: () => void) {
+    engine.JsOperation_SetOnDeleteHandler(this.handle, node.handle, callback);
+  }
+
+  AddHandlerForEvent(eventId: number, obj: CNode, callback: () => void): this {
+    engine.JsNodeAddHandlerForEvent(this.handle, eventId, obj.handle, callback);
+    return this;
+  }
+
+  Finish() {
+    engine.JsOperation_Finish(this.handle);
+  }
+
+  Cancel() {
+    engine.JsOperation_Cancel(this.handle);
+  }
+}

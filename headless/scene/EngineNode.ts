@@ -69,6 +69,11 @@ export class EngineNode extends EngineObject {
     return this.isPaused || (this.parent?.isStopped ?? false);
   }
 
+  /** Whether touches reach the node: neither it nor one above it refuses them. */
+  get isTouchable(): boolean {
+    return this.isTouchesOn && !this.isCovered && (this.parent?.isTouchable ?? true);
+  }
+
   copy(): this {
     return copyNode(this);
   }

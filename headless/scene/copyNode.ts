@@ -2,8 +2,8 @@ import type { EngineNode } from "./EngineNode";
 import { EngineObject } from "./EngineObject";
 import { HandlerList } from "./HandlerList";
 
-/** What belongs to the original alone: its place, its client objects, its actions and those who listen to it. */
-const PERSONAL = new Set(["world", "parent", "client", "actions", "events", "lists", "ticking", "updating"]);
+/** What belongs to the original alone: its place, its client objects, what it is doing and those who listen to it. */
+const PERSONAL = new Set(["world", "parent", "client", "actions", "events", "lists", "ticking", "updating", "running"]);
 
 const isPersonal = (key: string, value: unknown) => PERSONAL.has(key) || value instanceof HandlerList;
 

@@ -1,7 +1,7 @@
 import type { Vector } from "#engine";
 import type { SpriteOperations } from "#engine/sprite";
 import type { World } from "../World";
-import { EngineSprite } from "./EngineSprite";
+import { EngineSprite, TouchPhase } from "./EngineSprite";
 
 export const SCREEN_SIZE: Vector = [1334, 750];
 
@@ -10,10 +10,10 @@ const point = ([x = 0, y = 0]: readonly number[]): Vector => [x, y];
 
 export function spriteOperations(world: World): SpriteOperations {
   return {
-    eTJS_begin: 0,
-    eTJS_move: 1,
-    eTJS_mouseMove: 2,
-    eTJS_end: 3,
+    eTJS_begin: TouchPhase.begin,
+    eTJS_move: TouchPhase.move,
+    eTJS_mouseMove: TouchPhase.mouseMove,
+    eTJS_end: TouchPhase.end,
 
     JsSprite: (picture) => {
       const sprite = new EngineSprite(world);

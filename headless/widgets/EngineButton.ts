@@ -1,0 +1,56 @@
+import { EnginePressable } from "./EnginePressable";
+
+export type ButtonLook = "normal" | "pressed" | "disabled" | "hover";
+
+/** A button. Without looks of its own it is drawn by what lies in it, or catches touches unseen. */
+export class EngineButton extends EnginePressable<ButtonLook> {
+  longPressTime = 1;
+  /** Whether a press that became a long one counts as a press too. */
+  isPressedAfterLongPress = true;
+  pressedScale = 1;
+  isScaleAnimated = false;
+  isOverButton = false;
+  isCheckedWithParents = false;
+
+  readonly onLongPress = this.handlers();
+  /** Calls off the long press that is under way. */
+  private running: (() => void) | null = null;
+  private wasLongPress = false;
+
+  override hold(): boolean {
+    if (!super.hold()) return false;
+    this.wasLongPress = false;
+    this.running = this.world.later(() => {
+      if (this.onLongPress.isEmpty || !this.canBePressed) return;
+      this.wasLongPress = true;
+      this.onLongPress.run();
+    }, this.longPressTime);
+    return true;
+  }
+
+  override leave() {
+    this.running?.();
+    this.running = null;
+    super.leave();
+  }
+
+  removeAllHandlers() {
+    const { onPress, onSelect, onUnselect, onMouseSelect, onMouseUnselect, onLongPress } = this;
+    for (const list of [onPress, onSelect, onUnselect, onMouseSelect, onMouseUnselect, onLongPress]) list.clear();
+  }
+
+  protected override wasPressed() {
+    if (!this.wasLongPress || this.isPressedAfterLongPress) this.onPress.run();
+  }
+
+  protected override wantedLooks(): ButtonLook[] {
+    if (!this.isEnabled) return ["disabled", "normal"];
+    if (this.isHeld) return ["pressed", "normal"];
+    return this.isHovered ? ["hover", "normal"] : ["normal"];
+  }
+
+  protected override wasDeleted() {
+    this.running?.();
+    super.wasDeleted();
+  }
+}

@@ -1,0 +1,116 @@
+import { EPSILON, type Ticking } from "../World";
+import { EngineLabel } from "./EngineLabel";
+import { grouped, shortForm, withoutEndZeros } from "./numberText";
+
+interface Count {
+  to: number;
+  seconds: number;
+  /** Seconds until it begins to count. */
+  wait: number;
+  from?: number;
+  passed: number;
+}
+
+/** Shows a number and counts evenly from one to the next, one count after the other. */
+export class EngineNumberLabel extends EngineLabel implements Ticking {
+  override text = "0";
+  num = 0;
+  prefix = "";
+  endPrefix = "";
+  isGrouped = false;
+  isShort = false;
+  /** The least number that is written in the short form. */
+  shortFrom = 1000;
+  isRounded = false;
+  /** Decimal places that are always written; -1 writes those that the number has. */
+  decimals = -1;
+  wholeFrom = Number.POSITIVE_INFINITY;
+  hasNoEndZeros = false;
+  isZeroEmpty = false;
+  sizeLimit = 0;
+  isVertical = false;
+
+  readonly onSwitchEnd = this.handlers();
+  private running: Count[] = [];
+
+  /** The number that the latest count ends on. */
+  get lastNum(): number {
+    return this.running.at(-1)?.to ?? this.num;
+  }
+
+  setNum(num: number) {
+    this.running = [];
+    this.show(num);
+  }
+
+  /** Counts to `num`, behind the counts that wait or run already. Without a time the number is there at once. */
+  addCount(num: number, seconds: number, wait = 0) {
+    if (!this.running.length && seconds + wait <= 0) this.show(num);
+    this.running.push({ to: num, seconds, wait, passed: 0 });
+    this.world.actions.add(this);
+  }
+
+  countTo(num: number, seconds: number) {
+    this.running = [];
+    this.addCount(num, seconds);
+  }
+
+  /** Gives the running count another duration. */
+  setCountTime(seconds: number) {
+    const [count] = this.running;
+    if (count) count.seconds = seconds;
+  }
+
+  stop() {
+    this.running = [];
+  }
+
+  /** Writes the number again, after a change of its form. */
+  refresh() {
+    this.text = `${this.prefix}${this.numberText()}${this.endPrefix}`;
+  }
+
+  tick(dt: number) {
+    if (this.isStopped) return;
+    const [count] = this.running;
+    if (!count) return this.world.actions.delete(this);
+    count.passed += dt;
+    const time = count.passed - count.wait;
+    if (time < -EPSILON) return;
+    count.from ??= this.num;
+    if (time + EPSILON < count.seconds) {
+      this.show(between(count.from, count.to, time / count.seconds));
+    } else {
+      this.running.shift();
+      this.show(count.to);
+      this.onSwitchEnd.run();
+    }
+  }
+
+  protected override wasDeleted() {
+    super.wasDeleted();
+    this.world.actions.delete(this);
+  }
+
+  private show(num: number) {
+    this.num = num;
+    this.refresh();
+  }
+
+  private numberText(): string {
+    const { num } = this;
+    if (num === 0 && this.isZeroEmpty) return "";
+    if (this.isShort && Math.abs(num) >= this.shortFrom) return shortForm(num);
+    const isWhole = this.isRounded || Math.abs(num) >= this.wholeFrom;
+    const decimals = isWhole ? 0 : this.decimals;
+    const text = decimals < 0 ? `${num}` : num.toFixed(decimals);
+    const shown = this.hasNoEndZeros ? withoutEndZeros(text) : text;
+    return this.isGrouped ? grouped(shown) : shown;
+  }
+}
+
+/** Whole numbers are counted in whole numbers, prices in cents. */
+function between(from: number, to: number, share: number): number {
+  const unit = Number.isInteger(from) && Number.isInteger(to) ? 1 : 100;
+  return Math.trunc((from + (to - from) * share) * unit) / unit;
+}

@@ -1,7 +1,11 @@
 import { type Engine, engine, type Handle, type Vector } from "#engine";
+import type { Art } from "./compositions/art";
+import { artFile } from "./compositions/loadArt";
 import { engineOf } from "./engine";
+import { Files } from "./files/Files";
 import type { EngineSprite } from "./scene/EngineSprite";
 import { World } from "./World";
+import type { EnginePressable } from "./widgets/EnginePressable";
 
 type OperationName = { [K in keyof Engine]: Engine[K] extends (...args: never[]) => unknown ? K : never }[keyof Engine];
 
@@ -69,6 +73,17 @@ export class Host {
   /** Takes back all recordings and replacements. */
   restore() {
     for (const restore of this.restores.splice(0).reverse()) restore();
+  }
+
+  /** Puts art into the files under these paths; from then on players of the paths play it. */
+  art(art: Record<string, Art>) {
+    for (const [path, content] of Object.entries(art)) this.get(Files).write(artFile(path), JSON.stringify(content));
+  }
+
+  /** Presses a button or a check box as a player would; refused when nobody could press it now. */
+  press(button: { proxy: { Get(): Handle | null } | null } | null): boolean {
+    if (!button) throw new Error("There is no such button");
+    return this.behind<EnginePressable>(button).press();
   }
 
   /** One phase of a touch; answers whether somebody took it. */

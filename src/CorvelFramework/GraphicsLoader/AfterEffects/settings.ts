@@ -1,29 +1,7 @@
 import { engine } from "#engine";
+import type { CompositionSettings } from "#engine/compositionSettings";
 
-/** The settings of a layout box. */
-export interface BoxSettings {
-  direction: "horizontal" | "vertical";
-  interval: number;
-  align_horizontal?: "center" | "left";
-  align_vertical?: "center" | "top" | "bottom";
-  resize?: "both" | "down";
-  txt_align_base?: boolean;
-  /** Seconds. */
-  transition_time?: number;
-  /** Four numbers: the inner control points of a cubic curve. */
-  transition_ease?: string;
-  simple_calculations?: boolean;
-  trim?: boolean;
-}
-
-/** What composition files carry on their elements: the roles that an element plays. State names stand between commas. */
-export interface CompositionSettings {
-  DBOX?: BoxSettings;
-  DBOX_element?: { Number?: number; DBOX_size?: boolean; line_shift_y?: number };
-  SBOX?: { list: string; default?: string };
-  SBOX_state?: { state: string };
-  SCRL?: { scrl_autohide?: boolean };
-}
+export type { BoxSettings, CompositionSettings } from "#engine/compositionSettings";
 
 /** An element whose settings cannot be read counts as one without any. */
 export function readSettings(text: string): CompositionSettings {

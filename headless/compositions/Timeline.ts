@@ -1,0 +1,170 @@
+import type { engineObject, Handle } from "#engine";
+import { EPSILON } from "../World";
+
+/** A stop on a timeline: a mark, or a stretch that is played through first. */
+export class LoopPoint implements Handle {
+  declare readonly [engineObject]: true;
+
+  constructor(
+    private readonly timeline: Timeline,
+    readonly index: number,
+    readonly name: string,
+    readonly start: number,
+    readonly end: number,
+  ) {}
+
+  /** Whether the timeline stands here until it is told to go on. */
+  get isWaiting() {
+    return this.timeline.isStanding && this.timeline.current === this.index;
+  }
+}
+
+/** What a timeline passes in one go. */
+export class Span {
+  constructor(
+    readonly from: number,
+    readonly to: number,
+    /** Whether what lies at `from` itself is still to be told. */
+    private readonly isFresh: boolean,
+  ) {}
+
+  has(time: number): boolean {
+    const isAhead = this.isFresh ? time > this.from - EPSILON : time > this.from + EPSILON;
+    return isAhead && time < this.to + EPSILON;
+  }
+}
+
+/** What a timeline tells while it runs: something that it passed, or where it is with its loop point. */
+export type Notice<Event> = { event: Event } | { start: number } | { end: number } | { isPlayed: true };
+
+/**
+ * How a timeline moves between its loop points. They are numbered in the order of time, and the end of the timeline
+ * counts as one more. It always moves to one of them, the current one, or stands at it; only that one is told.
+ */
+export class Timeline {
+  duration = 0;
+  /** The loop points before the end. */
+  points: LoopPoint[] = [];
+  time = 0;
+  speed = 1;
+  isLooping = false;
+  current = 0;
+  isStanding = false;
+
+  /** Whether what lies at the present time is still to be told. */
+  private isFresh = true;
+  /** Whether the start of the current loop point was told. */
+  private isStarted = false;
+  /** Counts how often somebody moved the timeline. */
+  private moves = 0;
+
+  addPoint(name: string, start: number, end = start) {
+    if (start < 0 || end < start || end >= this.duration) {
+      throw new Error(`The loop point "${name}" must lie before the end of the timeline`);
+    }
+    const points = [...this.points, { name, start, end }].sort((a, b) => a.start - b.start);
+    this.points = points.map((point, index) => new LoopPoint(this, index, point.name, point.start, point.end));
+  }
+
+  /** The number of a loop point that is named or numbered, the end included; -1 when there is none. */
+  indexOf(point: number | string): number {
+    if (typeof point === "string") return this.points.findIndex((other) => other.name === point);
+    return Number.isInteger(point) && point >= 0 && point <= this.points.length ? point : -1;
+  }
+
+  get isAtEnd(): boolean {
+    return this.isStanding && this.current === this.points.length;
+  }
+
+  /** From the beginning. */
+  replay() {
+    this.put(0, 0);
+  }
+
+  /** Moves to a loop point, or jumps to it; answers whether there is one. */
+  goTo(point: number | string, isJump = false): boolean {
+    const index = this.indexOf(point);
+    if (index < 0) return false;
+    const { start, end } = this.stop(index);
+    if (isJump) {
+      this.put(index, start);
+      this.isStanding = start === end;
+    } else if (index !== this.current) {
+      this.put(index, end < this.time - EPSILON ? start : this.time, this.isFresh || end < this.time - EPSILON);
+    }
+    return true;
+  }
+
+  /** Moves to the loop point behind the current one and answers its number. */
+  next(): number {
+    this.goTo(Math.min(this.current + 1, this.points.length));
+    return this.current;
+  }
+
+  previous(): number {
+    this.goTo(Math.max(this.current - 1, 0));
+    return this.current;
+  }
+
+  setTime(time: number) {
+    const at = Math.min(Math.max(time, 0), this.duration);
+    if (this.isStanding && Math.abs(at - this.time) < EPSILON) return;
+    const isAhead = (index: number) => this.stop(index).end > at - EPSILON;
+    const isCurrent = isAhead(this.current) && this.stop(this.current).start < at + EPSILON;
+    const next = this.points.findIndex((_, index) => isAhead(index));
+    this.put(isCurrent ? this.current : next < 0 ? this.points.length : next, at);
+  }
+
+  /**
+   * Runs for `dt` seconds and tells what it comes by, in order; `pass` answers the events on the way. When somebody
+   * moves the timeline meanwhile, the rest is not told.
+   */
+  *run<Event>(dt: number, pass: (span: Span) => Event[]): Generator<Notice<Event>> {
+    const { moves } = this;
+    for (const notice of this.notices(dt, pass)) {
+      yield notice;
+      if (this.moves !== moves) return;
+    }
+  }
+
+  private *notices<Event>(dt: number, pass: (span: Span) => Event[]): Generator<Notice<Event>> {
+    if (this.isStanding) return;
+    const index = this.current;
+    const { start, end } = this.stop(index);
+    const to = this.time + dt * this.speed;
+    const isEnd = to > end - EPSILON;
+
+    if (!this.isStarted && this.time < start + EPSILON && to > start - EPSILON) {
+      yield* this.pass(start, pass);
+      this.isStarted = true;
+      yield { start: index };
+    }
+    yield* this.pass(isEnd ? end : to, pass);
+    if (!isEnd) return;
+    this.isStanding = true;
+    yield { end: index };
+    if (index < this.points.length) return;
+    yield { isPlayed: true };
+    if (this.isLooping) this.replay();
+  }
+
+  private *pass<Event>(to: number, pass: (span: Span) => Event[]): Generator<Notice<Event>> {
+    const span = new Span(this.time, to, this.isFresh);
+    this.time = to;
+    this.isFresh = false;
+    for (const event of pass(span)) yield { event };
+  }
+
+  private put(index: number, time: number, isFresh = true) {
+    this.current = index;
+    this.time = time;
+    this.isFresh = isFresh;
+    this.isStanding = false;
+    this.isStarted = false;
+    this.moves++;
+  }
+
+  private stop(index: number): { start: number; end: number } {
+    return this.points[index] ?? { start: this.duration, end: this.duration };
+  }
+}

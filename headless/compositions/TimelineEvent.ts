@@ -1,0 +1,23 @@
+import type { engineObject, Handle } from "#engine";
+import type { HandlerList } from "../scene/HandlerList";
+import type { Composition } from "./Composition";
+
+/** A named instant on the timeline of a composition. */
+export class TimelineEvent implements Handle {
+  declare readonly [engineObject]: true;
+
+  private handlers?: HandlerList;
+
+  constructor(
+    readonly composition: Composition,
+    readonly name: string,
+    readonly time: number,
+    readonly data: unknown = null,
+  ) {}
+
+  /** Told each time the timeline passes. A copy of the composition begins with a list of its own. */
+  get onPass(): HandlerList {
+    this.handlers ??= this.composition.eventHandlers();
+    return this.handlers;
+  }
+}

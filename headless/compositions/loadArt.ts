@@ -1,0 +1,115 @@
+import { Files } from "../files/Files";
+import { EngineSprite } from "../scene/EngineSprite";
+import type { World } from "../World";
+import { EngineButton } from "../widgets/EngineButton";
+import { EngineCheckBox } from "../widgets/EngineCheckBox";
+import { EngineLabel } from "../widgets/EngineLabel";
+import { EngineNumberLabel } from "../widgets/EngineNumberLabel";
+import type { Art, Part, PartKind } from "./art";
+import { Composition } from "./Composition";
+import { Layer, SourceKind } from "./Layer";
+import { Player } from "./Player";
+import { TimelineEvent } from "./TimelineEvent";
+
+type SourceClass = new (world: World) => EngineSprite;
+
+const sources: Record<PartKind, [SourceClass, kind: number]> = {
+  sprite: [EngineSprite, SourceKind.ET_Sprite],
+  player: [Player, SourceKind.ET_AEPlayer],
+  button: [EngineButton, SourceKind.ET_Button],
+  checkBox: [EngineCheckBox, SourceKind.ET_CheckBox],
+  label: [EngineLabel, SourceKind.ET_Text],
+  num: [EngineNumberLabel, SourceKind.ET_SmoothNumChangeLabel],
+  layer: [Composition, SourceKind.ET_Compitem],
+  scroll: [Composition, SourceKind.ET_CompScrolling],
+  scrollBar: [Composition, SourceKind.ET_ScrollBar],
+  counter: [Composition, SourceKind.ET_RotationCounter],
+  spine: [EngineSprite, SourceKind.ET_Spine],
+  video: [EngineSprite, SourceKind.ET_Video],
+};
+
+/** The file of a composition or a layout, which may be named without the extension. */
+export function artFile(path: string): string {
+  return /\.(xae|xsp)$/.test(path) ? path : `${path}.xae`;
+}
+
+/** A player of the art at the path; without art there, or with a file that holds something else, an empty one. */
+export function openPlayer(world: World, path: string): Player {
+  const player = new Player(world);
+  player.path = path;
+  const art = readArt(world.get(Files).read(artFile(path)));
+  if (art) fillPlayer(player, art);
+  return player;
+}
+
+function readArt(text: string): Art | null {
+  try {
+    const art: unknown = JSON.parse(text);
+    return typeof art === "object" ? art : null;
+  } catch {
+    return null;
+  }
+}
+
+function fillPlayer(player: Player, art: Art) {
+  const points = Array.isArray(art.loopPoints)
+    ? art.loopPoints.map((name, index) => [name, index] as const)
+    : Object.entries(art.loopPoints ?? {});
+  const times = [...points.map(([, time]) => time), ...Object.values(art.events ?? {}).map(timeOf)].flat();
+  const { timeline } = player;
+  timeline.duration = art.duration ?? Math.max(0, ...times) + 1;
+  timeline.isLooping = art.isLooping ?? false;
+  for (const [name, time] of points) timeline.addPoint(name, ...([time].flat() as [number, number?]));
+  player.size = art.size ?? [0, 0];
+  player.addChild(fill(new Composition(player.world), art, timeline.duration));
+}
+
+function fill(composition: Composition, art: Art, duration: number): Composition {
+  composition.size = art.size ?? [0, 0];
+  composition.duration = art.duration ?? duration;
+  composition.userData = art.userData ?? null;
+  composition.box = art.box ?? null;
+  composition.timelineEvents = Object.entries(art.events ?? {}).map(
+    ([name, event]) =>
+      new TimelineEvent(composition, name, timeOf(event), typeof event === "number" ? null : event.data),
+  );
+  for (const part of art.parts ?? []) composition.addLayer(layerOf(composition.world, part, composition.duration));
+  composition.states = names(art.states);
+  composition.activate(names(art.active));
+  return composition;
+}
+
+function layerOf(world: World, part: Part, duration: number): Layer {
+  const layer = new Layer(world);
+  layer.key = part.name;
+  layer.name = part.name;
+  layer.size = part.size ?? [0, 0];
+  layer.position = part.position ?? [0, 0];
+  layer.isActive = !part.hidden;
+  layer.states = names(part.state);
+  layer.number = part.number || null;
+  layer.comment = part.comment ?? "";
+  layer.userData = part.userData ?? null;
+  layer.xml = part.xml ?? "";
+  layer.outPoint = part.out ?? duration;
+  layer.isSize = part.isSize ?? false;
+  layer.changeSource(sourceOf(world, part, duration), sources[part.kind][1]);
+  return layer;
+}
+
+function sourceOf(world: World, part: Part, duration: number): EngineSprite {
+  const source = new sources[part.kind][0](world);
+  source.name = part.name;
+  source.size = part.size ?? [0, 0];
+  if (source instanceof Player) fillPlayer(source, part);
+  else if (source instanceof Composition) fill(source, part, duration);
+  else if (source instanceof EngineLabel) source.text = part.text ?? source.text;
+  else if (part.parts) source.addChild(fill(new Composition(world), part, duration));
+  else if (part.kind === "sprite") source.picture = part.name;
+  return source;
+}
+
+const timeOf = (event: number | { time: number }) => (typeof event === "number" ? event : event.time);
+
+/** State names stand between commas. */
+export const names = (text = "") => text.split(",").filter(Boolean);

@@ -1,72 +1,93 @@
 import type { EngineNode } from "../scene/EngineNode";
 import type { World } from "../World";
+import type { EnginePopup } from "./EnginePopup";
 
 /** What happens to everything below a popup. */
 export const BelowState = { touches: 0, pause: 1, none: 2 } as const;
+/** Whether a popup waits for others of its level (normal), shows above them, or also goes before those that wait. */
 export const Priority = { default: 0, normal: 1, replace: 2 } as const;
 export const Level = { normal: 0, high: 1000, extraHigh: 2000 } as const;
 
-export interface QueuedPopup {
-  popup: EngineNode;
+interface Entry {
+  popup: EnginePopup;
   below: number;
   priority: number;
   level: number;
 }
 
 /**
- * Shows popups one at a time, those of higher levels first. A popup of a higher level than the one on the screen, or
- * one that replaces, is shown above it; the others wait until it is gone.
+ * Puts popups on the screen, those of higher levels first. What is lower than the popup on the screen waits until that
+ * one is gone. The popup on top gets the back key.
  */
 export class PopupQueue {
-  private waiting: QueuedPopup[] = [];
+  private waiting: Entry[] = [];
   /** On the screen, from the back to the front. */
-  private shown: QueuedPopup[] = [];
+  private shown: Entry[] = [];
 
-  constructor(private readonly world: World) {}
+  constructor(private readonly world: World) {
+    world.root.onOrientationChanged.add(null, () => {
+      for (const popup of this.onScreen) popup.screenTurned();
+    });
+  }
 
-  add(entry: QueuedPopup) {
-    if (this.entryOf(entry.popup)) return;
+  add(popup: EnginePopup, options: Partial<Omit<Entry, "popup">> = {}) {
+    if ([...this.waiting, ...this.shown].some((entry) => entry.popup === popup)) return;
+    const entry = { popup, below: BelowState.touches, priority: Priority.default, level: Level.normal, ...options };
     const next = this.waiting.findIndex(
-      (other) => other.level < entry.level || (other.level === entry.level && other.priority < entry.priority),
+      ({ level }) => level < entry.level || (level === entry.level && entry.priority === Priority.replace),
     );
     this.waiting.splice(next < 0 ? this.waiting.length : next, 0, entry);
-    entry.popup.onDelete.add(null, () => this.remove(entry.popup));
+    popup.onDelete.add(null, () => this.remove(popup));
     this.world.later(() => this.showNext());
   }
 
+  /** The popups on the screen, from the back to the front; those that are closing count. */
+  get onScreen(): EnginePopup[] {
+    return this.shown.map((entry) => entry.popup);
+  }
+
+  get top(): EnginePopup | null {
+    return this.shown.at(-1)?.popup ?? null;
+  }
+
+  /** The player presses the back key; answers whether somebody has handled it. */
+  pressBack(): boolean {
+    const { root } = this.world;
+    return !root.isBackButtonLocked && !root.isCovered && (this.top?.back() ?? false);
+  }
+
+  closeAll() {
+    for (const popup of this.onScreen.reverse()) popup.dismiss();
+  }
+
   /** The popup left the screen or the queue; whoever waits comes next. */
-  remove(popup: EngineNode) {
+  private remove(popup: EnginePopup) {
     this.waiting = this.waiting.filter((entry) => entry.popup !== popup);
     this.shown = this.shown.filter((entry) => entry.popup !== popup);
     this.cover();
     this.world.later(() => this.showNext());
   }
 
-  get top(): EngineNode | null {
-    return this.shown.at(-1)?.popup ?? null;
-  }
-
-  entryOf(popup: EngineNode): QueuedPopup | undefined {
-    return [...this.waiting, ...this.shown].find((entry) => entry.popup === popup);
-  }
-
   private showNext() {
-    const [next] = this.waiting;
-    const top = this.shown.at(-1);
-    if (!next || (top && next.level <= top.level && next.priority !== Priority.replace)) return;
-    this.waiting.shift();
+    const next = this.waiting.find((entry) => this.mayShow(entry));
+    if (!next) return;
+    this.waiting.splice(this.waiting.indexOf(next), 1);
     this.shown.push(next);
-    this.world.root.popups.addChild(next.popup);
+    this.world.root.popups.addChild(next.popup, next.level);
     this.cover();
-    next.popup.call("WasAddedToSceneManager");
-    next.popup.call("OnShowInternal");
+    next.popup.enter();
+  }
+
+  private mayShow({ level, priority }: Entry) {
+    const top = this.shown.at(-1);
+    return !top || level > top.level || (level === top.level && priority !== Priority.normal);
   }
 
   /** Takes touches and time from what lies below the popups that ask for it. */
   private cover() {
     const { scenes, widgets, widgetsUnderPopups } = this.world.root;
     const below: EngineNode[] = [scenes, widgets, widgetsUnderPopups];
-    for (const node of [...below, ...this.shown.map((entry) => entry.popup)]) node.isCovered = false;
+    for (const node of [...below, ...this.onScreen]) node.isCovered = false;
     scenes.isPaused = this.shown.some((entry) => entry.below === BelowState.pause);
     for (const entry of this.shown) {
       if (entry.below !== BelowState.none) for (const node of below) node.isCovered = true;

@@ -1,0 +1,200 @@
+import type { Vector } from "#engine";
+import { line, PropertyAction } from "../actions/PropertyAction";
+import { EngineSprite } from "../scene/EngineSprite";
+import { EngineSound } from "../sound/EngineSound";
+import type { World } from "../World";
+
+/** The default comes first: client code leaves a show animation of 0 out. */
+export const ShowAnimation = { default: 0, none: 1, scale: 2, noStart: 3 } as const;
+
+/** How long a popup takes to come and to go. */
+const ANIMATION_TIME = 0.2;
+/** The size that popups are laid out for. */
+const LAYOUT_SIZE: Vector = [1334, 750];
+
+/**
+ * A popup with its fade and content layers. The queue puts it on the screen; from there it loads, takes its place and
+ * shows. Whoever closes it tells the close handlers at once; the popup itself goes a little later.
+ */
+export class EnginePopup extends EngineSprite {
+  animation: number = ShowAnimation.default;
+  fadeOpacity = 0.7;
+  resourcePath = "";
+  isLoadedInBackground = false;
+  isBackButtonEnabled = true;
+  unlocksSpacebar = false;
+  /** Waits for its turn or for its content; nobody sees it yet. */
+  isComing = false;
+  isOpen = false;
+  isClosing = false;
+
+  readonly fade = this.layer("LayerFade");
+  readonly content = this.layer("LayerPopUp");
+  backPicture: EngineSprite | null = null;
+  sound: EngineSound | null = null;
+
+  readonly onClose = this.handlers();
+  /** The popup's own delete handlers; they run before those of the node. */
+  readonly onPopupDelete = this.handlers();
+
+  constructor(world: World) {
+    super(world);
+    this.fade.opacity = 0;
+    this.onDelete.add(null, () => this.onPopupDelete.run());
+  }
+
+  /** Comes onto the screen, one step per frame. */
+  enter() {
+    this.isComing = true;
+    this.fit();
+    this.proceed(this.entrance());
+  }
+
+  protected *entrance(): Generator<void> {
+    this.call("WasAddedToSceneManager");
+    yield;
+    if (this.call("ShouldPreloadResources")) {
+      yield;
+      this.call("Create");
+    }
+    if (this.isLoadedInBackground) {
+      this.call("LoadResources");
+      yield;
+      this.call("EndLoadInBackgroundInternal");
+    }
+  }
+
+  private proceed(steps: Iterator<void>) {
+    if (this.isClosing || this.isDying) return;
+    if (!steps.next().done) this.world.later(() => this.proceed(steps));
+    else if (!this.isClosing && !this.isOpen) {
+      this.place();
+      this.ask("OnShowInternal", () => this.open());
+    }
+  }
+
+  /** Becomes visible; once is enough. */
+  open() {
+    if (this.isOpen || this.isClosing) return;
+    this.isOpen = true;
+    this.isComing = false;
+    this.fadeTo(this.fadeOpacity, this.animation === ShowAnimation.none ? 0 : ANIMATION_TIME);
+  }
+
+  /** A second close, while the popup leaves the screen, does nothing. */
+  close() {
+    if (this.isClosing || this.isDying) return;
+    this.isClosing = true;
+    this.onClose.run();
+    this.fadeTo(0, ANIMATION_TIME);
+    this.world.later(() => this.delete(), this.isOpen ? ANIMATION_TIME : 0);
+  }
+
+  /** What the popup's own close button does. */
+  dismiss() {
+    this.ask("OnClose", () => this.close());
+  }
+
+  /** The back key; answers whether the popup has handled it. A popup of the engine's own closes. */
+  back(): boolean {
+    if (!this.isBackButtonEnabled) return false;
+    return Boolean(
+      this.ask("OnBack", () => {
+        this.close();
+        return true;
+      }),
+    );
+  }
+
+  /** Fills the screen as it stands now. */
+  fit() {
+    const [width, height] = this.world.root.size;
+    this.size = [width, height];
+    this.position = [width / 2, height / 2];
+    this.fade.size = [width, height];
+  }
+
+  /** Asks the client where the content goes. */
+  place() {
+    const scale = Math.min(this.size[0] / LAYOUT_SIZE[0], this.size[1] / LAYOUT_SIZE[1]);
+    const own = this.geometry([scale, scale], [0, 0]);
+    const answer = this.ask("ChangePopUpGeometry", () => own, [scale, scale], [0, 0]) as typeof own | undefined;
+    const [scaleX, scaleY, x, y] = answer ?? own;
+    this.content.scale = [scaleX, scaleY];
+    this.content.position = [x, y];
+  }
+
+  geometry(scale: Vector, offset: Vector): [number, number, number, number] {
+    return [...scale, ...offset];
+  }
+
+  fadeTo(opacity: number, seconds: number) {
+    this.fade.clearActions();
+    this.fade.addAction(new PropertyAction(this.world, this.fade, "opacity", line([opacity]), seconds));
+  }
+
+  setBackPicture(sprite: EngineSprite | null) {
+    this.backPicture?.detach();
+    this.backPicture = sprite;
+    if (sprite) this.addChild(sprite, -1);
+  }
+
+  /** Draws the screen behind the popup into a picture. */
+  addBackPicture() {
+    this.backPicture?.delete();
+    const picture = new EngineSprite(this.world);
+    picture.name = "BackFBO";
+    picture.size = [...this.world.root.size];
+    this.setBackPicture(picture);
+  }
+
+  /** The sound runs as long as the popup is there. */
+  setSound(file: string) {
+    this.deleteSound();
+    this.sound = Object.assign(new EngineSound(this.world), { file, isLooping: true });
+    this.addChild(this.sound);
+  }
+
+  deleteSound() {
+    this.sound?.delete();
+    this.sound = null;
+  }
+
+  playSound(delay: number) {
+    const { sound } = this;
+    this.world.later(() => sound?.isDying || sound?.play(), delay);
+  }
+
+  /** The screen was turned while the popup stands on it. */
+  screenTurned() {
+    this.fit();
+    if (this.isOpen) this.place();
+  }
+
+  /** Nobody sees a popup that is still coming. */
+  override get isDrawn() {
+    return super.isDrawn && !this.isComing;
+  }
+
+  /** Its time starts when it comes onto the screen. */
+  override get isStopped(): boolean {
+    return !this.parent || super.isStopped;
+  }
+
+  /** Calls a hook of the object that made the popup; without one, the engine does the step itself. */
+  protected ask(hook: string, own: () => unknown, ...args: unknown[]): unknown {
+    return this.client.active && !this.client.isSilent ? this.call(hook, ...args) : own();
+  }
+
+  protected override wasDeleted() {
+    if (this.unlocksSpacebar) this.world.root.isSpacebarLocked = false;
+    super.wasDeleted();
+  }
+
+  private layer(name: string) {
+    const layer = new EngineSprite(this.world);
+    layer.name = name;
+    this.addChild(layer);
+    return layer;
+  }
+}

@@ -1,0 +1,29 @@
+import type { CLoadGame } from "#Common/ArchiveManager/LoadGame";
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+import { CPopUp } from "#PopUp/CPopUp";
+
+/**
+ * Shows how far the download of a game is. When the game is ready the popup starts it, unless the caller has taken
+ * that over; a popup that is deleted before means that the player gave up.
+ */
+export class CPopUpDownloadProgress extends CPopUp {
+  constructor(loadGame: CLoadGame | CProxy) {
+    super(isInstance(loadGame, CProxy) ? loadGame : createPopUp(loadGame));
+    this.SetJsObject();
+  }
+
+  SetHandlerGameIsReady(node: CNode, callback: () => void) {
+    engine.JsPopUpDownloadProgress_SetHandlerGameIsReady(this.handle, node.handle, callback);
+  }
+
+  SetAutoStart(value: boolean) {
+    engine.JsPopUpDownloadProgress_SetAutoStart(this.handle, value);
+  }
+}
+
+function createPopUp(loadGame: CLoadGame) {
+  return new CProxy(engine.JsPopUpDownloadProgress(loadGame.proxy.Get()!));
+}

@@ -1,0 +1,13 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+import { CPopUp } from "#PopUp/CPopUp";
+
+/** Tells a player who signed in with a limited Facebook login what is missing. */
+export class CPopUpFbLimitedLogin extends CPopUp {
+  constructor(arg?: unknown) {
+    const isWrapping = isInstance(arg, CProxy);
+    super(isWrapping ? arg : new CProxy(engine.JsPopUpFbLimitedLogin()));
+    if (!isWrapping) this.SetJsObject();
+  }
+}

@@ -1,0 +1,18 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+import { CPopUp } from "#PopUp/CPopUp";
+
+/** A plain message box. */
+export class CPopUpMessage extends CPopUp {
+  constructor(title: unknown, message = "", removeCancelBtn = false) {
+    const isWrapping = isInstance(title, CProxy);
+    super(isWrapping ? title : new CProxy(engine.JsPopUpMessage(title as string, message, removeCancelBtn)));
+    if (!isWrapping) this.SetJsObject();
+  }
+
+  /** True when signing in with Facebook is off; the engine has told the player, and the caller stops its flow. */
+  static ShowPopUpFacebookDisabled(): boolean {
+    return engine.JsPopUpMessage_ShowPopUpFacebookDisabled();
+  }
+}

@@ -1,0 +1,23 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+import { CPopUp } from "#PopUp/CPopUp";
+
+/** A message box that asks the player before something happens. Its look and buttons are the engine's sets. */
+export class CPopUpMsg extends CPopUp {
+  constructor(title: unknown, message = "", type = 0, flags = 0, confirmText = "", cancelText = "") {
+    const isWrapping = isInstance(title, CProxy);
+    const create = () => engine.JsPopUpMsg(title as string, message, type, flags, confirmText, cancelText);
+    super(isWrapping ? title : new CProxy(create()));
+    if (!isWrapping) this.SetJsObject();
+  }
+
+  SetOnConfirmHandler(node: CNode, callback: () => void) {
+    engine.JsPopUpMsg_SetOnConfirmHandler(this.handle, node.handle, callback);
+  }
+
+  SetOnCancelHandler(node: CNode, callback: () => void) {
+    engine.JsPopUpMsg_SetOnCancelHandler(this.handle, node.handle, callback);
+  }
+}

@@ -1,0 +1,103 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CCommon } from "#Common/CGameCommon";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine, type Handle } from "#engine";
+import { CPopUp } from "#PopUp/CPopUp";
+
+/**
+ * The base of popups that are laid out for landscape. The engine turns a portrait screen before it shows them. A popup
+ * that shows itself waits for `OnDidChangedOrientation` when `ShouldChangeOrientation` answers true.
+ */
+export class CPopUpVerticalChangeOrientation extends CPopUp {
+  constructor(
+    typeAnim?: unknown,
+    finalFadeOpacity?: number | null,
+    _popUpResourcePath?: string | null,
+    isBlackBack?: boolean | null,
+  ) {
+    const isWrapping = isInstance(typeAnim, CProxy);
+    const create = () =>
+      new CProxy(createPopUp(typeAnim as number | null, finalFadeOpacity, _popUpResourcePath, isBlackBack));
+    super(isWrapping ? typeAnim : create());
+    if (!isWrapping) this.SetJsObject();
+  }
+
+  /** The popup's main composition; the engine keeps it. */
+  get m_res(): CAEPlayer | null {
+    return wrap(CAEPlayer, engine.JsPopUpVerticalChangeOrientation_GetRes(this.handle));
+  }
+
+  set m_res(player: CAEPlayer | null) {
+    engine.JsPopUpVerticalChangeOrientation_SetRes(this.handle, handleOrNull(player));
+  }
+
+  // Hooks
+
+  override OnClose() {
+    engine.JsPopUpVerticalChangeOrientation_OnClose(this.handle);
+  }
+
+  /** The screen has turned; an override lays itself out again after the base. */
+  OnDidChangedOrientation() {
+    engine.JsPopUpVerticalChangeOrientation_OnDidChangedOrientation(this.handle);
+  }
+
+  /** Whether the screen must be turned first. The web build without the mobile interface never turns. */
+  ShouldChangeOrientation(): boolean {
+    if (engine.OS === engine.OS_WP8 && engine.WINDOWS) return false;
+    if (engine.OS === engine.OS_EMSCRIPTEN && !CCommon.UseMobileUi()) return false;
+    return !CCasinoSceneManager.Get().IsLandscapeOrientation();
+  }
+
+  // Called by the engine
+
+  OnDidChangedOrientationInternal() {
+    this.OnDidChangedOrientation();
+  }
+
+  ShouldChangeOrientationInternal(): boolean {
+    return this.ShouldChangeOrientation();
+  }
+
+  SetAllowFbo(value: boolean) {
+    engine.JsPopUpVerticalChangeOrientation_SetAllowFbo(this.handle, value);
+  }
+
+  GetSpriteColor(): CSprite | null {
+    return wrap(CSprite, engine.JsPopUpVerticalChangeOrientation_GetSpriteColor(this.handle));
+  }
+
+  AnimateFadeOpacity(duration: number) {
+    engine.JsPopUpVerticalChangeOrientation_AnimateFadeOpacity(this.handle, duration);
+  }
+
+  RestoreFadeOpacity(duration: number) {
+    engine.JsPopUpVerticalChangeOrientation_RestoreFadeOpacity(this.handle, duration);
+  }
+
+  IsWasRotatedFromPortrait(): boolean {
+    return engine.JsPopUpVerticalChangeOrientation_IsWasRotatedFromPortrait(this.handle);
+  }
+
+  GetBackFBOAngle(): number {
+    return engine.JsPopUpVerticalChangeOrientation_GetBackFBOAngle(this.handle);
+  }
+}
+
+/** The engine counts its arguments; here null and empty text count as given. */
+function createPopUp(
+  typeAnim?: number | null,
+  finalFadeOpacity?: number | null,
+  path?: string | null,
+  isBlackBack?: boolean | null,
+): Handle {
+  const create = engine.JsPopUpVerticalChangeOrientation;
+  if (isBlackBack !== undefined) return create(typeAnim, finalFadeOpacity, path, isBlackBack);
+  if (path !== undefined) return create(typeAnim, finalFadeOpacity, path);
+  if (finalFadeOpacity !== undefined) return create(typeAnim, finalFadeOpacity);
+  return typeAnim !== undefined ? create(typeAnim) : create();
+}

@@ -1,0 +1,33 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { engine } from "#engine";
+import { CPopUp } from "#PopUp/CPopUp";
+
+/** Shows a web page. Callers set the title and open the link before they show the popup. */
+export class CWebViewPopup extends CPopUp {
+  constructor(useAllSpace = false, jsCode = "") {
+    super(new CProxy(engine.JsWebViewPopup(useAllSpace, jsCode)));
+    this.SetJsObject();
+  }
+
+  SetTitle(title: string) {
+    engine.JsWebViewPopup_SetTitle(this.handle, title);
+  }
+
+  OpenLink(link: string) {
+    engine.JsWebViewPopup_OpenLink(this.handle, link);
+  }
+
+  /** Runs each time that a page has finished loading. */
+  SetOnEndLoadUrl(listener: CNode, handler: () => void) {
+    engine.JsWebViewPopup_SetOnEndLoadUrl(this.handle, listener.handle, handler);
+  }
+
+  GetCurrentUrl(): string {
+    return engine.JsWebViewPopup_GetCurrentUrl(this.handle);
+  }
+
+  override OnClose() {
+    engine.JsWebViewPopup_OnClose(this.handle);
+  }
+}

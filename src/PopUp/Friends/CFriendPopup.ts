@@ -1,0 +1,32 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+import { CPopUpVerticalChangeOrientation } from "#PopUp/CPopUpVerticalChangeOrientation";
+
+/** The engine's friends popup. `type` is one of the engine's `EFriendsPopupType`. */
+export class CFriendPopup extends CPopUpVerticalChangeOrientation {
+  constructor(arg: unknown = null) {
+    const isWrapping = isInstance(arg, CProxy);
+    super(isWrapping ? arg : new CProxy(engine.JsFriendPopup()));
+    if (!isWrapping) this.SetJsObject();
+  }
+
+  static Get(): CFriendPopup | null {
+    return wrap(CFriendPopup, engine.JsFriendPopupGet());
+  }
+
+  /** The engine makes the popup when there is none, so callers use the answer without a test. */
+  static GetInstance(): CFriendPopup | null {
+    return wrap(CFriendPopup, engine.JsFriendPopupGetInstance());
+  }
+
+  /** Asks for the player's permission to see friends first. */
+  CheckPermissionsAndShow(type: number) {
+    engine.JsFriendPopupCheckPermissionsAndShow(this.handle, type);
+  }
+
+  Show(type: number) {
+    engine.JsFriendPopupShow(this.handle, type);
+  }
+}

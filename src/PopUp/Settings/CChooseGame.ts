@@ -1,0 +1,28 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+import { CPopUp } from "#PopUp/CPopUp";
+
+/** Lets the player pick the game that a gift is for. It is shown with `SetChooseGame` of the scene manager. */
+export class CChooseGame extends CPopUp {
+  /** `arg` identifies the gift. */
+  constructor(arg: unknown) {
+    const isWrapping = isInstance(arg, CProxy);
+    super(isWrapping ? arg : new CProxy(engine.JsChooseGame(arg)));
+    if (!isWrapping) this.SetJsObject();
+  }
+
+  static Get(): CChooseGame | null {
+    return wrap(CChooseGame, engine.JsChooseGame_Get());
+  }
+
+  /** The id of the picked game; 0 or less when the player picked none. */
+  GetSelectedGame(): number {
+    return engine.JsChooseGameGetSelectedGame(this.handle);
+  }
+
+  SetCloseOnPress(closeOnPress: boolean) {
+    engine.JsChooseGameSetCloseOnPress(this.handle, closeOnPress);
+  }
+}

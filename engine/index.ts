@@ -1,14 +1,25 @@
 import type { ActionOperations } from "./action";
 import type { ButtonOperations } from "./buttons";
+import type { DialogOperations } from "./dialog";
+import type { DirectorOperations } from "./director";
+import type { EnvironmentOperations } from "./environment";
 import type { EngineEvents } from "./events";
 import type { FileOperations } from "./file";
 import type { GlobalObjects } from "./globalObjects";
 import type { LabelOperations } from "./labels";
 import type { LogOperations } from "./log";
+import type { MovementOperations } from "./movement";
 import type { NodeOperations } from "./node";
 import type { OperationOperations } from "./operation";
+import type { ParticleOperations } from "./particles";
+import type { PopupOperations, TurningPopupOperations } from "./popup";
+import type { ReportingOperations } from "./reporting";
+import type { RequestOperations } from "./request";
 import type { SceneManagerOperations } from "./sceneManager";
+import type { SoundOperations } from "./sound";
+import type { SpecialSpriteOperations } from "./specialSprites";
 import type { SpriteOperations } from "./sprite";
+import type { UserOperations } from "./user";
 import type { UtilityOperations } from "./utilities";
 
 export type * from "./values";
@@ -17,14 +28,26 @@ export type * from "./values";
 export interface Engine
   extends ActionOperations,
     ButtonOperations,
+    DialogOperations,
+    DirectorOperations,
     EngineEvents,
+    EnvironmentOperations,
     FileOperations,
     LabelOperations,
     LogOperations,
+    MovementOperations,
     NodeOperations,
     OperationOperations,
+    ParticleOperations,
+    PopupOperations,
+    ReportingOperations,
+    RequestOperations,
     SceneManagerOperations,
+    SoundOperations,
+    SpecialSpriteOperations,
     SpriteOperations,
+    TurningPopupOperations,
+    UserOperations,
     UtilityOperations {
   global_objects: GlobalObjects;
 }

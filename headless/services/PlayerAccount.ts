@@ -1,0 +1,100 @@
+import { engine } from "#engine";
+import { EngineSprite } from "../scene/EngineSprite";
+import type { HandlerList } from "../scene/HandlerList";
+import { Clock } from "../utilities/Clock";
+import { LoginProcess } from "./LoginProcess";
+
+export type SocialLogin = "eFacebook" | "eLumbrix";
+
+/** What changes when another account signs in. */
+export interface Account {
+  uid: string;
+  balance: number;
+  level: number;
+  socialLogins: SocialLogin[];
+}
+
+/** The signed-in player, as the servers know him. */
+export class PlayerAccount extends EngineSprite {
+  balance = 1_000_000;
+  serverBalance = 1_000_000;
+  /** The bet ladder: amounts with their kinds, 0 for the regular one. */
+  bets: [amount: number, kind: number][] = [100, 250, 500, 1000, 2500, 5000, 10_000].map((amount) => [amount, 0]);
+  defaultBet = 500;
+  lastBet = 0;
+
+  level = 10;
+  experience = 0;
+  hourlyBonus: unknown = null;
+  xpBoosts: { endTime: number; multiplier: number }[] = [];
+  lobbyBoosters: unknown = null;
+
+  hasSound = true;
+  hasMusic = true;
+
+  uid = "1001";
+  previousUid = "";
+  sessionToken = "session of the games";
+  kezSessionToken = "session of the payment pages";
+  accessToken = "access";
+  isSessionValid = true;
+  isVip = false;
+  socialLogins: SocialLogin[] = [];
+  isLimitedLogin = false;
+  facebookName = "";
+  wasMerged = false;
+
+  /** The account that the next login finds; nothing for the same one. */
+  nextAccount: Partial<Account> | null = null;
+  login: LoginProcess | null = null;
+  /** There only while a game runs that collects by itself. */
+  autoCollect: EngineSprite | null = null;
+
+  private readonly domains = new Map<string, string>();
+  private readonly onDomainChanged = new Map<string, HandlerList<[string]>>();
+
+  get maxBet(): number {
+    return Math.max(0, ...this.bets.map(([amount]) => amount));
+  }
+
+  /** Takes over the boosters that the server told; an empty text takes them away. */
+  setXpBoosts(text: string) {
+    const told = text && JSON.parse(text);
+    const booster = told?.collectedBooster ?? told?.activeBooster;
+    const endTime = this.world.get(Clock).seconds + (booster?.timeLeftInSeconds ?? 0);
+    this.xpBoosts = booster ? [{ endTime, multiplier: booster.multiplier }] : [];
+  }
+
+  domain(name: string): string {
+    return this.domains.get(name) ?? "null";
+  }
+
+  /** The server sends new data for a domain, as JSON text. */
+  receiveDomain(name: string, text: string) {
+    this.domains.set(name, text);
+    this.domainHandlers(name).run(text);
+  }
+
+  domainHandlers(name: string): HandlerList<[string]> {
+    const list = this.onDomainChanged.get(name) ?? this.handlers<[string]>();
+    this.onDomainChanged.set(name, list);
+    return list;
+  }
+
+  startLogin(): LoginProcess {
+    this.login?.delete();
+    this.login = new LoginProcess(this.world);
+    return this.login;
+  }
+
+  /** The end of a login. */
+  signIn() {
+    const { uid } = this;
+    Object.assign(this, this.nextAccount);
+    if (this.uid !== uid) this.previousUid = uid;
+    this.serverBalance = this.balance;
+    this.isSessionValid = true;
+    this.nextAccount = null;
+    this.world.root.raise(engine.EVENT_RELOGIN);
+  }
+}

@@ -1,0 +1,99 @@
+import type { UserOperations } from "#engine/user";
+import type { EngineObject } from "../scene/EngineObject";
+import type { World } from "../World";
+import type { LoginProcess } from "./LoginProcess";
+import { PlayerAccount } from "./PlayerAccount";
+
+export function userOperations(world: World): UserOperations {
+  const player = world.get(PlayerAccount);
+  const User: UserOperations["User"] = {
+    eBalanceSource: { eUnknownSource: 0, ePayment: 1 },
+    eKezSocialLoginType: { eFacebook: 1, eLumbrix: 2 },
+  };
+
+  return {
+    User,
+    tb_UltraBet: 2,
+
+    JsUserGet: () => player,
+
+    JsUserGetBalance: () => player.balance,
+    JsUserSetBalance: (_user, balance) => {
+      player.balance = balance;
+    },
+    JsUserAddBalance: (_user, amount) => {
+      player.balance += amount;
+    },
+    JsUserSetServerBalance: (_user, value) => {
+      player.serverBalance = value;
+    },
+
+    JsUserGetBets: () => player.bets.flat(),
+    JsUserGetDefaultBet: () => player.defaultBet,
+    JsUserGetInGameMaxBet: () => player.maxBet,
+    JsUser_GetGeneralMaxBet: () => player.maxBet,
+    JsUserSetLastBet: (_user, lastBet) => {
+      player.lastBet = lastBet;
+    },
+
+    JsUserGetLevel: () => player.level,
+    JsUserGetExp: () => player.experience,
+    JsUser_FindNearestXpPromotionAfterTime: () => 0,
+    JsUser_GetXpPromoBoostInfo: () => JSON.stringify(player.xpBoosts),
+    JsUser_SetXpPromotionBoostInfo: (_user, text) => player.setXpBoosts(text),
+    JsUser_GetStatusHourlyBonus: () => JSON.stringify(player.hourlyBonus),
+    JsUser_ReceiveLobbyBoosters: (_user, text) => {
+      player.lobbyBoosters = JSON.parse(text);
+    },
+    JsUser_ResetBoosterLevelUpReward: () => {},
+
+    JsUserGetIsSound: () => player.hasSound,
+    JsUserGetIsMusic: () => player.hasMusic,
+    JsUserGetIsAnimations: () => true,
+    JsUserSetIsSoundAndMusic: (_user, value) => {
+      player.hasSound = value;
+      player.hasMusic = value;
+    },
+
+    JsUser_GetUid: () => player.uid,
+    JsUser_GetPrevUid: () => player.previousUid,
+    JsUser_SetPrevUid: (_user, value) => {
+      player.previousUid = value;
+    },
+    JsUser_GetSessionToken: () => player.sessionToken,
+    JsUser_GetKezSessionToken: () => player.kezSessionToken,
+    JsUser_GetAccessToken: () => player.accessToken,
+    JsUser_IsSessionValid: () => player.isSessionValid,
+    JsUserIsGuest: () => !player.socialLogins.length,
+    JsUserAppleIsGuest: () => !player.socialLogins.length,
+    JsUser_GetIsUserVip: () => player.isVip,
+    JsUser_GetIsFacebook: () => player.socialLogins.includes("eFacebook"),
+    JsUser_GetIsLimitedLogin: () => player.isLimitedLogin,
+    JsUser_GetFacebookId: () => (player.socialLogins.includes("eFacebook") ? `fb${player.uid}` : ""),
+    JsUser_GetFacebookName: () => player.facebookName,
+    JsUser_GetFacebookFirstName: () => player.facebookName.split(" ")[0]!,
+    JsUser_GetFacebookAwardAmount: () => 100_000,
+    JsUser_GetActiveSocialCredentials: () => player.socialLogins.map((login) => User.eKezSocialLoginType[login]),
+    JsUser_GetAccountMergeOccured: () => player.wasMerged,
+
+    // What the engine tells the servers of the running game.
+    JsUser_SetCurrEngineId: () => {},
+    JsUser_SetCurrGameName: () => {},
+    JsUser_SetIsVerticalGame: () => {},
+
+    JsUser_GetDomainData: (_user, domainName) => player.domain(domainName),
+    JsUser_AddDomainOnDataChangeHandler: (_user, domainName, listener: EngineObject, callback) =>
+      player.domainHandlers(domainName).add(listener, callback),
+
+    JsUser_CreateLoginProcess: (_user, listener: EngineObject | null, callback) => {
+      const login = player.startLogin();
+      if (callback) login.onFinished.add(listener, callback);
+      login.authenticate();
+      return login;
+    },
+    JsLoginProcess_Get: () => (player.login?.isDying ? null : player.login),
+    JsLoginProcess_RequestExecAuth: (process: LoginProcess) => process.authenticate(),
+
+    JsAutoCollect_Get: () => (player.autoCollect?.isDying ? null : player.autoCollect),
+  };
+}

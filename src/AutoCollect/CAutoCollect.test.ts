@@ -1,0 +1,18 @@
+import { expect, it } from "vitest";
+import { CAutoCollect } from "#AutoCollect/CAutoCollect";
+import { EngineSprite } from "#headless/scene/EngineSprite";
+import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { host } from "#headless/testing";
+
+it("is held until the engine deletes it", () => {
+  const account = host.get(PlayerAccount);
+  expect(CAutoCollect.Get()).toBeNull();
+  account.autoCollect = new EngineSprite(host.world);
+  const first = CAutoCollect.Get();
+  expect(first).not.toBeNull();
+  expect(CAutoCollect.Get()).toBe(first);
+  account.autoCollect.delete();
+  expect(CAutoCollect.Get()).toBeNull();
+  account.autoCollect = new EngineSprite(host.world);
+  expect(CAutoCollect.Get()!.proxy).not.toBeNull();
+});

@@ -1,0 +1,128 @@
+import { Files } from "../files/Files";
+import { EngineNode } from "../scene/EngineNode";
+import type { EngineObject } from "../scene/EngineObject";
+import { type Answer, type Call, Server } from "./Server";
+
+export const Action = { eRA_GET: 0, eRA_POST: 1, eRA_DELETE: 2 } as const;
+export const FinishType = { eRFT_gotResponse: 1, eRFT_connectionTimeout: 2, eRFT_noConnection: 3 } as const;
+
+const METHODS: Call["method"][] = ["GET", "POST", "DELETE"];
+
+/** One request, from its configuration to the one responder that hears of its end. */
+export class EngineRequest extends EngineNode {
+  url = "";
+  postServer = "";
+  action: number = Action.eRA_GET;
+  /** The client judges every HTTP status itself. */
+  takesAnyStatus = false;
+  isDeletedWhenDone = true;
+  retry = { count: 0, delay: 0, limit: 0 };
+
+  finalState = 0;
+  status = 0;
+  response: string | null = null;
+  error = { message: "", code: 0 };
+
+  private readonly onSuccess = this.handlers();
+  private readonly onError = this.handlers();
+  private sentAt: number | null = null;
+  private callOff = () => {};
+
+  /** A request has one responder of each kind: the last one that was set. */
+  setResponder(kind: "success" | "error", listener: EngineObject, callback: () => void) {
+    const responders = kind === "success" ? this.onSuccess : this.onError;
+    responders.clear();
+    responders.add(listener, callback);
+  }
+
+  send() {
+    if (this.sentAt !== null) return;
+    this.sentAt = this.world.now;
+    this.attempt();
+  }
+
+  /** What the servers get to see. */
+  protected get outgoing(): Call {
+    const method = METHODS[this.action] ?? "GET";
+    return method === "POST"
+      ? { method, address: this.postServer, body: this.url }
+      : { method, address: this.url, body: "" };
+  }
+
+  /** Whether the client object, if there is one, can use the answer. */
+  protected parse(): boolean {
+    return this.ask("ParseResponse");
+  }
+
+  protected ask(operation: string, ...args: unknown[]): boolean {
+    return this.client.active ? Boolean(this.call(operation, ...args)) : true;
+  }
+
+  protected override wasDeleted() {
+    this.callOff();
+    super.wasDeleted();
+  }
+
+  private attempt() {
+    this.callOff = this.world.get(Server).send(this.outgoing, (answer) => this.receive(answer));
+  }
+
+  private receive(answer: Answer) {
+    if (answer.failure && this.mayRetry) {
+      this.retry.count--;
+      this.callOff = this.world.later(() => this.attempt(), this.retry.delay);
+      return;
+    }
+    const isSuccess = answer.failure ? this.fail(answer.failure) : this.read(answer);
+    (isSuccess ? this.onSuccess : this.onError).run();
+    if (this.isDeletedWhenDone) this.delete();
+  }
+
+  private get mayRetry() {
+    const { count, delay, limit } = this.retry;
+    return count > 0 && (!limit || this.world.now + delay - (this.sentAt ?? 0) <= limit);
+  }
+
+  private fail(failure: "timeout" | "no connection") {
+    this.finalState = FinishType[failure === "timeout" ? "eRFT_connectionTimeout" : "eRFT_noConnection"];
+    this.response = "error";
+    this.error = { message: failure, code: -1 };
+    return false;
+  }
+
+  private read({ json, text = JSON.stringify(json) ?? "", status = 200 }: Answer) {
+    this.finalState = FinishType.eRFT_gotResponse;
+    this.response = text;
+    this.status = status;
+    return (this.takesAnyStatus || (status >= 200 && status < 300)) && this.parse();
+  }
+}
+
+/** A request to the service gateway. Its client object looks at the answer before it is parsed. */
+export class GatewayRequest extends EngineRequest {
+  base = "https://gateway.local";
+  service = "";
+  params: Record<string, string> = {};
+  body = "";
+  isValid = false;
+
+  protected override get outgoing(): Call {
+    const path = `${this.base.replace(/\/$/, "")}/${this.service.replace(/^\//, "")}`;
+    const query = new URLSearchParams(this.params).toString();
+    return { ...super.outgoing, address: query ? `${path}?${query}` : path, body: this.body };
+  }
+
+  protected override parse() {
+    this.isValid = this.ask("Internal_ValidateResponse", this.response ?? "");
+    return this.isValid && super.parse();
+  }
+}
+
+/** Downloads one image: the file is there before the responder runs. */
+export class ImageRequest extends EngineRequest {
+  path = "";
+
+  protected override parse() {
+    return this.world.get(Files).write(this.path, this.response ?? "") && super.parse();
+  }
+}

@@ -1,0 +1,9 @@
+import { CRequestV3 } from "#Common/Requests/CRequestV3";
+import { engine } from "#engine";
+
+/** Asks for the boosters of the lobby; hand the answer to `ReceiveLobbyBoosters` of the player. */
+export class CRequestBoosters extends CRequestV3 {
+  constructor(arg?: unknown) {
+    super(arg, () => engine.JsRequestBoosters());
+  }
+}

@@ -1,0 +1,130 @@
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { maskSecrets } from "#CorvelFramework/Utils/maskSecrets";
+import { readJson } from "#CorvelFramework/Utils/readJson";
+import { engine, type Handle } from "#engine";
+
+/**
+ * One request to a server. Configure it, give it its responders and hand it to `AddRequest`; the engine sends and
+ * retries it, calls `ParseResponse` on the answer and then one of the two responders, and deletes the request.
+ */
+export class CRequest extends CNode {
+  /**
+   * Given a `CProxy`, it wraps the engine's own request, whose answer stays the engine's business. A subclass passes
+   * `make` when the engine has another kind of request for it.
+   */
+  constructor(arg: unknown = false, make: () => Handle = () => engine.JsRequest(Boolean(arg))) {
+    const isWrapping = isInstance(arg, CProxy);
+    super(isWrapping ? arg : new CProxy(make()));
+    if (!isWrapping) this.SetJsObject();
+  }
+
+  /** The number that goes with a game-server command. */
+  static GetNewId(): number {
+    return engine.JsRequest_GetNewId();
+  }
+
+  // Before it is sent
+
+  /** The whole address; for a POST, the body. */
+  SetURL(url: string) {
+    engine.JsRequest_SetURL(this.handle, url);
+  }
+
+  GetURL(): string {
+    return engine.JsRequest_GetURL(this.handle);
+  }
+
+  /** The address of a POST. */
+  SetPostServer(postServer: string) {
+    engine.JsRequest_SetPostServer(this.handle, postServer);
+  }
+
+  /** A member of `eRequestAction`; without it the request reads. */
+  set m_action(action: number) {
+    engine.JsRequest_SetAction(this.handle, action);
+  }
+
+  SetNotRefresh(value: boolean) {
+    engine.JsRequest_SetNotRefresh(this.handle, value);
+  }
+
+  SetCallImmdeiatelly(value: boolean) {
+    engine.JsRequest_SetCallImmdeiatelly(this.handle, value);
+  }
+
+  SetMustBePerformed(value: boolean) {
+    engine.JsRequest_SetMustBePerformed(this.handle, value);
+  }
+
+  /** `ParseResponse` gets every answer and judges the HTTP status itself. */
+  SetParseResponseWithAnyStatusCode(value: boolean) {
+    engine.JsRequest_SetParseResponseWithAnyStatusCode(this.handle, value);
+  }
+
+  SetSendKezSessionToken(value: boolean) {
+    engine.JsRequest_SetSendKezSessionToken(this.handle, value);
+  }
+
+  /** With false the request stays after its responder, until `RemoveRequest`. */
+  SetAutoDeleteOnDone(value: boolean) {
+    engine.JsRequest_SetAutoDeleteOnDone(this.handle, value);
+  }
+
+  /** Times in seconds. */
+  ConfigureCustomRetry(retry_num: number, retry_timeout: number, full_retry_timer: number) {
+    engine.JsRequest_ConfigureCustomRetry(this.handle, retry_num, retry_timeout, full_retry_timer);
+  }
+
+  SetResponser(handler: CNode, callback: () => void): this {
+    engine.JsRequestSetResponser(this.handle, handler.handle, callback);
+    return this;
+  }
+
+  SetResponserError(handler: CNode, callback: () => void): this {
+    engine.JsRequest_SetResponserError(this.handle, handler.handle, callback);
+    return this;
+  }
+
+  /** Sends the request. `AddRequest` calls it, so that a subclass can go another way. */
+  PushRequestToManager() {
+    engine.JsAddRequest(this.handle);
+  }
+
+  // When the answer is there
+
+  /** Called by the engine. The answer decides between the success and the error responder. */
+  ParseResponse(): boolean {
+    return true;
+  }
+
+  /** The answer's value; null when there is none that can be read. */
+  GetResponse(): any {
+    const text = engine.JsRequestGetResponse(this.handle);
+    if (text === "error") return null;
+    return readJson(text, () => `CRequest ${this.GetName()} GetResponse error! response : ${maskSecrets(text!)}`);
+  }
+
+  GetStatusCode(): number {
+    return engine.JsRequest_GetStatusCode(this.handle);
+  }
+
+  /** A member of `eRequestFinishType`. */
+  GetFinalState(): number {
+    return engine.JsRequest_GetFinalState(this.handle);
+  }
+
+  /** Records an error that the server reported. */
+  SetError(errorMsg: string, errorCode = -1, returnToLoading = true) {
+    return engine.JsRequest_SetError(this.handle, errorMsg, errorCode, returnToLoading);
+  }
+
+  GetErrorCode(): number {
+    return engine.JsRequest_GetErrorCode(this.handle);
+  }
+
+  GetErrorMsg(): string {
+    return engine.JsRequest_GetErrorMsg(this.handle);
+  }
+}

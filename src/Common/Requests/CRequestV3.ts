@@ -1,0 +1,46 @@
+import { CRequest } from "#Common/Requests/CRequest";
+import { readJson } from "#CorvelFramework/Utils/readJson";
+import { engine, type Handle } from "#engine";
+
+/** A request to one of the services behind the gateway. The answer must pass `ValidateResponse` to count as success. */
+export class CRequestV3 extends CRequest {
+  constructor(arg: unknown = null, make: () => Handle = () => engine.JsRequestV3()) {
+    super(arg, make);
+  }
+
+  /** The path of the service, such as "/kiv-inbox-two/public/v2/envelopes". */
+  SetService(service: string) {
+    engine.JsRequestV3_SetService(this.handle, service);
+  }
+
+  /** The address of the gateway; without it the engine's own applies. */
+  SetServiceApiV3(serviceApi: string) {
+    engine.JsRequestV3_SetServiceApiV3(this.handle, serviceApi);
+  }
+
+  AddAdditionalParam(key: string, value: string) {
+    engine.JsRequestV3_AddAdditionalParam(this.handle, key, value);
+  }
+
+  SetBodyJson(value: object) {
+    engine.JsRequestV3_SetBodyJson(this.handle, JSON.stringify(value));
+  }
+
+  SetSendSID() {
+    engine.JsRequestV3_SetSendSID(this.handle);
+  }
+
+  /** After the end: whether an answer came and passed. */
+  IsValid(): boolean {
+    return engine.JsRequestV3_IsValid(this.handle);
+  }
+
+  Internal_ValidateResponse(response: string): boolean {
+    return this.ValidateResponse(readJson(response));
+  }
+
+  /** Whether the answer can be used; null stands for one that can't be read. */
+  ValidateResponse(_response: any): boolean {
+    return true;
+  }
+}

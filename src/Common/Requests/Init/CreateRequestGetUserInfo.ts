@@ -1,0 +1,14 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { engine } from "#engine";
+
+/** Has the engine refresh what it knows of the player; calls back when that is done. */
+export function CreateRequestGetUserInfo(
+  listener: CNode,
+  cb: () => void,
+  isBalanceRefresh = true,
+  doNothing = false,
+  callProfile = false,
+  callHourly = false,
+) {
+  engine.JsCreateRequestGetUserInfo(listener.handle, cb, isBalanceRefresh, doNothing, callProfile, callHourly);
+}

@@ -1,6 +1,7 @@
 import type { Vector } from "#engine";
 import { line, PropertyAction } from "../actions/PropertyAction";
 import { EngineSprite } from "../scene/EngineSprite";
+import { RenderTarget } from "../scene/RenderTarget";
 import { EngineSound } from "../sound/EngineSound";
 import type { World } from "../World";
 
@@ -142,9 +143,8 @@ export class EnginePopup extends EngineSprite {
   /** Draws the screen behind the popup into a picture. */
   addBackPicture() {
     this.backPicture?.delete();
-    const picture = new EngineSprite(this.world);
-    picture.name = "BackFBO";
-    picture.size = [...this.world.root.size];
+    const picture = new RenderTarget(this.world);
+    picture.draw(this.world.root.scenes, this.world.root.size, []);
     this.setBackPicture(picture);
   }
 

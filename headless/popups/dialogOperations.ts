@@ -1,9 +1,11 @@
 import type { DialogOperations } from "#engine/dialog";
+import type { GamePackage } from "../downloads/GamePackage";
 import type { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
 import {
   type ChooseGamePopup,
   Dialogs,
+  DownloadPopup,
   ErrorAction,
   ErrorPopup,
   GiftErrorPopup,
@@ -58,6 +60,13 @@ export function dialogOperations(world: World): DialogOperations {
     JsPopUpMessage: (title, message, removeCancelBtn) =>
       Object.assign(new MessagePopup(world), { title, message, hasCancelButton: !removeCancelBtn }),
     JsPopUpMessage_ShowPopUpFacebookDisabled: () => dialogs.showFacebookDisabled(),
+
+    JsPopUpDownloadProgress: (game: GamePackage) => Object.assign(new DownloadPopup(world), { game }),
+    JsPopUpDownloadProgress_SetHandlerGameIsReady: (popup: DownloadPopup, listener: EngineObject, callback) =>
+      popup.onReady.add(listener, callback),
+    JsPopUpDownloadProgress_SetAutoStart: (popup: DownloadPopup, value) => {
+      popup.startsGame = value;
+    },
 
     JsChooseGame: (giftId) => dialogs.newChooseGame(giftId),
     JsChooseGame_Get: () => living(dialogs.chooseGame),

@@ -1,3 +1,4 @@
+import type { GamePackage } from "../downloads/GamePackage";
 import type { EngineNode } from "../scene/EngineNode";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { World } from "../World";
@@ -47,6 +48,31 @@ export class MessagePopup extends EnginePopup {
     if (!this.isBackButtonEnabled || !this.hasCancelButton) return false;
     this.cancel();
     return true;
+  }
+}
+
+/** Downloads a game and shows how far it is. Once the game is ready it is started, unless the client does that. */
+export class DownloadPopup extends EnginePopup {
+  game: GamePackage | null = null;
+  startsGame = true;
+  hasStartedGame = false;
+  readonly onReady = this.handlers();
+
+  override open() {
+    const { game } = this;
+    if (!game || this.isOpen) return;
+    super.open();
+    if (game.isReady) return this.finish();
+    game.onUnzipped.add(this, () => this.finish());
+    game.download();
+  }
+
+  private finish() {
+    if (this.isClosing) return;
+    this.onReady.run();
+    if (!this.startsGame || this.isClosing) return;
+    this.hasStartedGame = true;
+    this.dismiss();
   }
 }
 

@@ -63,7 +63,7 @@ export class SceneManager extends EngineSprite {
   /** The sprites that a touch reaches, from the front to the back. */
   *touched(node: EngineNode = this): Generator<EngineSprite> {
     if (!node.isTouchesOn || node.isCovered) return;
-    if (node instanceof EngineSprite && !(node.isVisible && node.isActive)) return;
+    if (node instanceof EngineSprite && !node.isDrawn) return;
     for (const child of [...node.children].reverse()) yield* this.touched(child);
     if (node instanceof EngineSprite) yield node;
   }

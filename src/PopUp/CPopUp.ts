@@ -2,7 +2,7 @@ import { CBaseSound } from "#CorvelFramework/CBaseSound";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
-import { CSpriteFBO } from "#CorvelFramework/CSpriteFBO";
+import { CSpriteFBO } from "#CorvelFramework/Graphics/FBO/CSpriteFBO";
 import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle, type Vector } from "#engine";

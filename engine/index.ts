@@ -2,23 +2,28 @@ import type { ActionOperations } from "./action";
 import type { ButtonOperations } from "./buttons";
 import type { DialogOperations } from "./dialog";
 import type { DirectorOperations } from "./director";
+import type { DownloadOperations } from "./download";
 import type { EnvironmentOperations } from "./environment";
 import type { EngineEvents } from "./events";
 import type { FileOperations } from "./file";
 import type { GlobalObjects } from "./globalObjects";
 import type { LabelOperations } from "./labels";
+import type { LoaderOperations } from "./loader";
 import type { LogOperations } from "./log";
 import type { MovementOperations } from "./movement";
 import type { NodeOperations } from "./node";
 import type { OperationOperations } from "./operation";
+import type { ParseLayerOperations } from "./parseLayer";
 import type { ParticleOperations } from "./particles";
 import type { PopupOperations, TurningPopupOperations } from "./popup";
+import type { PromoSequenceOperations } from "./promoSequence";
 import type { ReportingOperations } from "./reporting";
 import type { RequestOperations } from "./request";
 import type { SceneManagerOperations } from "./sceneManager";
 import type { SoundOperations } from "./sound";
 import type { SpecialSpriteOperations } from "./specialSprites";
 import type { SpriteOperations } from "./sprite";
+import type { TypeTestOperations } from "./typeTests";
 import type { UserOperations } from "./user";
 import type { UtilityOperations } from "./utilities";
 
@@ -30,16 +35,20 @@ export interface Engine
     ButtonOperations,
     DialogOperations,
     DirectorOperations,
+    DownloadOperations,
     EngineEvents,
     EnvironmentOperations,
     FileOperations,
     LabelOperations,
+    LoaderOperations,
     LogOperations,
     MovementOperations,
     NodeOperations,
     OperationOperations,
+    ParseLayerOperations,
     ParticleOperations,
     PopupOperations,
+    PromoSequenceOperations,
     ReportingOperations,
     RequestOperations,
     SceneManagerOperations,
@@ -47,6 +56,7 @@ export interface Engine
     SpecialSpriteOperations,
     SpriteOperations,
     TurningPopupOperations,
+    TypeTestOperations,
     UserOperations,
     UtilityOperations {
   global_objects: GlobalObjects;

@@ -1,6 +1,7 @@
 import type { Engine } from "#engine";
 import { actionOperations } from "./actions/actionOperations";
 import { movementOperations } from "./actions/movementOperations";
+import { downloadOperations } from "./downloads/downloadOperations";
 import { eventConstants } from "./eventConstants";
 import { fileOperations } from "./files/fileOperations";
 import { logOperations } from "./logOperations";
@@ -10,12 +11,16 @@ import { operationOperations } from "./operations/operationOperations";
 import { particleOperations } from "./particles/particleOperations";
 import { dialogOperations } from "./popups/dialogOperations";
 import { popupOperations } from "./popups/popupOperations";
+import { parseLayerOperations } from "./reels/parseLayerOperations";
 import { directorOperations } from "./scene/directorOperations";
 import { nodeOperations } from "./scene/nodeOperations";
 import { sceneManagerOperations } from "./scene/sceneManagerOperations";
 import { specialSpriteOperations } from "./scene/specialSpriteOperations";
 import { spriteOperations } from "./scene/spriteOperations";
+import { typeTestOperations } from "./scene/typeTestOperations";
 import { environmentOperations } from "./services/environmentOperations";
+import { loaderOperations } from "./services/loaderOperations";
+import { promoSequenceOperations } from "./services/promoSequenceOperations";
 import { userOperations } from "./services/userOperations";
 import { soundOperations } from "./sound/soundOperations";
 import { utilityOperations } from "./utilities/utilityOperations";
@@ -31,22 +36,27 @@ export function engineOf(world: World): Engine {
     ...buttonOperations(world),
     ...dialogOperations(world),
     ...directorOperations(world),
+    ...downloadOperations(world),
     ...environmentOperations(world),
     ...eventConstants(),
     ...fileOperations(world),
     ...labelOperations(world),
+    ...loaderOperations(world),
     ...logOperations(world),
     ...movementOperations(world),
     ...nodeOperations(world),
     ...operationOperations(world),
+    ...parseLayerOperations(),
     ...particleOperations(world),
     ...popupOperations(world),
+    ...promoSequenceOperations(world),
     ...reportingOperations(),
     ...requestOperations(world),
     ...sceneManagerOperations(world),
     ...soundOperations(world),
     ...specialSpriteOperations(world),
     ...spriteOperations(world),
+    ...typeTestOperations(),
     ...userOperations(world),
     ...utilityOperations(world),
   };

@@ -1,0 +1,30 @@
+import { Server } from "../network/Server";
+import { EngineObject } from "../scene/EngineObject";
+
+export const Result = { eHDR_Success: 1, eHDR_StatusCode: 2 } as const;
+
+/** One address that is asked over HTTP. */
+export class HttpDownload extends EngineObject {
+  url = "";
+  /** 0 as long as no answer came. */
+  result = 0;
+  status = 0;
+  size = 0;
+  readonly onComplete = this.handlers();
+  private callOff = () => {};
+
+  detectSize() {
+    this.callOff();
+    const call = { method: "GET", address: this.url, body: "" } as const;
+    this.callOff = this.world.get(Server).send(call, ({ json, text = JSON.stringify(json) ?? "", status, failure }) => {
+      this.status = failure ? 0 : (status ?? 200);
+      this.size = Buffer.byteLength(text ?? "");
+      if (!failure) this.result = this.status < 300 ? Result.eHDR_Success : Result.eHDR_StatusCode;
+      this.onComplete.run();
+    });
+  }
+
+  protected override wasDeleted() {
+    this.callOff();
+  }
+}

@@ -1,0 +1,26 @@
+import { Files } from "../files/Files";
+import type { World } from "../World";
+import { download } from "./download";
+
+interface Asset {
+  url: string;
+  success: boolean;
+  /** The folder of the file, which keeps the last part of its address as its name. */
+  path: string;
+}
+
+/** Downloads files side by side and tells of all together. */
+export function fetchAssets(world: World, urls: readonly string[], end: (assets: Asset[]) => void) {
+  const assets = urls.map((url) => ({ url, success: false, path: "" }));
+  let open = assets.length;
+  if (!open) world.later(() => end(assets));
+  for (const asset of assets) {
+    download(world, asset.url, (text) => {
+      if (text !== null) {
+        asset.path = `$assets/disposable/${asset.url.slice(0, asset.url.lastIndexOf("/") + 1)}`;
+        asset.success = world.get(Files).write(asset.path + asset.url.slice(asset.url.lastIndexOf("/") + 1), text);
+      }
+      if (--open === 0) end(assets);
+    });
+  }
+}

@@ -1,0 +1,39 @@
+import { CLoadGame } from "#Common/ArchiveManager/LoadGame";
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { engine } from "#engine";
+
+let manager: CDownloadManager | null = null;
+
+/** Orders the packages of slot games. The engine downloads and unpacks them. */
+export class CDownloadManager extends CNode {
+  static Get(): CDownloadManager {
+    manager ??= new CDownloadManager(new CProxy(engine.JsDownloadManager_Get()));
+    return manager;
+  }
+
+  /** Null for a game that the engine doesn't know. */
+  GetGame(gameId: number): CLoadGame | null {
+    return wrap(CLoadGame, engine.JsDownloadManager_GetGame(this.handle, gameId));
+  }
+
+  /** Whether it takes orders now; callers try again a little later. */
+  CanReceiveMessages(): boolean {
+    return engine.JsDownloadManager_CanReceiveMessages(this.handle);
+  }
+
+  AddGameToLoadWithID(gameId: number) {
+    engine.JsDownloadManager_AddGameToLoadWithID(this.handle, gameId);
+  }
+
+  /** `ignoreLevel` also fetches games that the player hasn't reached yet. */
+  DownloadGame(gameId: number, force = false, ignoreLevel = false) {
+    engine.JsDownloadManager_DownloadGame(this.handle, gameId, force, ignoreLevel);
+  }
+
+  /** Leaves the choice of the next game to the engine. */
+  ChooseGameToDownload() {
+    engine.JsDownloadManager_ChooseGameToDownload(this.handle);
+  }
+}

@@ -1,0 +1,91 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { wrapOnly } from "#CorvelFramework/Utils/arguments";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine, type Handle } from "#engine";
+
+/** What a package says of its game, as far as the client reads it. */
+export interface GameConfiguration {
+  /** The name that players see. */
+  description?: string;
+  orientation?: string;
+  engine_id?: number;
+}
+
+/** The package of one slot game: it can be played when it is both loaded and unzipped. */
+export class CLoadGame {
+  readonly proxy: CProxy;
+
+  constructor(arg: CProxy) {
+    if (!isInstance(arg, CProxy)) throw wrapOnly("CLoadGame");
+    this.proxy = arg;
+  }
+
+  get handle(): Handle {
+    return this.proxy.Get()!;
+  }
+
+  /** Download and unpacking together, from 0 to 100. */
+  GetCommonPercent(): number {
+    return engine.JsLoadGame_GetCommonPercent(this.handle);
+  }
+
+  /** The lowest version of the client that runs the game. */
+  GetMinVer(): string {
+    return engine.JsLoadGame_GetMinVer(this.handle);
+  }
+
+  ReadyToPlay(): boolean {
+    return engine.JsLoadGame_ReadyToPlay(this.handle);
+  }
+
+  GetIsRemoved(): boolean {
+    return engine.JsLoadGame_GetIsRemoved(this.handle);
+  }
+
+  SetIsRemoved(value: boolean) {
+    engine.JsLoadGame_SetIsRemoved(this.handle, value);
+  }
+
+  GetIsLoaded(): boolean {
+    return engine.JsLoadGame_GetIsLoaded(this.handle);
+  }
+
+  GetIsUnzipped(): boolean {
+    return engine.JsLoadGame_GetIsUnzipped(this.handle);
+  }
+
+  StopLoad(stopIndicator = true) {
+    engine.JsLoadGame_StopLoad(this.handle, stopIndicator);
+  }
+
+  StopUnzip() {
+    engine.JsLoadGame_StopUnzip(this.handle);
+  }
+
+  /** Lets the engine try again after too many failures. */
+  ResetNumTriesDownload() {
+    engine.JsLoadGame_ResetNumTriesDownload(this.handle);
+  }
+
+  DeleteGame() {
+    engine.JsLoadGame_DeleteGame(this.handle);
+  }
+
+  SetFinishUnzipCallback(obj: CNode, handler: () => void) {
+    engine.JsLoadGame_SetFinishUnzipCallback(this.handle, obj.handle, handler);
+  }
+
+  ResetUpdateTimer() {
+    engine.JsLoadGame_ResetUpdateTimer(this.handle);
+  }
+
+  Getconfig(): GameConfiguration {
+    return JSON.parse(engine.JsLoadGame_Getconfig(this.handle));
+  }
+
+  /** Players don't get to see the game. */
+  IsHidden(): boolean {
+    return engine.JsLoadGame_IsHidden(this.handle);
+  }
+}

@@ -1,0 +1,50 @@
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
+import { engine } from "#engine";
+
+/** The fate of one requested file. */
+export interface AssetResult {
+  url: string;
+  success: boolean;
+  /** The folder of the file, whose name is the last part of the address. */
+  path: string;
+}
+
+let manager: DisposableAssetManager | null = null;
+
+/** Fetches pictures and other files that may go from the device at any time. */
+export class DisposableAssetManager extends CNode {
+  static Get(): DisposableAssetManager {
+    manager ??= new DisposableAssetManager(new CProxy(engine.JsDisposableAssetManager_Get()));
+    return manager;
+  }
+
+  /** Answers once, later: with the whole list for a list of addresses, with `(success, path)` for a single one. */
+  RequestAssets(
+    owner: CNode,
+    url: string,
+    priority: number | undefined,
+    callback: (success: boolean, path: string) => void,
+  ): void;
+  RequestAssets(
+    owner: CNode,
+    url: readonly string[],
+    priority: number | undefined,
+    callback: (results: AssetResult[]) => void,
+  ): void;
+  RequestAssets(
+    owner: CNode,
+    url: string | readonly string[],
+    priority = engine.eDownloadPriority.eDP_High,
+    callback: (...answer: any[]) => void,
+  ) {
+    const isSingle = !Array.isArray(url);
+    const urls = isSingle ? [url as string] : url;
+    const answer = jsonCallback((results: AssetResult[]) => {
+      if (isSingle) callback(results[0]!.success, results[0]!.path);
+      else callback(results);
+    });
+    engine.JsDisposableAssetManager_RequestAssets(this.handle, owner.handle, urls, priority, answer);
+  }
+}

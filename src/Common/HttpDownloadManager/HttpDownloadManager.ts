@@ -1,0 +1,39 @@
+import { CHttpDownload } from "#Common/HttpDownloadManager/CHttpDownload";
+import type { CProxy } from "#CorvelFramework/CProxy";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { engine, type Handle } from "#engine";
+
+/** Downloads single addresses over HTTP. Callers use it to find out whether an address answers. */
+export class HttpDownloadManager {
+  constructor(readonly proxy: CProxy) {}
+
+  static Get(): HttpDownloadManager | null {
+    return wrap(HttpDownloadManager, engine.JsHttpDownloadManager_Get());
+  }
+
+  get handle(): Handle {
+    return this.proxy.Get()!;
+  }
+
+  CreateDownloaderInstance(
+    url: string,
+    tempPath: string,
+    priority = 0,
+    continueDownload = false,
+  ): CHttpDownload | null {
+    return wrap(
+      CHttpDownload,
+      engine.JsHttpDownloadManager_CreateDownloaderInstance(this.handle, url, tempPath, priority, continueDownload),
+    );
+  }
+
+  /** Asks for nothing but the size; the complete handler tells when it is known. */
+  RunDetectFileSize(downloadInstance: CHttpDownload | null) {
+    if (downloadInstance?.proxy) engine.JsHttpDownloadManager_RunDetectFileSize(this.handle, downloadInstance.handle);
+  }
+
+  DeleteDownloaderInstance(downloadInstance: CHttpDownload | null) {
+    if (!downloadInstance?.proxy) return;
+    engine.JsHttpDownloadManager_DeleteDownloaderInstance(this.handle, downloadInstance.handle);
+  }
+}

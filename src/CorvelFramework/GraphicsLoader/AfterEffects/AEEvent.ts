@@ -1,0 +1,40 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine, type Handle } from "#engine";
+
+/** A named instant on the timeline of a composition: screens start a flight or swap a text when it is reached. */
+export class AEEvent {
+  proxy: CProxy;
+
+  constructor(arg: CProxy) {
+    if (!isInstance(arg, CProxy)) throw wrongArgument("AEEvent");
+    this.proxy = arg;
+  }
+
+  get handle(): Handle {
+    return this.proxy.Get()!;
+  }
+
+  GetName(): string {
+    return engine.JsAEEventGetName(this.handle);
+  }
+
+  /** Called each time the timeline passes the event. */
+  SetOnHandler(listener: CNode, callback: () => void) {
+    engine.JsAEEventSetOnHandler(this.handle, listener.handle, callback);
+  }
+
+  GetEventTime(): number {
+    return engine.JsAEEventGetEventTime(this.handle);
+  }
+
+  GetData(): any {
+    return JSON.parse(engine.JsAEEvent_GetData(this.handle));
+  }
+
+  RemoveListeners() {
+    engine.JsAEEventRemoveListeners(this.handle);
+  }
+}

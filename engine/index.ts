@@ -19,6 +19,7 @@ import type { PopupOperations, TurningPopupOperations } from "./popup";
 import type { PromoSequenceOperations } from "./promoSequence";
 import type { ReportingOperations } from "./reporting";
 import type { RequestOperations } from "./request";
+import type { ResourceStoreOperations } from "./resourceStore";
 import type { SceneManagerOperations } from "./sceneManager";
 import type { SoundOperations } from "./sound";
 import type { SpecialSpriteOperations } from "./specialSprites";
@@ -51,6 +52,7 @@ export interface Engine
     PromoSequenceOperations,
     ReportingOperations,
     RequestOperations,
+    ResourceStoreOperations,
     SceneManagerOperations,
     SoundOperations,
     SpecialSpriteOperations,

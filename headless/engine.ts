@@ -2,6 +2,7 @@ import type { Engine } from "#engine";
 import { actionOperations } from "./actions/actionOperations";
 import { movementOperations } from "./actions/movementOperations";
 import { downloadOperations } from "./downloads/downloadOperations";
+import { resourceStoreOperations } from "./downloads/resourceStoreOperations";
 import { eventConstants } from "./eventConstants";
 import { fileOperations } from "./files/fileOperations";
 import { logOperations } from "./logOperations";
@@ -52,6 +53,7 @@ export function engineOf(world: World): Engine {
     ...promoSequenceOperations(world),
     ...reportingOperations(),
     ...requestOperations(world),
+    ...resourceStoreOperations(world),
     ...sceneManagerOperations(world),
     ...soundOperations(world),
     ...specialSpriteOperations(world),

@@ -1,5 +1,5 @@
 /** One spelling for each path: a doubled slash counts as one, the last one of a folder as none. */
-const spelled = (path: string) => path.replace(/\/+/g, "/").replace(/\/$/, "");
+export const spelled = (path: string) => path.replace(/\/+/g, "/").replace(/\/$/, "");
 const folderOf = (path: string) => path.slice(0, Math.max(0, path.lastIndexOf("/")));
 
 /** The files of the device, kept in memory under the engine's prefixes ("$assets/", "Data/", ...). */

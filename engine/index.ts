@@ -1,5 +1,7 @@
 import type { ActionOperations } from "./action";
+import type { AdsOperations } from "./ads";
 import type { ButtonOperations } from "./buttons";
+import type { ConfigurationOperations } from "./configuration";
 import type { DialogOperations } from "./dialog";
 import type { DirectorOperations } from "./director";
 import type { DownloadOperations } from "./download";
@@ -21,6 +23,7 @@ import type { ReportingOperations } from "./reporting";
 import type { RequestOperations } from "./request";
 import type { ResourceStoreOperations } from "./resourceStore";
 import type { SceneManagerOperations } from "./sceneManager";
+import type { SignInOperations } from "./signIn";
 import type { SoundOperations } from "./sound";
 import type { SpecialSpriteOperations } from "./specialSprites";
 import type { SpriteOperations } from "./sprite";
@@ -33,7 +36,9 @@ export type * from "./values";
 /** Everything that the host engine offers, joined from its families. */
 export interface Engine
   extends ActionOperations,
+    AdsOperations,
     ButtonOperations,
+    ConfigurationOperations,
     DialogOperations,
     DirectorOperations,
     DownloadOperations,
@@ -54,6 +59,7 @@ export interface Engine
     RequestOperations,
     ResourceStoreOperations,
     SceneManagerOperations,
+    SignInOperations,
     SoundOperations,
     SpecialSpriteOperations,
     SpriteOperations,

@@ -6,6 +6,7 @@ import { resourceStoreOperations } from "./downloads/resourceStoreOperations";
 import { eventConstants } from "./eventConstants";
 import { fileOperations } from "./files/fileOperations";
 import { logOperations } from "./logOperations";
+import { configurationOperations } from "./network/configurationOperations";
 import { reportingOperations } from "./network/reportingOperations";
 import { requestOperations } from "./network/requestOperations";
 import { operationOperations } from "./operations/operationOperations";
@@ -19,9 +20,11 @@ import { sceneManagerOperations } from "./scene/sceneManagerOperations";
 import { specialSpriteOperations } from "./scene/specialSpriteOperations";
 import { spriteOperations } from "./scene/spriteOperations";
 import { typeTestOperations } from "./scene/typeTestOperations";
+import { adsOperations } from "./services/adsOperations";
 import { environmentOperations } from "./services/environmentOperations";
 import { loaderOperations } from "./services/loaderOperations";
 import { promoSequenceOperations } from "./services/promoSequenceOperations";
+import { signInOperations } from "./services/signInOperations";
 import { userOperations } from "./services/userOperations";
 import { soundOperations } from "./sound/soundOperations";
 import { utilityOperations } from "./utilities/utilityOperations";
@@ -34,7 +37,9 @@ export function engineOf(world: World): Engine {
   return {
     global_objects: {},
     ...actionOperations(world),
+    ...adsOperations(world),
     ...buttonOperations(world),
+    ...configurationOperations(world),
     ...dialogOperations(world),
     ...directorOperations(world),
     ...downloadOperations(world),
@@ -55,6 +60,7 @@ export function engineOf(world: World): Engine {
     ...requestOperations(world),
     ...resourceStoreOperations(world),
     ...sceneManagerOperations(world),
+    ...signInOperations(world),
     ...soundOperations(world),
     ...specialSpriteOperations(world),
     ...spriteOperations(world),

@@ -2,6 +2,7 @@ import type { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import { EPSILON } from "../World";
 import { CompositeAction, EngineAction } from "./EngineAction";
+import { TimedAction } from "./TimedAction";
 
 /** Runs its children one after another; steps that take no time share a frame. */
 export class SequenceAction extends CompositeAction {
@@ -121,22 +122,8 @@ export class RepeatAction extends CompositeAction {
   }
 }
 
-export class WaitingAction extends EngineAction {
-  seconds = 0;
-  passed = 0;
-
-  run(dt: number): number | null {
-    this.passed += dt;
-    return this.passed < this.seconds - EPSILON ? null : Math.max(0, Math.min(dt, this.passed - this.seconds));
-  }
-
-  override restart() {
-    this.passed = 0;
-  }
-
-  override get duration() {
-    return this.seconds;
-  }
+export class WaitingAction extends TimedAction {
+  protected show() {}
 
   copy() {
     const copy = new WaitingAction(this.world);

@@ -1,8 +1,9 @@
 import { createHash } from "node:crypto";
 import type { UtilityOperations } from "#engine/utilities";
+import { grouped } from "../widgets/numberText";
 import type { World } from "../World";
 import { Clock } from "./Clock";
-import { groupDigits } from "./groupDigits";
+import { Placeholders } from "./Placeholders";
 import { RandomSource } from "./RandomSource";
 
 export function utilityOperations(world: World): UtilityOperations {
@@ -12,11 +13,18 @@ export function utilityOperations(world: World): UtilityOperations {
     ut: {},
 
     UrlEncode: (text) => encodeURIComponent(text),
-    StringWithDotsFromInt: (value) => groupDigits(Math.trunc(value)),
+    StringWithDotsFromInt: (value) => grouped(`${Math.trunc(value)}`),
 
     GetRandom: (min, max) => random.whole(min, max),
     GetRandomF: (min, max) => random.real(min, max),
     GetRandomF_mt19937: (min, max) => random.real(min, max),
+
+    JsMacrosHelper_ProcessCommonPlaceholders: (text) => world.get(Placeholders).fill(text),
+    JsMacrosHelper_ProcessKezOfferPlaceholders: (text, offer) => world.get(Placeholders).fillOffer(text, offer),
+
+    JsTimeProfiler_LogTimeCheckpoint: (tag, silent) => {
+      if (!silent) world.log.push(`${tag}: ${world.now.toFixed(2)} s`);
+    },
 
     JsUtil_Md5Hash: (text) => createHash("md5").update(text).digest("hex"),
     JsUtil_time: (value) => value || world.get(Clock).seconds,

@@ -1,0 +1,59 @@
+import type { EngineNode } from "../scene/EngineNode";
+import type { World } from "../World";
+import { CompositeAction } from "./EngineAction";
+
+/** How far an action of some duration is after so many seconds. */
+export type Pace = (seconds: number, duration: number) => number;
+
+/** Runs one action faster and slower than time passes. */
+export class PacedAction extends CompositeAction {
+  private passed = 0;
+
+  constructor(
+    world: World,
+    private readonly pace: Pace,
+  ) {
+    super(world);
+  }
+
+  run(dt: number, node: EngineNode): number | null {
+    const [inner] = this.children;
+    if (!inner) return dt;
+    const before = this.pace(this.passed, inner.duration);
+    this.passed += dt;
+    const rest = inner.run(this.pace(this.passed, inner.duration) - before, node);
+    if (this.isDeleted) return null;
+    if (inner.isDeleted) return 0;
+    return rest === null ? null : Math.min(dt, rest);
+  }
+
+  override restart() {
+    this.passed = 0;
+    super.restart();
+  }
+
+  override get duration() {
+    return this.children[0]?.duration ?? 0;
+  }
+
+  copy() {
+    const copy = new PacedAction(this.world, this.pace);
+    for (const child of this.children) copy.add(child.copy());
+    return copy;
+  }
+}
+
+/** Keeps the duration and bends the way in between; the curve leads from 0 to 1. */
+export function eased(curve: (progress: number) => number): Pace {
+  return (seconds, duration) =>
+    seconds < duration && Number.isFinite(duration) ? duration * curve(seconds / duration) : seconds;
+}
+
+/** The pace grows by `start` at first, then evenly towards `end`, which it reaches after `time` seconds. */
+export function accelerated(start: number, end: number, time: number): Pace {
+  return (seconds) => {
+    const change = Math.min(seconds, time);
+    const growth = time > 0 ? start * change + ((end - start) * change ** 2) / (2 * time) : 0;
+    return seconds + growth + end * (seconds - change);
+  };
+}

@@ -1,0 +1,82 @@
+import type { EngineObject } from "../scene/EngineObject";
+import type { World } from "../World";
+import { TimedAction } from "./TimedAction";
+
+/** Where a property is at each part of the way, given the value that it starts from. */
+export type Way = (start: number[]) => (progress: number) => readonly number[];
+
+/** Moves one property of an object, a number or a list of numbers. */
+export class PropertyAction extends TimedAction {
+  private at: (progress: number) => readonly number[] = () => [];
+
+  constructor(
+    world: World,
+    private readonly target: EngineObject,
+    private readonly property: string,
+    private readonly way: Way,
+    override seconds: number,
+  ) {
+    super(world);
+  }
+
+  copy() {
+    return new PropertyAction(this.world, this.target, this.property, this.way, this.seconds);
+  }
+
+  protected override begin() {
+    this.at = this.way(readNumbers(this.target, this.property));
+  }
+
+  protected show(progress: number) {
+    writeNumbers(this.target, this.property, this.at(progress));
+  }
+}
+
+/** Straight from one value to another; without `from`, from where the property is. */
+export function line(to: readonly number[], from?: readonly number[]): Way {
+  return (start) => (progress) => between(from ?? start, to, progress);
+}
+
+export function changeBy(change: readonly number[]): Way {
+  return (start) => line(start.map((value, i) => value + (change[i] ?? 0)))(start);
+}
+
+export function bezier(points: readonly (readonly number[])[]): Way {
+  const at = (curve: readonly (readonly number[])[], progress: number): readonly number[] => {
+    const [first = [], ...rest] = curve;
+    return rest.length
+      ? at(
+          rest.map((point, i) => between(curve[i]!, point, progress)),
+          progress,
+        )
+      : first;
+  };
+  return () => (progress) => at(points, progress);
+}
+
+export function ellipse(
+  [x = 0, y = 0]: readonly number[],
+  [width = 0, height = 0]: readonly number[],
+  start: number,
+  finish: number,
+): Way {
+  return () => (progress) => {
+    const [angle = 0] = between([start], [finish], progress);
+    return [x + width * Math.cos(angle), y + height * Math.sin(angle)];
+  };
+}
+
+export function readNumbers(target: EngineObject, property: string): number[] {
+  return [(target as unknown as Record<string, number | number[]>)[property] ?? []].flat();
+}
+
+/** Numbers that are not given stay as they are: a colour without alpha keeps its own. */
+export function writeNumbers(target: EngineObject, property: string, values: readonly number[]) {
+  const record = target as unknown as Record<string, number | number[]>;
+  const now = record[property];
+  record[property] = Array.isArray(now) ? now.map((value, i) => values[i] ?? value) : (values[0] ?? now ?? 0);
+}
+
+function between(from: readonly number[], to: readonly number[], progress: number): readonly number[] {
+  return progress === 1 ? to : from.map((value, i) => value + ((to[i] ?? value) - value) * progress);
+}

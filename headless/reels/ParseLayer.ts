@@ -1,0 +1,47 @@
+import { openPlayer } from "../compositions/loadArt";
+import { Player } from "../compositions/Player";
+import { EngineSprite } from "../scene/EngineSprite";
+import { FrameAnimation } from "../scene/FrameAnimation";
+
+export const ParseLayerKind = { frames: 0, composition: 1 } as const;
+
+/** One look of a reel symbol. Its animation is there once it is loaded. */
+export class ParseLayer extends EngineSprite {
+  kind: number = ParseLayerKind.frames;
+  /** Where the animation comes from. */
+  path = "";
+  /** The layer above the reels that it is drawn in; "" when it is drawn in its symbol. */
+  drawAfterName = "";
+  drawIndex = 0;
+
+  get source(): Player | FrameAnimation | null {
+    return this.children.find((child) => child instanceof Player || child instanceof FrameAnimation) ?? null;
+  }
+
+  get isComposition() {
+    return this.kind === ParseLayerKind.composition;
+  }
+
+  load() {
+    if (!this.source) this.addChild(this.isComposition ? openPlayer(this.world, this.path) : this.frames());
+  }
+
+  unload() {
+    this.source?.delete();
+  }
+
+  start(isFromBeginning: boolean) {
+    this.load();
+    const { source } = this;
+    if (source) source.isPaused = false;
+    if (!isFromBeginning) return;
+    if (source instanceof Player) source.replay();
+    else source?.setFrame(0);
+  }
+
+  private frames() {
+    const animation = new FrameAnimation(this.world);
+    animation.picture = this.path;
+    return animation;
+  }
+}

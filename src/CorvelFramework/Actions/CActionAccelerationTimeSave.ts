@@ -1,0 +1,22 @@
+import { CAction } from "#CorvelFramework/Actions/CAction";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/** Accelerates an action that still takes its own time. */
+export class CActionAccelerationTimeSave extends CAction {
+  constructor(arg: CProxy | CAction, coef = 0) {
+    super(proxyOf(arg, coef));
+  }
+
+  GetCopy(): CActionAccelerationTimeSave {
+    return new CActionAccelerationTimeSave(this.GetProxyCopy()!);
+  }
+}
+
+function proxyOf(arg: CProxy | CAction, coef: number): CProxy {
+  if (isInstance(arg, CProxy)) return arg;
+  if (isInstance(arg, CAction)) return new CProxy(engine.JsActionAccelerationTimeSave(arg.handle, coef));
+  throw wrongArgument("CActionAccelerationTimeSave");
+}

@@ -1,0 +1,45 @@
+import { CAction } from "#CorvelFramework/Actions/CAction";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/**
+ * Takes a sprite through a description of its properties. A text is the engine's own form, which holds its duration
+ * and speed; those given here count for a record only.
+ */
+export class CActionTransform extends CAction {
+  constructor(arg: CProxy | CSprite, transform: string | object | null = null, duration = 0, speed = 1) {
+    super(proxyOf(arg, transform, duration, speed));
+  }
+
+  /** Bases the transform on the place that the sprite has at its start. */
+  UsePositionOriginal() {
+    engine.JsActionTransformUsePositionOriginal(this.handle);
+  }
+
+  /** Plays backwards. */
+  Revers(value: boolean) {
+    engine.JsActionTransformRevers(this.handle, value);
+  }
+
+  Loop(value: boolean) {
+    engine.JsActionTransformLoop(this.handle, value);
+  }
+
+  GetDurationTime(): number {
+    return engine.JsActionTransformGetDurationTime(this.handle);
+  }
+}
+
+function proxyOf(arg: CProxy | CSprite, transform: unknown, duration: number, speed: number): CProxy {
+  if (isInstance(arg, CProxy)) return arg;
+  if (isInstance(arg, CSprite)) {
+    if (typeof transform === "string") return new CProxy(engine.JsActionTransform(arg.handle, transform));
+    if (typeof transform === "object") {
+      return new CProxy(engine.JsActionTransform(arg.handle, JSON.stringify(transform), duration, speed));
+    }
+  }
+  throw wrongArgument("CActionTransform");
+}

@@ -1,0 +1,9 @@
+import { CSprite } from "#CorvelFramework/CSprite";
+import { engine } from "#engine";
+
+/** The loading indicator that the loading spinner puts up. */
+export class CLoaderActivity extends CSprite {
+  SetText(text: string) {
+    engine.JsLoaderActivitySetText(this.handle, text);
+  }
+}

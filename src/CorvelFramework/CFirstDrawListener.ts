@@ -1,0 +1,16 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/** Reports that it was drawn. As a child of a screen or a list cell it tells when to set up the rest. */
+export class CFirstDrawListener extends CSprite {
+  constructor(arg?: unknown) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsFirstDrawListener()));
+  }
+
+  SetOnFirstDraw(node: CNode, callback: () => void) {
+    engine.JsFirstDrawListener_SetOnFirstDraw(this.handle, node.handle, callback);
+  }
+}

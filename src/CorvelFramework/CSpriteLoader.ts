@@ -1,0 +1,49 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/** Loads textures in the background: the art of a popup before it is shown. */
+export class CSpriteLoader extends CSprite {
+  constructor(arg?: unknown) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsSpriteLoader()));
+  }
+
+  static AddDirToLoadList(path: string, recursive: boolean): string[] {
+    return engine.JsSpriteLoaderAddDirToLoadList(path, recursive);
+  }
+
+  /** Adds a file or a folder. */
+  SetLoad(path: string, recursive = true) {
+    engine.JsSpriteLoaderSetLoad(this.handle, path, recursive);
+  }
+
+  AddLoadList(list: readonly string[]) {
+    engine.JsSpriteLoaderAddLoadList(this.handle, list);
+  }
+
+  SetOnEndLoadHandler(listener: CNode, callback: () => void) {
+    engine.JsSpriteLoaderSetOnEndLoadHandler(this.handle, listener.handle, callback);
+  }
+
+  Start() {
+    engine.JsSpriteLoaderStart(this.handle);
+  }
+
+  Stop(flag = true) {
+    engine.JsSpriteLoaderStop(this.handle, flag);
+  }
+
+  GetLoadList(): string[] {
+    return engine.JsSpriteLoaderGetLoadList(this.handle);
+  }
+
+  SetAutoDelete() {
+    engine.JsSpriteLoaderSetAutoDelete(this.handle);
+  }
+
+  GetIsAutoDelete(): boolean {
+    return engine.JsSpriteLoaderGetIsAutoDelete(this.handle);
+  }
+}

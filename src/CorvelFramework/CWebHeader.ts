@@ -1,0 +1,22 @@
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import type { CSprite } from "#CorvelFramework/CSprite";
+import { engine } from "#engine";
+
+/** The page header around the web build. It fades together with the sprites that are registered here. */
+export class CWebHeader extends CNode {
+  static Get(): CWebHeader {
+    instance ??= new CWebHeader(new CProxy(engine.JsWebHeaderGet()));
+    return instance;
+  }
+
+  AddFadeSyncSprite(sprite: CSprite) {
+    engine.JsWebHeaderAddFadeSyncSprite(this.handle, sprite.handle);
+  }
+
+  RemoveFadeSyncSprite(sprite: CSprite) {
+    engine.JsWebHeaderRemoveFadeSyncSprite(this.handle, sprite.handle);
+  }
+}
+
+let instance: CWebHeader | undefined;

@@ -1,0 +1,58 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { checkNumbers, wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine, type Vector } from "#engine";
+
+/**
+ * A particle system with one emitter. Flights move the emitter, not the node; with auto delete the system goes when it
+ * has finished, and its delete notice is the end of the flight.
+ */
+export class CPyro extends CSprite {
+  constructor(arg: CProxy | string | null = null, emitterNum = 0) {
+    super(proxyOf(arg, emitterNum));
+  }
+
+  /** Null when the engine can't use the file. */
+  static CreateAutoDelete(file: string, emitterNum: number): CPyro | null {
+    return wrap(CPyro, engine.JsPyroCreateAutoDelete(file, emitterNum));
+  }
+
+  override GetCopy(): CPyro {
+    return new CPyro(new CProxy(engine.JsNodeGetCopy(this.handle)));
+  }
+
+  DeleteEmitter() {
+    engine.JsPyroDeleteEmitter(this.handle);
+  }
+
+  Reset() {
+    engine.JsPyroReset(this.handle);
+  }
+
+  SetPosEmitter(pos: readonly number[]): this {
+    checkNumbers(pos, 2);
+    engine.JsPyroSetPosEmitter(this.handle, pos[0]!, pos[1]!);
+    return this;
+  }
+
+  GetPosEmitter(): Vector {
+    return engine.JsPyroGetPosEmitter(this.handle);
+  }
+
+  MultiplyParameter(multiplier: number, parameterName: string, layerName = "") {
+    return engine.JsPyroMultiplyParameter(this.handle, multiplier, parameterName, layerName);
+  }
+
+  SetAutoDelete(isAutoDelete: boolean) {
+    engine.JsPyroSetAutoDelete(this.handle, isAutoDelete);
+  }
+}
+
+function proxyOf(arg: CProxy | string | null, emitterNum: number): CProxy {
+  if (isInstance(arg, CProxy)) return arg;
+  if (typeof arg === "string") return new CProxy(engine.JsPyro(arg, emitterNum));
+  if (arg === null || arg === undefined) return new CProxy(engine.JsPyro());
+  throw wrongArgument("CPyro");
+}

@@ -1,0 +1,60 @@
+import { CAnimation } from "#CorvelFramework/CAnimation";
+import type { CNode } from "#CorvelFramework/CNode";
+import { CSoundOAL } from "#CorvelFramework/CSoundOAL";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { CSpriteFBO } from "#CorvelFramework/Graphics/FBO/CSpriteFBO";
+import { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
+import { CButton } from "#CorvelFramework/GUI/CButton";
+import { CSmoothNumChangeLabel } from "#CorvelFramework/GUI/CSmoothNumChangeLabel";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { engine } from "#engine";
+import { CParseLayer } from "#GameScene/Game/RollsManager/GameElement/ParseLayer/CParseLayer";
+
+// Down-casts: the same node in a wrapper of its engine class, or null when it is none of that class.
+
+type Node = CNode | null | undefined;
+
+export function CastToSprite(node: Node): CSprite | null {
+  return node && engine.JsNodeToSprite(node.handle) ? wrap(CSprite, node.handle) : null;
+}
+
+export function CastToAELayer(node: Node): AELayer | null {
+  return node && engine.JsNodeToAELayer(node.handle) ? wrap(AELayer, node.handle) : null;
+}
+
+export function CastToAEPlayer(node: Node): CAEPlayer | null {
+  return node && engine.JsNodeToAEPlayer(node.handle) ? wrap(CAEPlayer, node.handle) : null;
+}
+
+export function CastToParseLayer(sprite: Node): CParseLayer | null {
+  return sprite && engine.JsSpriteToParseLayer(sprite.handle) ? wrap(CParseLayer, sprite.handle) : null;
+}
+
+export function CastToCAnimation(anim: Node): CAnimation | null {
+  return anim && engine.JsNodeToCAnimation(anim.handle) ? wrap(CAnimation, anim.handle) : null;
+}
+
+export function CastToSpriteFBO(node: Node): CSpriteFBO | null {
+  return node && engine.JsNodeToSpriteFBO(node.handle) ? wrap(CSpriteFBO, node.handle) : null;
+}
+
+export function CastToSmoothLabel(node: Node): CSmoothNumChangeLabel | null {
+  return node && engine.JsNodeToSmoothNumChangeLabel(node.handle) ? wrap(CSmoothNumChangeLabel, node.handle) : null;
+}
+
+export function CastToFontLabel(node: Node): CBMFontLabel | null {
+  return node && engine.JsNodeToFontLabel(node.handle) ? wrap(CBMFontLabel, node.handle) : null;
+}
+
+export function CastToButton(node: Node): CButton | null {
+  return node && engine.JsNodeToButton(node.handle) ? wrap(CButton, node.handle) : null;
+}
+
+export function CastToCSoundOAL(node: Node): CSoundOAL | null {
+  return node && engine.JsNodeToCSoundOAL(node.handle) ? wrap(CSoundOAL, node.handle) : null;
+}
+
+/** The engine passes every child that it asks a node for through this hook. */
+engine.global_objects.__castToSomething = (node) => node;

@@ -1,0 +1,55 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { engine } from "#engine";
+
+/**
+ * One of the named looks of a reel symbol: normal, stopping, or active while it is part of a win. It is drawn in its
+ * symbol or in one of the game's draw-after layers.
+ */
+export class CParseLayer extends CSprite {
+  override GetCopy(): CParseLayer {
+    return new CParseLayer(new CProxy(engine.JsNodeGetCopy(this.handle)));
+  }
+
+  ManageDrawAfterAsNormal(rollIndex: number, isScatter: boolean, isPushBack_for_DrawAfter: boolean) {
+    engine.JsParseLayerManageDrawAfterAsNormal(this.handle, rollIndex, isScatter, isPushBack_for_DrawAfter);
+  }
+
+  ManageDrawAfterAsActive(rollIndex: number, isScatter: boolean, isPushBack_for_DrawAfter: boolean) {
+    engine.JsParseLayerManageDrawAfterAsActive(this.handle, rollIndex, isScatter, isPushBack_for_DrawAfter);
+  }
+
+  LoadAnim() {
+    engine.JsParseLayerLoadAnim(this.handle);
+  }
+
+  /** The draw-after layer by its name; "" for none. */
+  SetLayerDrawAfter(name: string) {
+    engine.JsParseLayerSetLayerDrawAfter(this.handle, name);
+  }
+
+  GetLayerNameDrawAfter(): string {
+    return engine.JsParseLayerGetLayerNameDrawAfter(this.handle);
+  }
+
+  SetIndexDraw(index: number) {
+    engine.JsParseLayerSetIndexDraw(this.handle, index);
+  }
+
+  GetIndexDraw(): number {
+    return engine.JsParseLayerGetIndexDraw(this.handle);
+  }
+
+  StartAnimation(fromBegining = false) {
+    engine.JsParseLayeStartAnimation(this.handle, fromBegining);
+  }
+
+  GetType(): number {
+    return engine.JsParseLayerGetType(this.handle);
+  }
+
+  /** Whether it shows a composition. */
+  IsAnimAE(): boolean {
+    return engine.JsParseLayerIsAnimAE(this.handle);
+  }
+}

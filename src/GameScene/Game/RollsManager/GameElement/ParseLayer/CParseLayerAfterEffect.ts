@@ -1,0 +1,41 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { engine } from "#engine";
+import { CParseLayer } from "#GameScene/Game/RollsManager/GameElement/ParseLayer/CParseLayer";
+
+/**
+ * A look that is a composition. Mind the first letter of the name: it is the Cyrillic Es (U+0421), under which game
+ * modules look the class up.
+ */
+export class СParseLayerAfterEffect extends CParseLayer {
+  /** Null when the layer shows no composition. */
+  static DynamicCast(obj: CNode): СParseLayerAfterEffect | null {
+    return wrap(СParseLayerAfterEffect, engine.JsParseLayerAfterEffectDynamicCast(obj.handle));
+  }
+
+  GetSource(): CAEPlayer | null {
+    return wrap(CAEPlayer, engine.JsParseLayerAfterEffectGetSource(this.handle));
+  }
+
+  GetLoadList(): string[] {
+    return engine.JsParseLayerAfterEffectGetLoadList(this.handle);
+  }
+
+  /** Draws it into an off-screen texture first. */
+  SetUseFBO(use_v: boolean) {
+    engine.JsParseLayerAfterEffectSetUseFBO(this.handle, use_v);
+  }
+
+  SetFboID(fboID: number) {
+    engine.JsParseLayerAfterEffectSetFboID(this.handle, fboID);
+  }
+
+  DisableFboForAeAnim() {
+    return engine.JsParseLayerAfterEffectDisableFboForAeAnim(this.handle);
+  }
+
+  UnloadAeAnim() {
+    return engine.JsParseLayerAfterEffectUnloadAeAnim(this.handle);
+  }
+}

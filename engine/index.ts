@@ -1,6 +1,8 @@
 import type { ActionOperations } from "./action";
 import type { AdsOperations } from "./ads";
 import type { ButtonOperations } from "./buttons";
+import type { CompositionLayerOperations } from "./compositionLayer";
+import type { CompositionPlayerOperations } from "./compositionPlayer";
 import type { ConfigurationOperations } from "./configuration";
 import type { DialogOperations } from "./dialog";
 import type { DirectorOperations } from "./director";
@@ -10,6 +12,7 @@ import type { EngineEvents } from "./events";
 import type { FileOperations } from "./file";
 import type { GlobalObjects } from "./globalObjects";
 import type { LabelOperations } from "./labels";
+import type { LayoutOperations } from "./layout";
 import type { LoaderOperations } from "./loader";
 import type { LogOperations } from "./log";
 import type { MovementOperations } from "./movement";
@@ -22,6 +25,7 @@ import type { PromoSequenceOperations } from "./promoSequence";
 import type { ReportingOperations } from "./reporting";
 import type { RequestOperations } from "./request";
 import type { ResourceStoreOperations } from "./resourceStore";
+import type { ScalingOperations } from "./scaling";
 import type { SceneManagerOperations } from "./sceneManager";
 import type { SignInOperations } from "./signIn";
 import type { SoundOperations } from "./sound";
@@ -39,6 +43,8 @@ export interface Engine
     AdsOperations,
     ButtonOperations,
     ConfigurationOperations,
+    CompositionLayerOperations,
+    CompositionPlayerOperations,
     DialogOperations,
     DirectorOperations,
     DownloadOperations,
@@ -47,6 +53,7 @@ export interface Engine
     FileOperations,
     LabelOperations,
     LoaderOperations,
+    LayoutOperations,
     LogOperations,
     MovementOperations,
     NodeOperations,
@@ -58,6 +65,7 @@ export interface Engine
     ReportingOperations,
     RequestOperations,
     ResourceStoreOperations,
+    ScalingOperations,
     SceneManagerOperations,
     SignInOperations,
     SoundOperations,

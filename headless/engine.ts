@@ -3,6 +3,9 @@ import { actionOperations } from "./actions/actionOperations";
 import { movementOperations } from "./actions/movementOperations";
 import { downloadOperations } from "./downloads/downloadOperations";
 import { resourceStoreOperations } from "./downloads/resourceStoreOperations";
+import { layerOperations } from "./compositions/layerOperations";
+import { layoutOperations } from "./compositions/layoutOperations";
+import { playerOperations } from "./compositions/playerOperations";
 import { eventConstants } from "./eventConstants";
 import { fileOperations } from "./files/fileOperations";
 import { logOperations } from "./logOperations";
@@ -16,6 +19,7 @@ import { popupOperations } from "./popups/popupOperations";
 import { parseLayerOperations } from "./reels/parseLayerOperations";
 import { directorOperations } from "./scene/directorOperations";
 import { nodeOperations } from "./scene/nodeOperations";
+import { scalingOperations } from "./scene/scalingOperations";
 import { sceneManagerOperations } from "./scene/sceneManagerOperations";
 import { specialSpriteOperations } from "./scene/specialSpriteOperations";
 import { spriteOperations } from "./scene/spriteOperations";
@@ -48,17 +52,21 @@ export function engineOf(world: World): Engine {
     ...fileOperations(world),
     ...labelOperations(world),
     ...loaderOperations(world),
+    ...layerOperations(world),
+    ...layoutOperations(world),
     ...logOperations(world),
     ...movementOperations(world),
     ...nodeOperations(world),
     ...operationOperations(world),
     ...parseLayerOperations(),
     ...particleOperations(world),
+    ...playerOperations(world),
     ...popupOperations(world),
     ...promoSequenceOperations(world),
     ...reportingOperations(),
     ...requestOperations(world),
     ...resourceStoreOperations(world),
+    ...scalingOperations(world),
     ...sceneManagerOperations(world),
     ...signInOperations(world),
     ...soundOperations(world),

@@ -38,12 +38,13 @@ export class Composition extends EngineSprite {
     return this.items.find((item) => item.number === id || item.key === id) ?? null;
   }
 
-  /** Shows the layers of these states in place of those that were active before. */
-  activate(states: readonly string[]) {
+  /** Shows the layers of these states in place of the active ones; answers whether the set knows them all. */
+  activate(states: readonly string[]): boolean {
     this.activeStates = [...states];
     for (const layer of this.layers) {
       if (layer.states.length) layer.isActive = layer.states.some((state) => states.includes(state));
     }
+    return states.every((state) => this.states.includes(state));
   }
 
   // Time

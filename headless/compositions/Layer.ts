@@ -53,6 +53,11 @@ export class Layer extends EngineSprite {
     return this.content?.parent === this ? this.content : null;
   }
 
+  /** The source, if it is of exactly that kind. */
+  sourceOf(kind: number): EngineSprite | null {
+    return this.kind === kind ? this.source : null;
+  }
+
   /** Takes the node in; the source before it is deleted. */
   changeSource(source: EngineSprite, kind: number) {
     const old = this.source;
@@ -72,6 +77,11 @@ export class Layer extends EngineSprite {
   pass(span: Span): TimelineEvent[] {
     this.time = span.to;
     return this.source instanceof Player ? [] : (this.composition?.pass(span) ?? []);
+  }
+
+  /** An action moves the time: what lies on the way forward is told. */
+  rewind(span: Span) {
+    for (const event of this.pass(span)) event.onPass.run();
   }
 
   setTime(time: number, playersTime?: number) {

@@ -2,7 +2,7 @@ import type { EngineNode } from "../scene/EngineNode";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { Ticking, World } from "../World";
 import { type Composition, compositionIn } from "./Composition";
-import { Timeline } from "./Timeline";
+import { type Span, Timeline } from "./Timeline";
 
 /** Plays a composition while it is in the scene; also a layout without a timeline. Missing art gives an empty one. */
 export class Player extends EngineSprite implements Ticking {
@@ -10,6 +10,9 @@ export class Player extends EngineSprite implements Ticking {
   timeline = new Timeline();
   /** Deletes itself when it has played to its end. */
   isAutoDelete = false;
+
+  /** The frame in which an action moved the time, so that the player leaves it alone. */
+  private rewindFrame = -1;
 
   readonly onStart = this.handlers<[loopPoint: number]>();
   readonly onEnd = this.handlers<[loopPoint: number]>();
@@ -25,6 +28,10 @@ export class Player extends EngineSprite implements Ticking {
     return compositionIn(this);
   }
 
+  get time() {
+    return this.timeline.time;
+  }
+
   replay() {
     this.timeline.replay();
     this.composition?.setTime(0);
@@ -36,6 +43,11 @@ export class Player extends EngineSprite implements Ticking {
     return isFound;
   }
 
+  removeLoopPointHandlers() {
+    this.onStart.clear();
+    this.onEnd.clear();
+  }
+
   /** At the end, the players inside go to their own ends. */
   setTime(time: number, withPlayers = false) {
     this.timeline.setTime(time);
@@ -43,8 +55,13 @@ export class Player extends EngineSprite implements Ticking {
     this.composition?.setTime(this.timeline.time, withPlayers ? playersTime : undefined);
   }
 
+  rewind(span: Span) {
+    this.setTime(span.to);
+    this.rewindFrame = this.world.frameNumber;
+  }
+
   tick(dt: number) {
-    if (!this.isRunning) return;
+    if (this.rewindFrame === this.world.frameNumber || !this.isRunning) return;
     for (const notice of this.timeline.run(dt, (span) => this.composition?.pass(span) ?? [])) {
       if ("event" in notice) notice.event.onPass.run();
       else if ("start" in notice) this.onStart.run(notice.start);

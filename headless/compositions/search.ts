@@ -1,0 +1,38 @@
+import type { EngineNode } from "../scene/EngineNode";
+import type { EngineSprite } from "../scene/EngineSprite";
+import { compositionIn } from "./Composition";
+import { Layer } from "./Layer";
+
+/** The layers below a node, outer ones first, then in the order of the art; into players and buttons too. */
+export function* layersBelow(node: EngineNode): Generator<Layer> {
+  const composition = node instanceof Layer ? node.composition : compositionIn(node);
+  let level = composition?.layers ?? [];
+  while (level.length) {
+    yield* level;
+    level = level.flatMap((layer) => layer.composition?.layers ?? []);
+  }
+}
+
+/** The layers of a name. In a path, each name is looked up anywhere below the one before. */
+export function findLayers(node: EngineNode, name: string, isPath = false): Layer[] {
+  const found = (isPath ? name.split("/") : [name]).reduce<EngineNode[]>(
+    (nodes, pattern) => {
+      const isWanted = matcher(pattern);
+      return [...new Set(nodes.flatMap((above) => [...layersBelow(above)].filter((layer) => isWanted(layer.key))))];
+    },
+    [node],
+  );
+  return found as Layer[];
+}
+
+/** The sources of exactly one kind in the layers of a name. */
+export function findSources(node: EngineNode, kind: number, name: string, isPath: boolean): EngineSprite[] {
+  return findLayers(node, name, isPath).flatMap((layer) => layer.sourceOf(kind) ?? []);
+}
+
+function matcher(pattern: string): (name: string) => boolean {
+  if (!pattern.includes("*")) return (name) => name === pattern;
+  const runs = pattern.split("*").map((run) => run.replace(/[.+?^${}()|[\]\\]/g, "\\$&"));
+  const expression = new RegExp(`^${runs.join(".*")}$`, "s");
+  return (name) => expression.test(name);
+}

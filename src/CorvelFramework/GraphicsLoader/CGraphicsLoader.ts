@@ -1,0 +1,362 @@
+import { CAction } from "#CorvelFramework/Actions/CAction";
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { CFile } from "#CorvelFramework/File/CFile";
+import { AECompitem } from "#CorvelFramework/GraphicsLoader/AfterEffects/AECompitem";
+import { AECompScrolling } from "#CorvelFramework/GraphicsLoader/AfterEffects/AECompScrolling";
+import { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { AELoopPoint } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELoopPoint";
+import { AERotationCounter } from "#CorvelFramework/GraphicsLoader/AfterEffects/AERotationCounter";
+import { AESpine } from "#CorvelFramework/GraphicsLoader/AfterEffects/AESpine";
+import { AEVideo } from "#CorvelFramework/GraphicsLoader/AfterEffects/AEVideo";
+import { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
+import { CButton } from "#CorvelFramework/GUI/CButton";
+import { CCheckBox } from "#CorvelFramework/GUI/CCheckBox";
+import { CSmoothNumChangeLabel } from "#CorvelFramework/GUI/CSmoothNumChangeLabel";
+import { CPyro } from "#CorvelFramework/Pyro/CPyro";
+import { wrap, wrapAll } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/**
+ * A loaded layout: a tree of parts that are found by the names that the artist gave them. With `isPath`, the name is a
+ * path of such names. Each search makes new wrappers.
+ */
+export class CGraphicsLoader extends CSprite {
+  constructor(arg: unknown = null) {
+    super(arg);
+  }
+
+  FindSprites(name: string, isPath = false): CSprite[] {
+    return wrapAll(CSprite, engine.JsGraphicsLoaderFindSprites(this.handle, name, isPath));
+  }
+
+  FindButtons(name: string, isPath = false): CButton[] {
+    return wrapAll(CButton, engine.JsGraphicsLoaderFindButtons(this.handle, name, isPath));
+  }
+
+  FindCheckBoxs(name: string, isPath = false): CCheckBox[] {
+    return wrapAll(CCheckBox, engine.JsGraphicsLoaderFindCheckBoxs(this.handle, name, isPath));
+  }
+
+  FindFontLabels(name: string, isPath = false): CBMFontLabel[] {
+    return wrapAll(CBMFontLabel, engine.JsGraphicsLoaderFindFontLabels(this.handle, name, isPath));
+  }
+
+  FindNumLabels(name: string, isPath = false): CSmoothNumChangeLabel[] {
+    return wrapAll(CSmoothNumChangeLabel, engine.JsGraphicsLoaderFindNumLabels(this.handle, name, isPath));
+  }
+
+  FindAEPlayers(name: string, isPath = false): CAEPlayer[] {
+    return wrapAll(CAEPlayer, engine.JsGraphicsLoaderFindAEPlayers(this.handle, name, isPath));
+  }
+
+  FindLayers(name: string, isPath = false): AELayer[] {
+    return wrapAll(AELayer, engine.JsGraphicsLoaderFindLayers(this.handle, name, isPath));
+  }
+
+  FindSpines(name: string, isPath = false): AESpine[] {
+    return wrapAll(AESpine, engine.JsGraphicsLoaderFindSpines(this.handle, name, isPath));
+  }
+
+  /** New layers like the named ones. */
+  CreateLayers(name: string, isPath = false): AELayer[] {
+    return wrapAll(AELayer, engine.JsGraphicsLoaderCreateLayers(this.handle, name, isPath));
+  }
+
+  CreateLayer(name: string, isPath = false): AELayer | null {
+    return wrap(AELayer, engine.JsGraphicsLoaderCreateLayer(this.handle, name, isPath));
+  }
+
+  FirstSprite(name: string, isPath = false): CSprite | null {
+    return wrap(CSprite, engine.JsGraphicsLoaderFirstSprite(this.handle, name, isPath));
+  }
+
+  FirstButton(name: string, isPath = false): CButton | null {
+    return wrap(CButton, engine.JsGraphicsLoaderFirstButton(this.handle, name, isPath));
+  }
+
+  FirstCheckBox(name: string, isPath = false): CCheckBox | null {
+    return wrap(CCheckBox, engine.JsGraphicsLoaderFirstCheckBox(this.handle, name, isPath));
+  }
+
+  FirstFontLabel(name: string, isPath = false): CBMFontLabel | null {
+    return wrap(CBMFontLabel, engine.JsGraphicsLoaderFirstFontLabel(this.handle, name, isPath));
+  }
+
+  FirstNumLabel(name: string, isPath = false): CSmoothNumChangeLabel | null {
+    return wrap(CSmoothNumChangeLabel, engine.JsGraphicsLoaderFirstNumLabel(this.handle, name, isPath));
+  }
+
+  FirstAEPlayer(name: string, isPath = false): CAEPlayer | null {
+    return wrap(CAEPlayer, engine.JsGraphicsLoaderFirstAEPlayer(this.handle, name, isPath));
+  }
+
+  FirstLayer(name: string, isPath = false): AELayer | null {
+    return wrap(AELayer, engine.JsGraphicsLoaderFirstLayer(this.handle, name, isPath));
+  }
+
+  FirstScrollLayer(name: string, isPath = false): AECompScrolling | null {
+    return wrap(AECompScrolling, engine.JsGraphicsLoaderFirstScrollLayer(this.handle, name, isPath));
+  }
+
+  FirstSpine(name: string, isPath = false): AESpine | null {
+    return wrap(AESpine, engine.JsGraphicsLoaderFirstSpine(this.handle, name, isPath));
+  }
+
+  FirstAEVideo(name: string, isPath = false): AEVideo | null {
+    return wrap(AEVideo, engine.JsGraphicsLoaderFirstAEVideo(this.handle, name, isPath));
+  }
+
+  GetDuration(): number {
+    return engine.JsGraphicsLoaderGetDuration(this.handle);
+  }
+}
+
+/** A layered sprite layout: the skin of a game, its control panel, the top panel. */
+export class CSpritePhotoshop extends CGraphicsLoader {
+  constructor(arg: string | CProxy, pathTexturePacker = "") {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsSpritePhotoshop(arg, pathTexturePacker)));
+  }
+}
+
+/**
+ * Plays a composition: how every screen gets its art. Screens fill its parts, drive its timeline by the names of its
+ * loop points ("show", "idle", "hide") and wait for their ends. Art that cannot be loaded gives an empty player.
+ *
+ * `SetLoopPointByName(name, true)` puts the player at a loop point, `NextLoopPoint()` lets it play on to the next one.
+ */
+export class CAEPlayer extends CGraphicsLoader {
+  /** Takes the path with or without its extension. */
+  constructor(arg: string | CProxy, pathTexturePacker = "") {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsAEPlayer(arg, pathTexturePacker)));
+  }
+
+  /** A player for a file that must be there, named in full; else null and a line in the error log. */
+  static Create(path: string): CAEPlayer | null {
+    if (!path.endsWith(".xae")) {
+      engine.LOG_ERROR(`CAEPlayer::Create: incorrect file extension (expected .xae): ${path}`);
+      return null;
+    }
+    if (!new CFile(path).IsExist()) {
+      engine.LOG_ERROR(`CAEPlayer::Create: file not found: ${path}`);
+      return null;
+    }
+    return new CAEPlayer(path);
+  }
+
+  /** A player that deletes itself when it has played to its end. */
+  static CreateAutoDelete(path: string): CAEPlayer | null {
+    return wrap(CAEPlayer, engine.JsAEPlayerCreateAutoDelete(path));
+  }
+
+  static ResourceFolderPath(path: string): string {
+    return engine.JsAEPlayerResourceFolderPath(path);
+  }
+
+  /** Moves the timeline from one time to another within `time` seconds. */
+  static ActionRewind(node: CAEPlayer, from: number, to: number, time = 0): CAction {
+    if (!isInstance(node, CAEPlayer)) throw "Incorrect parameter type - node, expected to be an CAEPlayer";
+    return new CAction(new CProxy(engine.JsAEPLayerActionRewind(node.handle, from, to, time)));
+  }
+
+  IsEmpty(): boolean {
+    return engine.JsAEPlayerIsEmpty(this.handle);
+  }
+
+  override GetCopy(): CAEPlayer {
+    return new CAEPlayer(new CProxy(engine.JsNodeGetCopy(this.handle)));
+  }
+
+  /** Whether the player deletes itself when it has played to its end. */
+  SetAutoDelete(autoDelete: boolean) {
+    engine.JsAEPlayerSetAutoDelete(this.handle, autoDelete);
+  }
+
+  IsAutoDelete(): boolean {
+    return engine.JsAEPlayerIsAutoDelete(this.handle);
+  }
+
+  // The timeline
+
+  SetLoop(loop: boolean) {
+    engine.JsAEPlayerSetLoop(this.handle, loop);
+  }
+
+  IsLoop(): boolean {
+    return engine.JsAEPlayerIsLoop(this.handle);
+  }
+
+  SetPlaybackSpeed(speed: number) {
+    engine.JsAEPlayerSetPlaybackSpeed(this.handle, speed);
+  }
+
+  GetPlaybackSpeed(): number {
+    return engine.JsAEPlayerGetPlaybackSpeed(this.handle);
+  }
+
+  override GetDuration(): number {
+    return engine.JsAEPlayerGetDuration(this.handle);
+  }
+
+  GetCurrentTime(): number {
+    return engine.JsAEPlayerGetCurrentTime(this.handle);
+  }
+
+  SetCurrentTime(time: number, isAEPlayers = false) {
+    engine.JsAEPlayerSetCurrentTime(this.handle, time, isAEPlayers);
+  }
+
+  /** Starts again from the beginning, by default without the handlers of its loop points. */
+  Replay(removeAllPointListeners = true) {
+    engine.JsAEPlayerReplay(this.handle, removeAllPointListeners);
+  }
+
+  /** An end of play that came before does not count any more. */
+  ResetEventEndFlag() {
+    engine.JsAEPlayerResetEventEndFlag(this.handle);
+  }
+
+  /** Called each time the timeline has played to its end. */
+  SetOnEndPlay(listener: CNode, callback: () => void, isDisposable = false) {
+    engine.JsAEPlayerSetOnEndPlay(this.handle, listener.handle, callback, isDisposable);
+  }
+
+  SetOnEndPlayUniqueHandler(listener: CNode, callback: () => void) {
+    engine.JsAEPlayerSetOnEndPlayUniqueHandler(this.handle, listener.handle, callback);
+  }
+
+  RemoveEndPlayListeners() {
+    engine.JsAEPlayerRemoveEndPlayListeners(this.handle);
+  }
+
+  // Loop points, by number or by name
+
+  PrevLoopPoint(): number {
+    return engine.JsAEPlayerPrevLoopPoint(this.handle);
+  }
+
+  /** Plays on to the next loop point and answers which one it is, for `SetOnEndLPHandler`. */
+  NextLoopPoint(): number {
+    return engine.JsAEPlayerNextLoopPoint(this.handle);
+  }
+
+  /** As many as `GetLoopPointSize` when the player is past the last one. */
+  GetLoopPointIndex(): number {
+    return engine.JsAEPlayerGetLoopPointIndex(this.handle);
+  }
+
+  GetLoopPointSize(): number {
+    return engine.JsAEPlayerGetLoopPointSize(this.handle);
+  }
+
+  /** The current one without an argument. */
+  GetLoopPoint(index?: number): AELoopPoint | null {
+    const { handle } = this;
+    return wrap(
+      AELoopPoint,
+      index === undefined ? engine.JsAEPlayerGetLoopPoint(handle) : engine.JsAEPlayerGetLoopPoint(handle, index),
+    );
+  }
+
+  GetLoopPointByName(name: string): AELoopPoint | null {
+    return wrap(AELoopPoint, engine.JsAEPlayerGetLoopPointByName(this.handle, name));
+  }
+
+  /** Plays until it reaches the loop point; with `isFast`, it is there at once. */
+  SetLoopPointByIndex(index: number, isFast = false): boolean {
+    return engine.JsAEPlayerSetLoopPointByIndex(this.handle, index, isFast);
+  }
+
+  /** Answers whether the player has a loop point of that name. */
+  SetLoopPointByName(name: string, isFast = false): boolean {
+    return engine.JsAEPlayerSetLoopPointByName(this.handle, name, isFast);
+  }
+
+  SetOnStartLPHandler(loopPoint: number | string, listener: CNode, callback: () => void): boolean {
+    return engine.JsAEPlayerSetOnStartLPHandler(this.handle, loopPoint, listener.handle, callback);
+  }
+
+  SetOnEndLPHandler(loopPoint: number | string, listener: CNode, callback: () => void): boolean {
+    return engine.JsAEPlayerSetOnEndLPHandler(this.handle, loopPoint, listener.handle, callback);
+  }
+
+  ResetAllLoopPointsToDef(resetIndexes = false, removeAllListeners = true) {
+    engine.JsAEPlayerResetAllLoopPointsToDef(this.handle, resetIndexes, removeAllListeners);
+  }
+
+  // The composition
+
+  GetCompitem(): AECompitem | null {
+    return wrap(AECompitem, engine.JsAEPlayerGetCompitem(this.handle));
+  }
+
+  GetJSON_UserData(): any {
+    return JSON.parse(engine.JsAEPlayerGetJSON_UserData(this.handle));
+  }
+
+  SetLayersActiveState(layerNames: readonly string[], active: boolean) {
+    engine.JsAEPlayerSetLayersActiveState(this.handle, layerNames, active);
+  }
+
+  SetLayerActiveState(layerName: string, active: boolean) {
+    engine.JsAEPlayerSetLayerActiveState(this.handle, layerName, active);
+  }
+
+  /** Switches the state set of the player, or that of a layer. Several states are separated by commas. */
+  SetActivateState(state: string, layerName = "") {
+    return engine.JsAEPlayer_SetActivateState(this.handle, state, layerName);
+  }
+
+  FirstAERotationCounter(name: string, isPath = false): AERotationCounter | null {
+    return wrap(AERotationCounter, engine.JsAEPlayerFirstAERotationCounter(this.handle, name, isPath));
+  }
+
+  FindTextureByName(name: string): CSprite | null {
+    return wrap(CSprite, engine.JsAEPlayerFindTextureByName(this.handle, name));
+  }
+
+  GetFolderPath(): string {
+    return engine.JsAEPlayerGetFolderPath(this.handle);
+  }
+
+  Desaturate() {
+    engine.JsAEPlayerDesaturate(this.handle);
+  }
+}
+
+/** A new player like the one that the layer shows. */
+export function CreatePlayerFromAeLayerSource(layer: AELayer): CAEPlayer | null {
+  return wrap(CAEPlayer, engine.JsAELayerCreatePlayerFromSource(layer.handle));
+}
+
+/** Whether there is a player with something to play. */
+export function IsAEPlayerValid(player: CAEPlayer | null | undefined): player is CAEPlayer {
+  return Boolean(player) && player!.IsEmpty() === false;
+}
+
+/** The layer's source in the class that belongs to `type`, one of `ETtype`, whatever the source is. */
+export function GetAeLayerSource(layer: AELayer, type: number): CSprite | null {
+  return wrap(sourceClass(type), engine.JsAELayerGetSource(layer.handle));
+}
+
+function sourceClass(type: number): new (proxy: CProxy) => CSprite {
+  const { ETtype } = engine;
+  switch (type) {
+    case ETtype.ET_AEPlayer:
+      return CAEPlayer;
+    case ETtype.ET_SmoothNumChangeLabel:
+      return CSmoothNumChangeLabel;
+    case ETtype.ET_Pyro:
+      return CPyro;
+    case ETtype.ET_Text:
+      return CBMFontLabel;
+    case ETtype.ET_RotationCounter:
+      return AERotationCounter;
+    case ETtype.ET_Compitem:
+      return AECompitem;
+    default:
+      return CSprite;
+  }
+}

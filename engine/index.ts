@@ -11,16 +11,20 @@ import type { EnvironmentOperations } from "./environment";
 import type { EngineEvents } from "./events";
 import type { FileOperations } from "./file";
 import type { GlobalObjects } from "./globalObjects";
+import type { HintOperations } from "./hints";
 import type { LabelOperations } from "./labels";
 import type { LayoutOperations } from "./layout";
+import type { ListOperations } from "./lists";
 import type { LoaderOperations } from "./loader";
 import type { LogOperations } from "./log";
+import type { LoyaltyOperations } from "./loyalty";
 import type { MovementOperations } from "./movement";
 import type { NodeOperations } from "./node";
 import type { OperationOperations } from "./operation";
 import type { ParseLayerOperations } from "./parseLayer";
 import type { ParticleOperations } from "./particles";
 import type { PopupOperations, TurningPopupOperations } from "./popup";
+import type { ProgressBarOperations } from "./progressBar";
 import type { PromoSequenceOperations } from "./promoSequence";
 import type { ReportingOperations } from "./reporting";
 import type { RequestOperations } from "./request";
@@ -28,12 +32,15 @@ import type { ResourceStoreOperations } from "./resourceStore";
 import type { ScalingOperations } from "./scaling";
 import type { SceneManagerOperations } from "./sceneManager";
 import type { SignInOperations } from "./signIn";
+import type { SlotBoostersOperations } from "./slotBoosters";
 import type { SoundOperations } from "./sound";
 import type { SpecialSpriteOperations } from "./specialSprites";
 import type { SpriteOperations } from "./sprite";
+import type { TextFieldOperations } from "./textField";
 import type { TypeTestOperations } from "./typeTests";
 import type { UserOperations } from "./user";
 import type { UtilityOperations } from "./utilities";
+import type { WebViewOperations } from "./webView";
 
 export type * from "./values";
 
@@ -42,25 +49,29 @@ export interface Engine
   extends ActionOperations,
     AdsOperations,
     ButtonOperations,
-    ConfigurationOperations,
     CompositionLayerOperations,
     CompositionPlayerOperations,
+    ConfigurationOperations,
     DialogOperations,
     DirectorOperations,
     DownloadOperations,
     EngineEvents,
     EnvironmentOperations,
     FileOperations,
+    HintOperations,
     LabelOperations,
-    LoaderOperations,
     LayoutOperations,
+    ListOperations,
+    LoaderOperations,
     LogOperations,
+    LoyaltyOperations,
     MovementOperations,
     NodeOperations,
     OperationOperations,
     ParseLayerOperations,
     ParticleOperations,
     PopupOperations,
+    ProgressBarOperations,
     PromoSequenceOperations,
     ReportingOperations,
     RequestOperations,
@@ -68,13 +79,16 @@ export interface Engine
     ScalingOperations,
     SceneManagerOperations,
     SignInOperations,
+    SlotBoostersOperations,
     SoundOperations,
     SpecialSpriteOperations,
     SpriteOperations,
+    TextFieldOperations,
     TurningPopupOperations,
     TypeTestOperations,
     UserOperations,
-    UtilityOperations {
+    UtilityOperations,
+    WebViewOperations {
   global_objects: GlobalObjects;
 }
 

@@ -1,11 +1,11 @@
 import type { Engine } from "#engine";
 import { actionOperations } from "./actions/actionOperations";
 import { movementOperations } from "./actions/movementOperations";
-import { downloadOperations } from "./downloads/downloadOperations";
-import { resourceStoreOperations } from "./downloads/resourceStoreOperations";
 import { layerOperations } from "./compositions/layerOperations";
 import { layoutOperations } from "./compositions/layoutOperations";
 import { playerOperations } from "./compositions/playerOperations";
+import { downloadOperations } from "./downloads/downloadOperations";
+import { resourceStoreOperations } from "./downloads/resourceStoreOperations";
 import { eventConstants } from "./eventConstants";
 import { fileOperations } from "./files/fileOperations";
 import { logOperations } from "./logOperations";
@@ -27,14 +27,21 @@ import { typeTestOperations } from "./scene/typeTestOperations";
 import { adsOperations } from "./services/adsOperations";
 import { environmentOperations } from "./services/environmentOperations";
 import { loaderOperations } from "./services/loaderOperations";
+import { loyaltyOperations } from "./services/loyaltyOperations";
 import { promoSequenceOperations } from "./services/promoSequenceOperations";
 import { signInOperations } from "./services/signInOperations";
+import { slotBoostersOperations } from "./services/slotBoostersOperations";
 import { userOperations } from "./services/userOperations";
 import { soundOperations } from "./sound/soundOperations";
 import { utilityOperations } from "./utilities/utilityOperations";
 import type { World } from "./World";
 import { buttonOperations } from "./widgets/buttonOperations";
+import { hintOperations } from "./widgets/hintOperations";
 import { labelOperations } from "./widgets/labelOperations";
+import { listOperations } from "./widgets/listOperations";
+import { progressBarOperations } from "./widgets/progressBarOperations";
+import { textFieldOperations } from "./widgets/textFieldOperations";
+import { webViewOperations } from "./widgets/webViewOperations";
 
 /** The whole contract, answered by one world. */
 export function engineOf(world: World): Engine {
@@ -50,11 +57,14 @@ export function engineOf(world: World): Engine {
     ...environmentOperations(world),
     ...eventConstants(),
     ...fileOperations(world),
+    ...hintOperations(world),
     ...labelOperations(world),
+    ...listOperations(world),
     ...loaderOperations(world),
     ...layerOperations(world),
     ...layoutOperations(world),
     ...logOperations(world),
+    ...loyaltyOperations(world),
     ...movementOperations(world),
     ...nodeOperations(world),
     ...operationOperations(world),
@@ -62,6 +72,7 @@ export function engineOf(world: World): Engine {
     ...particleOperations(world),
     ...playerOperations(world),
     ...popupOperations(world),
+    ...progressBarOperations(world),
     ...promoSequenceOperations(world),
     ...reportingOperations(),
     ...requestOperations(world),
@@ -69,11 +80,14 @@ export function engineOf(world: World): Engine {
     ...scalingOperations(world),
     ...sceneManagerOperations(world),
     ...signInOperations(world),
+    ...slotBoostersOperations(world),
     ...soundOperations(world),
     ...specialSpriteOperations(world),
     ...spriteOperations(world),
+    ...textFieldOperations(world),
     ...typeTestOperations(),
     ...userOperations(world),
     ...utilityOperations(world),
+    ...webViewOperations(world),
   };
 }

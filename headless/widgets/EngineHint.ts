@@ -1,0 +1,109 @@
+import type { Vector } from "#engine";
+import { EngineSprite, TouchPhase } from "../scene/EngineSprite";
+import { EPSILON, type Ticking } from "../World";
+
+export const HintState = { hidden: 0, startShow: 1, show: 2, startHide: 3 } as const;
+type State = (typeof HintState)[keyof typeof HintState];
+
+/** What showing and hiding take when the engine does them. */
+const ANIMATION = 0.2;
+
+/** Shows for a while and hides again. One that its owner animates waits for the owner's reports. */
+export class EngineHint extends EngineSprite implements Ticking {
+  override isVisible = false;
+  state: State = HintState.hidden;
+  isOwnerDriven = false;
+  /** Seconds, counted from the last step of the showing. */
+  showTime = 3;
+  isAutoDelete = false;
+  isHiddenByOtherTouch = false;
+  isPassingTouch = false;
+  /** Stands for the hint's area. */
+  detector: EngineSprite | null = null;
+
+  readonly onStartShow = this.handlers();
+  readonly onShow = this.handlers();
+  readonly onStartHide = this.handlers();
+  readonly onHide = this.handlers();
+
+  /** Seconds since the state changed. */
+  private time = 0;
+  private isHurried = false;
+
+  get isOnScreen() {
+    return this.state !== HintState.hidden;
+  }
+
+  show() {
+    if (this.state === HintState.startShow || this.state === HintState.show) return;
+    this.enter(HintState.startShow);
+    this.world.actions.add(this);
+    this.onStartShow.run();
+  }
+
+  /** Asked a second time, it is gone in the next frame, even if its owner reports nothing. */
+  hide(isHurried = false) {
+    if (!this.isOnScreen) return;
+    this.isHurried = isHurried || this.state === HintState.startHide;
+    if (this.state === HintState.startHide) return;
+    this.enter(HintState.startHide);
+    this.onStartHide.run();
+  }
+
+  // The steps in between, told by the clock or by the owner
+
+  showingBegan() {
+    if (this.state === HintState.startShow) this.time = 0;
+  }
+
+  wasShown() {
+    if (this.state !== HintState.startShow) return;
+    this.enter(HintState.show);
+    this.onShow.run();
+  }
+
+  wasHidden() {
+    if (!this.isOnScreen) return;
+    this.enter(HintState.hidden);
+    this.world.actions.delete(this);
+    this.onHide.run();
+    if (this.isAutoDelete) this.world.later(() => this.delete());
+  }
+
+  tick(dt: number) {
+    if (this.isStopped) return;
+    this.time += dt;
+    const isAnimated = !this.isOwnerDriven && this.time > ANIMATION - EPSILON;
+    if (this.state === HintState.startHide) {
+      if (isAnimated || this.isHurried) this.wasHidden();
+    } else if (this.state === HintState.startShow && isAnimated) this.wasShown();
+    else if (this.time > this.showTime - EPSILON) this.hide();
+  }
+
+  override touch(type: number, point: Vector, isProcessed: boolean): boolean {
+    const isAnswered = super.touch(type, point, isProcessed);
+    const isOver = this.isOver(point);
+    if (type === TouchPhase.begin) this.wasTouched(isOver);
+    return isAnswered || (isOver && !this.isPassingTouch);
+  }
+
+  protected wasTouched(isOver: boolean) {
+    if (!isOver && this.isHiddenByOtherTouch) this.hide();
+  }
+
+  protected enter(state: State) {
+    this.state = state;
+    this.time = 0;
+    this.isVisible = this.isOnScreen;
+  }
+
+  private isOver(point: Vector): boolean {
+    const area = this.detector ? [this.detector] : [this, ...this.children];
+    return area.some((node) => node instanceof EngineSprite && node.hasPoint(point));
+  }
+
+  protected override wasDeleted() {
+    super.wasDeleted();
+    this.world.actions.delete(this);
+  }
+}

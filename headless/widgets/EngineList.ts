@@ -1,0 +1,95 @@
+import type { Vector } from "#engine";
+import type { ListSettings } from "#engine/lists";
+import { EngineSprite } from "../scene/EngineSprite";
+import type { World } from "../World";
+
+/** A window on elements that lie one behind the other, from the top down or from the left to the right. */
+export class EngineList extends EngineSprite {
+  isHorizontal = false;
+  settings: ListSettings = {};
+  /** Whether it stops at its first and last element. */
+  isBounded = false;
+  rollerTouchScale: Vector = [1, 1];
+  /** Shown while there is more above, and below. */
+  shadows: [top: EngineSprite | null, bottom: EngineSprite | null] = [null, null];
+  roller: EngineSprite | null = null;
+  rollerTrack: EngineSprite | null = null;
+
+  /** What moves when the list is scrolled. */
+  readonly holder: EngineSprite;
+  private order: EngineSprite[] = [];
+
+  constructor(world: World) {
+    super(world);
+    this.holder = new EngineSprite(world);
+    this.addChild(this.holder);
+  }
+
+  get elements(): EngineSprite[] {
+    return this.order.filter((element) => element.parent === this.holder);
+  }
+
+  insert(element: EngineSprite, index: number) {
+    const order = this.elements.filter((other) => other !== element);
+    order.splice(index, 0, element);
+    this.order = order;
+    this.holder.addChild(element);
+    this.place();
+  }
+
+  remove(element: EngineSprite) {
+    if (element.parent === this.holder) element.detach();
+    this.place();
+  }
+
+  /** Puts the elements where they belong. */
+  place() {
+    let at = this.window / 2;
+    for (const element of this.elements) {
+      const length = this.lengthOf(element);
+      const middle = at - length / 2;
+      element.position = this.isHorizontal ? [-middle, 0] : [0, middle];
+      at -= length;
+    }
+    this.scrollTo(this.holder.position);
+  }
+
+  get totalLength(): number {
+    return this.elements.reduce((sum, element) => sum + this.lengthOf(element), 0);
+  }
+
+  scrollTo([x, y]: Vector) {
+    const hidden = Math.max(0, this.totalLength - this.window);
+    const bounded = (value: number) => (this.isBounded ? Math.min(Math.max(value, 0), hidden) : value);
+    this.holder.position = this.isHorizontal ? [-bounded(-x), y] : [x, bounded(y)];
+    this.showScroll(this.isHorizontal ? -this.holder.position[0] : this.holder.position[1], hidden);
+  }
+
+  /** Where the holder must be for an element to stand in the middle. */
+  centreOf(element: EngineSprite, offset = 0): Vector {
+    const [x, y] = element.position;
+    return this.isHorizontal ? [offset - x, 0] : [0, offset - y];
+  }
+
+  protected lengthOf(element: EngineSprite): number {
+    return element.size[this.axis] * element.scale[this.axis];
+  }
+
+  private get axis() {
+    return this.isHorizontal ? 0 : 1;
+  }
+
+  private get window() {
+    return this.size[this.axis];
+  }
+
+  private showScroll(scrolled: number, hidden: number) {
+    const [top, bottom] = this.shadows;
+    if (top) top.isVisible = scrolled > 0;
+    if (bottom) bottom.isVisible = scrolled < hidden;
+    if (!this.roller || !this.rollerTrack) return;
+    const room = this.rollerTrack.size[this.axis] - this.roller.size[this.axis];
+    const at = room * (0.5 - (hidden ? scrolled / hidden : 0));
+    this.roller.position = this.isHorizontal ? [-at, 0] : [0, at];
+  }
+}

@@ -1,0 +1,44 @@
+import type { Colour } from "#engine";
+import { EngineSprite } from "../scene/EngineSprite";
+
+const KEYBOARD_HEIGHT = 300;
+
+/** A text input with the keyboard of the platform. */
+export class EngineTextField extends EngineSprite {
+  text = "";
+  textColour: Colour = [0, 0, 0, 1];
+  backgroundColour: Colour = [0, 0, 0, 0];
+  isCentred = false;
+  hasDoneButton = false;
+  maxLength = Number.POSITIVE_INFINITY;
+  lineSize = 0;
+  isKeyboardShown = false;
+
+  readonly onChange = this.handlers();
+  readonly onUnselect = this.handlers();
+
+  /** The player changes the text. */
+  type(text: string) {
+    this.text = text.slice(0, this.maxLength);
+    this.onChange.run();
+  }
+
+  showKeyboard() {
+    if (this.isKeyboardShown) return;
+    this.isKeyboardShown = true;
+    this.world.root.showKeyboard([this.world.root.size[0], KEYBOARD_HEIGHT]);
+  }
+
+  /** The field is left when its keyboard goes. */
+  hideKeyboard() {
+    if (!this.isKeyboardShown) return;
+    this.isKeyboardShown = false;
+    this.world.root.hideKeyboard();
+    this.onUnselect.run();
+  }
+
+  protected override wasDeleted() {
+    this.hideKeyboard();
+    super.wasDeleted();
+  }
+}

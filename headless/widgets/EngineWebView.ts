@@ -1,0 +1,79 @@
+import { compileFunction } from "node:vm";
+import type { Vector } from "#engine";
+import { EngineSprite } from "../scene/EngineSprite";
+
+/** The web as a test wants it: what becomes of the pages that are opened from now on. */
+export class Web {
+  outcome: "loads" | "fails to load" | "can't be shown" | "never answers" = "loads";
+  /** Seconds until a page answers. */
+  delay = 0.5;
+  /** All views with a page, in the order in which they were opened. */
+  readonly views: EngineWebView[] = [];
+}
+
+/** The calls that scripts make in a page: the name of the function, then its arguments. */
+type PageCall = [name: string, ...args: unknown[]];
+
+/** A web page. Scripts run in a small scope of their own, which keeps what they call. */
+export class EngineWebView extends EngineSprite {
+  url = "";
+  place: Vector = [0, 0];
+  extent: Vector = [0, 0];
+  isLoaded = false;
+  isRendered = true;
+  isPosting = false;
+  readonly calls: PageCall[] = [];
+
+  readonly onLoad = this.handlers();
+  readonly onLoadError = this.handlers();
+  readonly onCreateFailed = this.handlers();
+  readonly onScriptError = this.handlers<[error: string]>();
+  private readonly receivers = new Map<string, (message: string) => void>();
+
+  open(url: string, script: string) {
+    const web = this.world.get(Web);
+    const { outcome } = web;
+    this.url = url;
+    this.isLoaded = false;
+    web.views.push(this);
+    if (outcome !== "never answers") this.world.later(() => this.answer(outcome, script), web.delay);
+  }
+
+  /** Runs a script in the page; `loadApp` and `chatApp` are what the chat's page offers. */
+  run(script: string) {
+    const call =
+      (name: string) =>
+      (...args: unknown[]) =>
+        void this.calls.push([name, ...args]);
+    const chatApp = { openChat: call("openChat"), disposeChat: call("disposeChat") };
+    try {
+      compileFunction(script, ["loadApp", "chatApp"])(call("loadApp"), chatApp);
+    } catch (error) {
+      this.failScript(String(error));
+    }
+  }
+
+  // What a page does by itself
+
+  /** Posts a message to the client. */
+  post(message: unknown, receiver = "chatApp") {
+    const text = typeof message === "string" ? message : JSON.stringify(message);
+    if (this.isPosting && !this.isDeleted) this.world.guard(() => this.receivers.get(receiver)?.(text));
+  }
+
+  failScript(error: string) {
+    this.onScriptError.run(error);
+  }
+
+  setReceiver(name: string, callback: (message: string) => void) {
+    this.receivers.set(name, callback);
+  }
+
+  private answer(outcome: Web["outcome"], script: string) {
+    if (outcome === "can't be shown") return this.onCreateFailed.run();
+    if (outcome === "fails to load") return this.onLoadError.run();
+    this.isLoaded = true;
+    if (script) this.run(script);
+    this.onLoad.run();
+  }
+}

@@ -1,0 +1,53 @@
+import type { Colour } from "#engine";
+import type { TextFieldOperations } from "#engine/textField";
+import type { EngineObject } from "../scene/EngineObject";
+import type { EngineSprite } from "../scene/EngineSprite";
+import type { World } from "../World";
+import { EngineTextField } from "./EngineTextField";
+
+export function textFieldOperations(world: World): TextFieldOperations {
+  return {
+    JsTextField: () => new EngineTextField(world),
+    JsTextFieldCreate: (field: EngineTextField, defaultValue, withDoneButton) => {
+      field.text = defaultValue;
+      field.hasDoneButton = withDoneButton;
+    },
+    JsTextFieldInitWithShape: (field: EngineTextField, shape: EngineSprite, fontColor, backgroundColor) => {
+      field.position = [...shape.position];
+      field.size = [...shape.size];
+      field.textColour = fontColor as Colour;
+      field.backgroundColour = backgroundColor as Colour;
+    },
+    JsTextFieldSetText: (field: EngineTextField, text) => {
+      field.text = text;
+    },
+    JsTextFieldGetText: (field: EngineTextField) => field.text,
+    JsTextFieldSetTextColor: (field: EngineTextField, r, g, b, a) => {
+      field.textColour = [r, g, b, a];
+    },
+    JsTextFieldSetAlignmentCenter: (field: EngineTextField) => {
+      field.isCentred = true;
+    },
+    JsTextFieldSetMaxLength: (field: EngineTextField, maxLength) => {
+      field.maxLength = maxLength;
+    },
+    JsTextFieldSetSetSizeLine: (field: EngineTextField, sizeLine) => {
+      field.lineSize = sizeLine;
+    },
+    JsTextFieldShow: (field: EngineTextField) => {
+      field.isVisible = true;
+    },
+    JsTextFieldHide: (field: EngineTextField) => {
+      field.isVisible = false;
+      field.hideKeyboard();
+    },
+    JsTextFieldFocus: (field: EngineTextField) => field.showKeyboard(),
+    JsTextFieldKeyboardShow: (field: EngineTextField) => field.showKeyboard(),
+    JsTextFieldKeyboardHide: (field: EngineTextField) => field.hideKeyboard(),
+    JsTextFieldIsKeyboardShowed: (field: EngineTextField) => field.isKeyboardShown,
+    JsTextFieldSetOnChangeText: (field: EngineTextField, listener: EngineObject, callback) =>
+      field.onChange.add(listener, callback),
+    JsTextFieldSetOnUnSelectHandler: (field: EngineTextField, listener: EngineObject, callback) =>
+      field.onUnselect.add(listener, callback),
+  };
+}

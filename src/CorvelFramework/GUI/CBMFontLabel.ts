@@ -1,0 +1,74 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/** A text in one bitmap font. Screens mostly take labels from their compositions. */
+export class CBMFontLabel extends CSprite {
+  constructor(arg: unknown) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsBMFontLabel(arg)));
+  }
+
+  /** A "\n" starts a new line. */
+  SetText(text: string): this {
+    engine.JsBMFontLabelSetText(this.handle, text);
+    return this;
+  }
+
+  GetText(): string {
+    return engine.JsBMFontLabelGetText(this.handle);
+  }
+
+  /** Flags of the engine's `EFontAligment`. */
+  SetAligment(alignment: number): this {
+    engine.JsBMFontLabelSetAligment(this.handle, alignment);
+    return this;
+  }
+
+  GetAligment(): number {
+    return engine.JsBMFontLabelGetAligment(this.handle);
+  }
+
+  GetWidth(): number {
+    return engine.JsBMFontLabelGetWidth(this.handle);
+  }
+
+  GetHeight(): number {
+    return engine.JsBMFontLabelGetHeight(this.handle);
+  }
+
+  /** Scales a label down that is too wide, and answers whether it was. It never grows again by itself. */
+  SetScaleToWidth(trimWidth: number): boolean {
+    const width = this.GetWidth();
+    if (width <= trimWidth) return false;
+    const scale = trimWidth / width;
+    this.SetScale([scale, scale]);
+    return true;
+  }
+
+  SetLineWidth(lineWidth: number) {
+    engine.JsBMFontLabel_SetLineWidth(this.handle, lineWidth);
+  }
+
+  /** The width of any text in the label's font. */
+  GetWordWidth(text: string): number {
+    return engine.JsBMFontLabel_GetWordWidth(this.handle, text);
+  }
+
+  ScaleByWidthLimit(width: number, onlyWidth = false) {
+    engine.JsBMFontLabel_ScaleByWidthLimit(this.handle, width, onlyWidth);
+  }
+
+  FitWithText(size: readonly number[]) {
+    engine.JsBMFontLabel_FitWithText(this.handle, size[0]!, size[1]!);
+  }
+
+  /** Breaks the text into at most `allowLines` lines; dots mark a cut. */
+  BreakWithDotsWL(widthLimit: number, allowLines: number) {
+    engine.JsBMFontLabel_BreakWithDotsWL(this.handle, widthLimit, allowLines);
+  }
+
+  override GetCopy(): CBMFontLabel {
+    return new CBMFontLabel(new CProxy(engine.JsNodeGetCopy(this.handle)));
+  }
+}

@@ -1,0 +1,182 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { checkNumbers } from "#CorvelFramework/Utils/arguments";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine, type Vector } from "#engine";
+
+/**
+ * A button, drawn by the sprites that it is given. An empty one that has a size catches every touch in its area. Press
+ * handlers add up: who sets up a button again removes the earlier ones first.
+ */
+export class CButton extends CSprite {
+  /** A disabled look needs a pressed one. */
+  constructor(arg: CNode | CProxy | null = null, _pressed: CNode | null = null, _disabled: CNode | null = null) {
+    super(proxyOf(arg, _pressed, _disabled));
+  }
+
+  // Looks
+
+  SetNormal(sprite: CNode, delActions = true): this {
+    engine.JsButtonSetNormal(this.handle, sprite.handle, delActions);
+    return this;
+  }
+
+  SetNormalHover(sprite: CNode, delActions = true): this {
+    engine.JsButtonSetNormalHover(this.handle, sprite.handle, delActions);
+    return this;
+  }
+
+  SetPressed(sprite: CNode, delActions = true): this {
+    engine.JsButtonSetPressed(this.handle, sprite.handle, delActions);
+    return this;
+  }
+
+  SetDisabled(sprite: CNode, delActions = true): this {
+    engine.JsButtonSetDisabled(this.handle, sprite.handle, delActions);
+    return this;
+  }
+
+  /** The wrappers of the looks hold no handle when there is no such look. */
+  GetNormal(): CSprite {
+    return new CSprite(new CProxy(engine.JsButtonGetNormal(this.handle)));
+  }
+
+  GetPressed(): CSprite {
+    return new CSprite(new CProxy(engine.JsButtonGetPressed(this.handle)));
+  }
+
+  GetDisabled(): CSprite {
+    return new CSprite(new CProxy(engine.JsButtonGetDisabled(this.handle)));
+  }
+
+  SetNormalScaleAnim(value: boolean) {
+    engine.JsButtonSetNormalScaleAnim(this.handle, value);
+  }
+
+  SetPressedScale(scale: number) {
+    engine.JsButton_SetPressedScale(this.handle, scale);
+  }
+
+  // Area
+
+  override SetSize(size: readonly number[]): this {
+    checkNumbers(size, 2);
+    engine.JsButtonSetSize(this.handle, size[0]!, size[1]!);
+    return this;
+  }
+
+  override SetAnchorPoint(anchor: readonly number[]): this {
+    checkNumbers(anchor, 2);
+    engine.JsButtonSetAnchorPoint(this.handle, anchor[0]!, anchor[1]!);
+    return this;
+  }
+
+  GetPressedRectSize(): Vector {
+    return engine.JsButton_GetPressedRectSize(this.handle);
+  }
+
+  SetPressedRectSize(size: readonly number[]): this {
+    checkNumbers(size, 2);
+    engine.JsButton_SetPressedRectSize(this.handle, size[0]!, size[1]!);
+    return this;
+  }
+
+  // When it can be pressed
+
+  SetEnable(enabled: boolean) {
+    engine.JsButtonSetEnable(this.handle, enabled);
+  }
+
+  GetEnabled(): boolean {
+    return engine.JsButtonGetEnabled(this.handle);
+  }
+
+  SetTouchesOFF() {
+    engine.JsButtonSetTouchesOFF(this.handle);
+  }
+
+  SetTouchesON() {
+    engine.JsButtonSetTouchesON(this.handle);
+  }
+
+  SetCheckVisiblityWithParent(checkVisiblityWithParent: boolean) {
+    engine.JsButtonSetCheckVisiblityWithParent(this.handle, checkVisiblityWithParent);
+  }
+
+  GetCheckVisiblityWithParent(): boolean {
+    return engine.JsButtonGetCheckVisiblityWithParent(this.handle);
+  }
+
+  SetOnOverButton(val: boolean) {
+    engine.JsButtonSetOnOverButton(this.handle, val);
+  }
+
+  /** Lets a drag that starts on the button move the list or area behind it. */
+  EnableScrollingThroughButton(enable: boolean, touchZone: Vector = [10, 10]) {
+    engine.JsButton_EnableScrollingThroughButton(this.handle, enable, touchZone);
+  }
+
+  SetLongPressTime(longPressTime: number) {
+    engine.JsButton_SetLongPressTime(this.handle, longPressTime);
+  }
+
+  /** Whether a press that became a long one runs the press handlers too. */
+  SetProcessClick_afterLongPress(isProcess: boolean) {
+    engine.JsButton_SetProcessClick_afterLongPress(this.handle, isProcess);
+  }
+
+  // Handlers
+
+  SetOnPressHandler(node: CNode, callback: () => void): this {
+    engine.JsButtonSetOnPressHandler(this.handle, node.handle, callback);
+    return this;
+  }
+
+  /** A touch goes down on the button. */
+  SetOnSelectHandler(node: CNode, callback: () => void): this {
+    engine.JsButtonSetOnSelectHandler(this.handle, node.handle, callback);
+    return this;
+  }
+
+  /** That touch is released or leaves. */
+  SetOnUnSelectHandler(node: CNode, callback: () => void): this {
+    engine.JsButtonSetOnUnSelectHandler(this.handle, node.handle, callback);
+    return this;
+  }
+
+  SetOnMouseSelectHandler(node: CNode, callback: () => void): this {
+    engine.JsButtonSetOnMouseSelectHandler(this.handle, node.handle, callback);
+    return this;
+  }
+
+  SetOnMouseUnSelectHandler(node: CNode, callback: () => void): this {
+    engine.JsButtonSetOnMouseUnSelectHandler(this.handle, node.handle, callback);
+    return this;
+  }
+
+  SetOnLongPressHandler(node: CNode, callback: () => void): this {
+    engine.JsButton_SetOnLongPressHandler(this.handle, node.handle, callback);
+    return this;
+  }
+
+  RemoveAllOnPressEventListeners() {
+    engine.JsButton_RemoveAllOnPressEventListeners(this.handle);
+  }
+
+  RemoveButtonEvents() {
+    engine.JsButton_RemoveButtonEvents(this.handle);
+  }
+
+  override GetCopy(): CButton {
+    return new CButton(new CProxy(engine.JsNodeGetCopy(this.handle)));
+  }
+}
+
+function proxyOf(normal: CNode | CProxy | null, pressed: CNode | null, disabled: CNode | null): CProxy {
+  if (isInstance(normal, CProxy)) return normal;
+  if (!normal) return new CProxy(engine.JsButton());
+  if (!pressed) return new CProxy(engine.JsButton(normal.handle));
+  if (!disabled) return new CProxy(engine.JsButton(normal.handle, pressed.handle));
+  return new CProxy(engine.JsButton(normal.handle, pressed.handle, disabled.handle));
+}

@@ -1,0 +1,87 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { engine } from "#engine";
+
+/** Places and sizes in the coordinates of the platform's view, not of the scene. */
+export interface ViewVector {
+  x: number;
+  y: number;
+}
+
+/** A web page of the platform in a rectangle of the screen. Register the handlers first, then call `Create`. */
+export class CWebView extends CSprite {
+  constructor() {
+    super(new CProxy(engine.JsWebView()));
+    this.SetJsObject();
+  }
+
+  Create(
+    url: string,
+    jsCode = "",
+    pos: ViewVector = { x: 0, y: 0 },
+    size: ViewVector = { x: 100, y: 100 },
+    overrideUrl = false,
+    isBehindCanvas = false,
+    disableFontScale = false,
+  ) {
+    engine.JsWebView_Create(
+      this.handle,
+      url,
+      jsCode,
+      pos.x,
+      pos.y,
+      size.x,
+      size.y,
+      overrideUrl,
+      isBehindCanvas,
+      disableFontScale,
+    );
+  }
+
+  /** Runs the script text in the page. */
+  PerformJSCode(code: string) {
+    engine.JsWebView_PerformJSCode(this.handle, code);
+  }
+
+  EnableRender() {
+    engine.JsWebView_EnableRender(this.handle);
+  }
+
+  /** Hides the page without unloading it. */
+  DisableRender() {
+    engine.JsWebView_DisableRender(this.handle);
+  }
+
+  SetPosAndSize(pos: ViewVector, size: ViewVector) {
+    engine.JsWebView_SetPosAndSize(this.handle, pos.x, pos.y, size.x, size.y);
+  }
+
+  SetOnEndLoadUrl(node: CNode, handler: () => void) {
+    engine.JsWebView_SetOnEndLoadUrl(this.handle, node.handle, handler);
+  }
+
+  SetOnErrorLoadUrl(node: CNode, handler: () => void) {
+    engine.JsWebView_SetOnErrorLoadUrl(this.handle, node.handle, handler);
+  }
+
+  /** The platform could not make the view at all; nothing else tells of it. */
+  SetOnCreateFailedHandler(node: CNode, handler: () => void) {
+    engine.JsWebView_SetOnCreateFailedHandler(this.handle, node.handle, handler);
+  }
+
+  /** Receives the text of each message that the page posts under the name. */
+  SetMessageHandler(handler: (message: string) => void, handlerName: string) {
+    engine.JsWebView_SetMessageHandler(this.handle, handler, handlerName);
+  }
+
+  /** Lets the page post messages. */
+  SetPostMessageModeEnabled(enabled: boolean) {
+    engine.JsWebView_SetPostMessageModeEnabled(this.handle, enabled);
+  }
+
+  /** Called when a script in the page fails. */
+  AddJsErrorCallback(callback: (error: string) => void) {
+    engine.JsWebView_AddJsErrorCallback(this.handle, callback);
+  }
+}

@@ -23,7 +23,7 @@ export class EngineNode extends EngineObject {
 
   readonly client = new ClientObjects();
   actions: EngineAction[] = [];
-  private readonly events = new Map<number, HandlerList<[EventParam]>>();
+  private readonly events = new Map<number | string, HandlerList<[EventParam]>>();
   private readonly ticking = { tick: (dt: number) => this.runActions(dt) };
   private readonly updating = { tick: (dt: number) => this.call("Update", dt) };
 
@@ -94,13 +94,13 @@ export class EngineNode extends EngineObject {
 
   // Events
 
-  event(id: number): HandlerList<[EventParam]> {
+  event(id: number | string): HandlerList<[EventParam]> {
     const list = this.events.get(id) ?? this.handlers<[EventParam]>();
     this.events.set(id, list);
     return list;
   }
 
-  raise(id: number, param?: EventParam) {
+  raise(id: number | string, param?: EventParam) {
     this.events.get(id)?.run(param);
   }
 

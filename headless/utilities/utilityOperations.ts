@@ -1,7 +1,7 @@
 import { createHash } from "node:crypto";
 import type { UtilityOperations } from "#engine/utilities";
-import { grouped } from "../widgets/numberText";
 import type { World } from "../World";
+import { grouped } from "../widgets/numberText";
 import { Clock } from "./Clock";
 import { Placeholders } from "./Placeholders";
 import { RandomSource } from "./RandomSource";

@@ -1,0 +1,9 @@
+import type { Handle, Vector } from "./values";
+
+/** Sizes that follow the screen or another node. */
+export interface ScalingOperations {
+  /** The scale with which a skin of the given width fits the screen; 0 for a skin without a width of its own. */
+  JsFeatureUtils_CountProportionalScale(scale: Vector, totalScaleKof: number, skinSizeX: number): Vector;
+  /** Puts the target over the placeholder and scales it evenly, by the width or by the height. */
+  JsFitProportionalToPlaceholder(target: Handle, placeholder: Handle, fitWidth: boolean, byX: boolean): void;
+}

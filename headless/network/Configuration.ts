@@ -1,0 +1,43 @@
+import { EngineNode } from "../scene/EngineNode";
+import type { EngineObject } from "../scene/EngineObject";
+import type { World } from "../World";
+
+/** Configuration entries of one kind. Whoever subscribes late gets the last delivery in a later frame. */
+class Entries extends EngineNode {
+  private readonly texts = new Map<string, string>();
+
+  /** The service sends an entry, as often as it likes. */
+  deliver(name: string, value: unknown) {
+    this.deliverText(name, JSON.stringify(value));
+  }
+
+  deliverText(name: string, text: string) {
+    this.texts.set(name, text);
+    this.raise(name, text);
+  }
+
+  read(name: string): string {
+    return this.texts.get(name) ?? "";
+  }
+
+  subscribe(name: string, owner: EngineObject, callback: (text: string) => void) {
+    this.event(name).add(owner, (text) => callback(String(text)));
+    if (!this.texts.has(name)) return;
+    this.world.later(() => {
+      if (!owner.isDeleted) callback(this.read(name));
+    });
+  }
+}
+
+/** The remote configuration of the client. */
+export class Configuration {
+  readonly variations: Entries;
+  readonly namespaces: Entries;
+  readonly initParams: Entries;
+
+  constructor(world: World) {
+    this.variations = new Entries(world);
+    this.namespaces = new Entries(world);
+    this.initParams = new Entries(world);
+  }
+}

@@ -1,0 +1,22 @@
+import { configurationCallback } from "#Common/Utils/configurationCallback";
+import type { CNode } from "#CorvelFramework/CNode";
+import { readJson } from "#CorvelFramework/Utils/readJson";
+import { engine } from "#engine";
+
+/** Remote configuration: each variation is a JSON value that the servers send, and may send again, by name. */
+export class ClientConfigManagerV2 {
+  /**
+   * The handler gets every delivery as long as `owner` lives, also one that had arrived before. It sets its whole
+   * state each time and must allow for null.
+   */
+  static AddSimpleVariation(variation: string, owner: CNode, handler: (value: any) => void) {
+    const callback = configurationCallback("ClientConfigManagerV2.AddSimpleVariation", handler);
+    engine.JsClientConfigManagerV2_AddSimpleVariation(variation, owner.handle, callback);
+  }
+
+  /** What the engine holds now; null when nothing has arrived yet. */
+  static GetVariationData(variation: string): any {
+    const text = engine.JsClientConfigManagerV2_GetVariationData(variation);
+    return readJson(text, () => `Error parsing in ClientConfigManagerV2.GetVariationData: ${variation}`);
+  }
+}

@@ -1,0 +1,43 @@
+import { CSprite } from "#CorvelFramework/CSprite";
+import { CFile } from "#CorvelFramework/File/CFile";
+import { CFolder } from "#CorvelFramework/File/CFolder";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { CPyro } from "#CorvelFramework/Pyro/CPyro";
+
+/** Set by the build. */
+declare const APP_ENV: string | undefined;
+
+const CREATORS: { extensions: string[]; create: (path: string) => CSprite }[] = [
+  { extensions: [".png", ".webp", ".jpg", ".jpeg"], create: (path) => new CSprite(path) },
+  { extensions: [".pyro"], create: (path) => new CPyro(path) },
+  { extensions: [".xae"], create: (path) => new CAEPlayer(path) },
+];
+
+export class CommonUtils {
+  static isSimulationMode(): boolean {
+    return typeof APP_ENV !== "undefined" && APP_ENV === "simulation";
+  }
+
+  /** The extension of the picture whose path is given without one. */
+  static getExtension(path: string): string | undefined {
+    return [".png", ".jpg", ".jpeg", ".webp"].find((extension) => new CFile(path + extension).IsExist());
+  }
+
+  /** What shows the file: a picture, a particle effect or a composition. */
+  static createSpriteFromFilePath(path: string): CSprite | null {
+    if (!new CFile(path).IsExist()) return null;
+    const isNamed = (extension: string) => path.search(extension) > 0; // As a pattern: its point is any character.
+    return CREATORS.find(({ extensions }) => extensions.some(isNamed))?.create(path) ?? null;
+  }
+
+  /** For a folder, what shows the first of its files that can be shown. */
+  static createSpriteFromPath(path: string): CSprite | null {
+    const folder = new CFolder(path);
+    if (!folder.IsExist()) return CommonUtils.createSpriteFromFilePath(path);
+    for (const file of folder.GetFiles()) {
+      const sprite = CommonUtils.createSpriteFromFilePath(file);
+      if (sprite) return sprite;
+    }
+    return null;
+  }
+}

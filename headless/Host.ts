@@ -7,7 +7,10 @@ import type { EngineSprite } from "./scene/EngineSprite";
 import { World } from "./World";
 import type { EnginePressable } from "./widgets/EnginePressable";
 
-type OperationName = { [K in keyof Engine]: Engine[K] extends (...args: never[]) => unknown ? K : never }[keyof Engine];
+type Operations = Required<Engine>;
+type OperationName = {
+  [K in keyof Operations]: Operations[K] extends (...args: never[]) => unknown ? K : never;
+}[keyof Operations];
 
 /** What a test or the terminal holds in its hands: it moves time, touches the screen and looks into the engine. */
 export class Host {
@@ -50,10 +53,10 @@ export class Host {
   }
 
   /** The calls of one operation from now on, with their arguments. */
-  record<K extends OperationName>(name: K): Parameters<Engine[K]>[] {
-    const calls: Parameters<Engine[K]>[] = [];
+  record<K extends OperationName>(name: K): Parameters<Operations[K]>[] {
+    const calls: Parameters<Operations[K]>[] = [];
     const original = engine[name] as (...args: unknown[]) => unknown;
-    const recording = (...args: Parameters<Engine[K]>) => {
+    const recording = (...args: Parameters<Operations[K]>) => {
       calls.push(args);
       return original(...args);
     };

@@ -19,6 +19,12 @@ export class HandlerList<Args extends unknown[] = []> {
     this.entries = [...this.entries.filter(isHeard), { listener, callback, isDisposable }];
   }
 
+  /** As `add`, in the place of what the listener had before. */
+  set(listener: EngineObject, callback: (...args: Args) => unknown) {
+    this.remove(listener);
+    this.add(listener, callback);
+  }
+
   remove(listener: EngineObject) {
     this.entries = this.entries.filter((entry) => entry.listener !== listener);
   }

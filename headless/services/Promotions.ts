@@ -1,9 +1,23 @@
+import { engine } from "#engine";
+import { EnginePopup } from "../popups/EnginePopup";
+import { BelowState, Level, PopupQueue, Priority } from "../popups/PopupQueue";
 import type { World } from "../World";
+
+export interface Promotion {
+  /** The file of its art. */
+  path: string;
+  /** The record that the marketing servers sent. */
+  data: unknown;
+}
+
+/** What the client publishes to fill the popup of a promotion. */
+interface PopupMaker {
+  CreateInternalPopup(path: string, data: string, popup: EnginePopup): unknown;
+}
 
 /** The engine's promo manager: it shows the promotion that waits for a trigger. */
 export class Promotions {
-  /** The promotion records by trigger. */
-  readonly offers = new Map<number, unknown>();
+  readonly offers = new Map<number, Promotion>();
   /** The triggers whose promotions were shown, in their order. */
   readonly shown: number[] = [];
   isRunning = false;
@@ -12,9 +26,14 @@ export class Promotions {
   constructor(private readonly world: World) {}
 
   /** Answers whether there was a promotion to show. */
-  show(trigger: number): boolean {
-    if (!this.offers.has(trigger)) return false;
+  show(trigger: number, level: number = Level.normal): boolean {
+    const offer = this.offers.get(trigger);
+    if (!offer) return false;
     this.shown.push(trigger);
+    const popup = new EnginePopup(this.world);
+    const { PromoPopup } = (engine.global_objects.exports ?? {}) as { PromoPopup?: PopupMaker };
+    this.world.guard(() => PromoPopup?.CreateInternalPopup(offer.path, JSON.stringify(offer.data), popup));
+    this.world.get(PopupQueue).add(popup, { below: BelowState.pause, priority: Priority.normal, level });
     return true;
   }
 

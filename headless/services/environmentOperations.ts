@@ -110,9 +110,9 @@ export function environmentOperations(world: World): EnvironmentOperations {
     JsGameCommon_SetPromoRunning: (isRunning) => {
       promotions.isRunning = isRunning;
     },
-    JsGameCommon_ShowPromo: (triggerId) => promotions.show(triggerId),
+    JsGameCommon_ShowPromo: (triggerId, popupLevel) => promotions.show(triggerId, popupLevel),
     JsGameCommon_ShowDelayedPromo: (triggerId) => promotions.showDelayed(triggerId),
     JsGameCommon_IsDelayedPromo: () => promotions.isDelayed,
-    JsGameCommon_GetPromoWithTrigger: (triggerId) => jsonOf(promotions.offers.get(triggerId)),
+    JsGameCommon_GetPromoWithTrigger: (triggerId) => jsonOf(promotions.offers.get(triggerId)?.data),
   };
 }

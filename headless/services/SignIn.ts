@@ -1,0 +1,53 @@
+import { EngineNode } from "../scene/EngineNode";
+import { HandlerList } from "../scene/HandlerList";
+import type { World } from "../World";
+import { Environment } from "./Environment";
+import { PlayerAccount, type SocialLogin } from "./PlayerAccount";
+
+/** How long the player looks at a sign-in page. */
+const SECONDS = 1;
+
+/** The pages of other services on which the player signs in. */
+export class SignIn {
+  isAppleConnected = false;
+  readonly onAppleLogin: HandlerList;
+  readonly onAppleLogout: HandlerList;
+  readonly facebookPermissions = new Set<string>();
+  /** How the Lumbrix page will close; 0 when the player signs in there. */
+  lumbrixCloseReason = 0;
+
+  constructor(private readonly world: World) {
+    this.onAppleLogin = new HandlerList(world.root);
+    this.onAppleLogout = new HandlerList(world.root);
+  }
+
+  setApple(isConnected: boolean) {
+    this.world.later(() => {
+      this.isAppleConnected = isConnected;
+      (isConnected ? this.onAppleLogin : this.onAppleLogout).run();
+    }, SECONDS);
+  }
+
+  /** Signs in with a social account, unless the page closes in another way. */
+  connect(login: SocialLogin, closeReason: number, callback: () => void) {
+    this.world.later(() => {
+      const { socialLogins } = this.world.get(PlayerAccount);
+      if (closeReason === 0 && !socialLogins.includes(login)) socialLogins.push(login);
+      callback();
+    }, SECONDS);
+  }
+}
+
+/** Asks the player for the permission to send notifications, once. */
+export class Achievements extends EngineNode {
+  isAllowed = true;
+  wasAsked = false;
+
+  claim(onAllowed: () => void, onRefused: () => void) {
+    this.wasAsked = true;
+    this.world.later(() => {
+      this.world.get(Environment).isPushEnabled = this.isAllowed;
+      (this.isAllowed ? onAllowed : onRefused)();
+    }, SECONDS);
+  }
+}

@@ -1,0 +1,37 @@
+import type { LoaderOperations } from "#engine/loader";
+import type { World } from "../World";
+import { GameLoader, Preloader, Preloaders } from "./loading";
+
+export function loaderOperations(world: World): LoaderOperations {
+  const { registered } = world.get(Preloaders);
+
+  return {
+    JsPreloader: (xaePath) => new Preloader(world).open(xaePath),
+    JsPreloader_Create: (xaePath) => {
+      const preloader = new Preloader(world).open(xaePath);
+      return preloader.player?.composition ? preloader : null;
+    },
+    JsPreloader_SetProgress: (preloader: Preloader, progress) => {
+      preloader.progress = progress;
+    },
+    JsPreloader_HalfProgressFinished: (preloader: Preloader) => {
+      preloader.isHalfDone = true;
+    },
+    JsPreloader_CoinsAnimationFinished: (preloader: Preloader) => {
+      preloader.isDone = true;
+    },
+    JsPreloader_GetAEPlayer: (preloader: Preloader) => preloader.player,
+
+    JsPreloaderManager_AddPreloader: (description, timeStart, timeEnd, featureId) =>
+      registered.set(featureId, { description, timeStart, timeEnd }),
+    JsPreloaderManager_RemovePreloader: (featureId) => registered.delete(featureId),
+
+    JsLoader: (timeToLoad) => Object.assign(new GameLoader(world), { seconds: timeToLoad }),
+    JsLoaderSetLoad: (loader: GameLoader, path) => loader.loader.list.push(path),
+    JsLoaderShowLoader: (loader: GameLoader, isStart) => {
+      loader.isVisible = isStart;
+    },
+    JsLoaderStartLoadingCommonThread: (loader: GameLoader) => loader.loader.start(),
+    JsLoaderStartGetLoader: (loader: GameLoader) => loader.loader,
+  };
+}

@@ -1,0 +1,38 @@
+import { openPlayer } from "../compositions/loadArt";
+import { Player } from "../compositions/Player";
+import { EngineSprite } from "../scene/EngineSprite";
+import { SpriteLoader } from "../scene/SpriteLoader";
+import type { World } from "../World";
+
+/** A loading screen. Its milestones are told to it, since the screen may draw the progress in its own way. */
+export class Preloader extends EngineSprite {
+  progress = 0;
+  isHalfDone = false;
+  isDone = false;
+
+  open(path: string): this {
+    this.addChild(openPlayer(this.world, path));
+    return this;
+  }
+
+  get player(): Player | null {
+    return (this.children.find((child) => child instanceof Player) as Player | undefined) ?? null;
+  }
+}
+
+/** The loading screens that features supply for a while, by feature. */
+export class Preloaders {
+  readonly registered = new Map<number, { description: string; timeStart: number; timeEnd: number }>();
+}
+
+/** Loads the files of a game scene. */
+export class GameLoader extends EngineSprite {
+  seconds = 0;
+  readonly loader: SpriteLoader;
+
+  constructor(world: World) {
+    super(world);
+    this.loader = new SpriteLoader(world);
+    this.addChild(this.loader);
+  }
+}

@@ -1,0 +1,18 @@
+import type { PlayerMessageOperations } from "#engine/playerMessage";
+import type { EngineObject } from "../scene/EngineObject";
+import type { World } from "../World";
+import { Envelopes } from "./Envelopes";
+import { Journey, type JourneyMessage } from "./Journey";
+
+export function playerMessageOperations(world: World): PlayerMessageOperations {
+  return {
+    JsEnvelopeManagerGet: () => world.get(Envelopes),
+    // The engine's own popup has nothing to show here.
+    JsEnvelopeManagerAddCollectGiftPopup: () => {},
+    JsEnvelopeManagerGetNumEnvelopes: ({ envelopes }: Envelopes, claimAvailable) =>
+      envelopes.filter(({ isClaimable }) => isClaimable || !claimAvailable).length,
+
+    JsJourneyManager_Subscribe: (owner: EngineObject, deliver) => world.get(Journey).onMessage.add(owner, deliver),
+    JsAsyncMessage_Consume: (message: JourneyMessage) => message.delete(),
+  };
+}

@@ -1,0 +1,30 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { CSpriteLoader } from "#CorvelFramework/CSpriteLoader";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/** Loads the files of a game scene; `LoadGameScene` of the root scene manager takes one. */
+export class CLoader extends CSprite {
+  /** Takes an engine object, or the time to load. */
+  constructor(arg: unknown) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsLoader(arg as number)));
+  }
+
+  SetLoad(path: string, isRecursive = true) {
+    engine.JsLoaderSetLoad(this.handle, path, isRecursive);
+  }
+
+  ShowLoader(isStart: boolean) {
+    engine.JsLoaderShowLoader(this.handle, isStart);
+  }
+
+  StartLoadingCommonThread() {
+    engine.JsLoaderStartLoadingCommonThread(this.handle);
+  }
+
+  GetLoader(): CSpriteLoader | null {
+    return wrap(CSpriteLoader, engine.JsLoaderStartGetLoader(this.handle));
+  }
+}

@@ -1,0 +1,27 @@
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/** The achievement for allowing notifications: the engine asks the player for the permission. */
+export class AchievementsManager extends CNode {
+  constructor(arg: unknown = null) {
+    const isWrapping = isInstance(arg, CProxy);
+    super(isWrapping ? arg : new CProxy(engine.JsAchievementsManager()));
+    if (!isWrapping) this.SetJsObject();
+  }
+
+  static Get(): AchievementsManager | null {
+    return wrap(AchievementsManager, engine.JsAchievementsManager_Get());
+  }
+
+  /** One of the two callbacks follows: the first when notifications are allowed. */
+  OnClaimPressed(callback: () => void, callbackFail: () => void) {
+    engine.JsAchievementsManager_OnClaimPressed(this.handle, callback, callbackFail);
+  }
+
+  GetRemoteNotificationsRequested(): boolean {
+    return engine.JsAchievementsManager_GetRemoteNotificationsRequested(this.handle);
+  }
+}

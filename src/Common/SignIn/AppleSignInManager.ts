@@ -1,0 +1,28 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { engine } from "#engine";
+
+export class AppleSignInManager {
+  static IsEnabled(): boolean {
+    return engine.JsAppleSignInManager_IsEnabled();
+  }
+
+  static Login(sender: CNode) {
+    return engine.JsAppleSignInManager_Login(sender.handle);
+  }
+
+  static Logout() {
+    return engine.JsAppleSignInManager_Logout();
+  }
+
+  static SetOnLoginFinished(node: CNode, callback: () => void) {
+    return engine.JsAppleSignInManager_SetOnLoginFinished(node.handle, callback);
+  }
+
+  static SetOnLogoutFinished(node: CNode, callback: () => void) {
+    return engine.JsAppleSignInManager_SetOnLogoutFinished(node.handle, callback);
+  }
+
+  static IsConnected(): boolean {
+    return engine.JsAppleSignInManager_IsConnected();
+  }
+}

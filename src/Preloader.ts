@@ -1,0 +1,56 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/** Ids under which separately delivered features register their loading screens. */
+export const CUSTOM_RECORD_ID = 100;
+export const POLLARN_RECORD_ID = 101;
+export const ALBUM7_RECORD_ID = 102;
+export const ALBUM8_RECORD_ID = 103;
+export const SARROWIN_RECORD_ID = 104;
+export const TRAVEL_RECORD_ID = 105;
+export const SARROWIN_SIX_RECORD_ID = 106;
+
+/**
+ * A loading screen made from a composition, for game modules. Progress runs from 0 to 1, with milestones at one half
+ * and at the end.
+ */
+export class CPreloader extends CSprite {
+  prevProgress = 0;
+
+  /** Takes an engine object, or the path of the composition. */
+  constructor(arg: unknown) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsPreloader(arg as string)));
+  }
+
+  static Create(xaePath: string): CPreloader | null {
+    return wrap(CPreloader, engine.JsPreloader_Create(xaePath));
+  }
+
+  SetProgress(progress: number) {
+    engine.JsPreloader_SetProgress(this.handle, progress);
+    this.prevProgress = progress;
+  }
+
+  /** For callers that draw the progress themselves: the engine only hears of the milestones. */
+  SetProgressCustom(progress: number) {
+    if (this.prevProgress < 0.5 && progress >= 0.5) this.HalfProgressFinished();
+    if (this.prevProgress < 1 && progress >= 1) this.CoinsAnimationFinished();
+    this.prevProgress = progress;
+  }
+
+  HalfProgressFinished() {
+    engine.JsPreloader_HalfProgressFinished(this.handle);
+  }
+
+  CoinsAnimationFinished() {
+    engine.JsPreloader_CoinsAnimationFinished(this.handle);
+  }
+
+  GetAEPlayer(): CAEPlayer | null {
+    return wrap(CAEPlayer, engine.JsPreloader_GetAEPlayer(this.handle));
+  }
+}

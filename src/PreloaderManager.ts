@@ -1,0 +1,30 @@
+import { engine } from "#engine";
+
+/** Registers the loading screens that a feature supplies for some time, for game modules. */
+export class CPreloaderManager {
+  /** A screen from a composition of the package. Answers whether it was registered. */
+  static AddPreloader(path_to_xae: string, timeStart: number, timeEnd: number, featureId: number): boolean {
+    if (!path_to_xae) {
+      engine.LOG_ERROR("CPreloaderManager.AddPreloader wrong path");
+      return false;
+    }
+    const description = JSON.stringify({ path_to_xae, url: "", url_bg: "" });
+    engine.JsPreloaderManager_AddPreloader(description, timeStart, timeEnd, featureId);
+    return true;
+  }
+
+  /** A screen from two images of the web. */
+  static AddPreloaderWeb(url: string, url_bg: string, timeStart: number, timeEnd: number, featureId: number): boolean {
+    if (!url || !url_bg) {
+      engine.LOG_ERROR("CPreloaderManager.AddPreloaderWeb wrong url");
+      return false;
+    }
+    const description = JSON.stringify({ path_to_xae: "", url, url_bg });
+    engine.JsPreloaderManager_AddPreloader(description, timeStart, timeEnd, featureId);
+    return true;
+  }
+
+  static RemovePreloader(featureId: number) {
+    engine.JsPreloaderManager_RemovePreloader(featureId);
+  }
+}

@@ -43,7 +43,9 @@ export class RewindAction extends TimedAction {
 
   protected show(progress: number) {
     const at = progress === 1 ? this.to : this.from + (this.to - this.from) * progress;
-    this.last = new Span(this.last?.to ?? this.from, at, !this.last);
+    // Whoever goes on from where the target stands has heard of what lies there.
+    const isJump = !this.last && this.way.from !== undefined;
+    this.last = new Span(this.last?.to ?? this.from, at, isJump);
     this.target.rewind(this.last);
   }
 

@@ -1,5 +1,5 @@
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
-import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerSource";
+import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { engine } from "#engine";
 
 /** The loyalty programme: the player's status, and the status points that purchases and level-ups earn. */

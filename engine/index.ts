@@ -1,41 +1,54 @@
 import type { ActionOperations } from "./action";
 import type { AdsOperations } from "./ads";
 import type { ButtonOperations } from "./buttons";
+import type { CurrencyOperations, PurchaseOperations } from "./commerce";
 import type { CompositionLayerOperations } from "./compositionLayer";
 import type { CompositionPlayerOperations } from "./compositionPlayer";
 import type { ConfigurationOperations } from "./configuration";
+import type { DeepLinkOperations } from "./deepLink";
 import type { DialogOperations } from "./dialog";
 import type { DirectorOperations } from "./director";
 import type { DownloadOperations } from "./download";
 import type { EnvironmentOperations } from "./environment";
 import type { EngineEvents } from "./events";
+import type { FeatureServiceOperations } from "./featureServices";
+import type { FeatureUtilsOperations } from "./featureUtils";
 import type { FileOperations } from "./file";
 import type { GlobalObjects } from "./globalObjects";
 import type { HintOperations } from "./hints";
+import type { HostWidgetOperations } from "./hostWidgets";
 import type { LabelOperations } from "./labels";
 import type { LayoutOperations } from "./layout";
 import type { ListOperations } from "./lists";
 import type { LoaderOperations } from "./loader";
+import type { LoadingSpinnerOperations } from "./loadingSpinner";
 import type { LogOperations } from "./log";
 import type { LoyaltyOperations } from "./loyalty";
+import type { MetaItemOperations } from "./metaItem";
 import type { MovementOperations } from "./movement";
+import type { MovingCoinOperations } from "./movingCoin";
 import type { NodeOperations } from "./node";
 import type { OperationOperations } from "./operation";
 import type { ParseLayerOperations } from "./parseLayer";
 import type { ParticleOperations } from "./particles";
+import type { PhantomCounterOperations } from "./phantomCounter";
+import type { PlayerMessageOperations } from "./playerMessage";
 import type { PopupOperations, TurningPopupOperations } from "./popup";
 import type { ProgressBarOperations } from "./progressBar";
 import type { PromoSequenceOperations } from "./promoSequence";
+import type { ReconnectorOperations } from "./reconnector";
 import type { ReportingOperations } from "./reporting";
 import type { RequestOperations } from "./request";
 import type { ResourceStoreOperations } from "./resourceStore";
 import type { ScalingOperations } from "./scaling";
 import type { SceneManagerOperations } from "./sceneManager";
 import type { SignInOperations } from "./signIn";
+import type { SimpleWheelOperations } from "./simpleWheel";
 import type { SlotBoostersOperations } from "./slotBoosters";
 import type { SoundOperations } from "./sound";
 import type { SpecialSpriteOperations } from "./specialSprites";
 import type { SpriteOperations } from "./sprite";
+import type { SubscriptionOperations } from "./subscription";
 import type { TextFieldOperations } from "./textField";
 import type { TypeTestOperations } from "./typeTests";
 import type { UserOperations } from "./user";
@@ -52,37 +65,51 @@ export interface Engine
     CompositionLayerOperations,
     CompositionPlayerOperations,
     ConfigurationOperations,
+    CurrencyOperations,
+    DeepLinkOperations,
     DialogOperations,
     DirectorOperations,
     DownloadOperations,
     EngineEvents,
     EnvironmentOperations,
+    FeatureServiceOperations,
+    FeatureUtilsOperations,
     FileOperations,
     HintOperations,
+    HostWidgetOperations,
     LabelOperations,
     LayoutOperations,
     ListOperations,
     LoaderOperations,
+    LoadingSpinnerOperations,
     LogOperations,
     LoyaltyOperations,
+    MetaItemOperations,
     MovementOperations,
+    MovingCoinOperations,
     NodeOperations,
     OperationOperations,
     ParseLayerOperations,
     ParticleOperations,
+    PhantomCounterOperations,
+    PlayerMessageOperations,
     PopupOperations,
     ProgressBarOperations,
     PromoSequenceOperations,
+    PurchaseOperations,
+    ReconnectorOperations,
     ReportingOperations,
     RequestOperations,
     ResourceStoreOperations,
     ScalingOperations,
     SceneManagerOperations,
     SignInOperations,
+    SimpleWheelOperations,
     SlotBoostersOperations,
     SoundOperations,
     SpecialSpriteOperations,
     SpriteOperations,
+    SubscriptionOperations,
     TextFieldOperations,
     TurningPopupOperations,
     TypeTestOperations,

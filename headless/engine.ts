@@ -1,15 +1,18 @@
 import type { Engine } from "#engine";
 import { actionOperations } from "./actions/actionOperations";
 import { movementOperations } from "./actions/movementOperations";
+import { commerceOperations } from "./commerce/commerceOperations";
 import { layerOperations } from "./compositions/layerOperations";
 import { layoutOperations } from "./compositions/layoutOperations";
 import { playerOperations } from "./compositions/playerOperations";
 import { downloadOperations } from "./downloads/downloadOperations";
 import { resourceStoreOperations } from "./downloads/resourceStoreOperations";
 import { eventConstants } from "./eventConstants";
+import { featureUtilsOperations } from "./features/featureUtilsOperations";
 import { fileOperations } from "./files/fileOperations";
 import { logOperations } from "./logOperations";
 import { configurationOperations } from "./network/configurationOperations";
+import { reconnectorOperations } from "./network/reconnectorOperations";
 import { reportingOperations } from "./network/reportingOperations";
 import { requestOperations } from "./network/requestOperations";
 import { operationOperations } from "./operations/operationOperations";
@@ -25,21 +28,31 @@ import { specialSpriteOperations } from "./scene/specialSpriteOperations";
 import { spriteOperations } from "./scene/spriteOperations";
 import { typeTestOperations } from "./scene/typeTestOperations";
 import { adsOperations } from "./services/adsOperations";
+import { deepLinkOperations } from "./services/deepLinkOperations";
 import { environmentOperations } from "./services/environmentOperations";
+import { featureServiceOperations } from "./services/featureServiceOperations";
 import { loaderOperations } from "./services/loaderOperations";
 import { loyaltyOperations } from "./services/loyaltyOperations";
+import { metaItemOperations } from "./services/metaItemOperations";
+import { playerMessageOperations } from "./services/playerMessageOperations";
 import { promoSequenceOperations } from "./services/promoSequenceOperations";
 import { signInOperations } from "./services/signInOperations";
 import { slotBoostersOperations } from "./services/slotBoostersOperations";
+import { subscriptionOperations } from "./services/subscriptionOperations";
 import { userOperations } from "./services/userOperations";
 import { soundOperations } from "./sound/soundOperations";
 import { utilityOperations } from "./utilities/utilityOperations";
 import type { World } from "./World";
 import { buttonOperations } from "./widgets/buttonOperations";
 import { hintOperations } from "./widgets/hintOperations";
+import { hostWidgetOperations } from "./widgets/hostWidgetOperations";
 import { labelOperations } from "./widgets/labelOperations";
 import { listOperations } from "./widgets/listOperations";
+import { loadingSpinnerOperations } from "./widgets/loadingSpinnerOperations";
+import { movingCoinOperations } from "./widgets/movingCoinOperations";
+import { phantomCounterOperations } from "./widgets/phantomCounterOperations";
 import { progressBarOperations } from "./widgets/progressBarOperations";
+import { simpleWheelOperations } from "./widgets/simpleWheelOperations";
 import { textFieldOperations } from "./widgets/textFieldOperations";
 import { webViewOperations } from "./widgets/webViewOperations";
 
@@ -51,39 +64,52 @@ export function engineOf(world: World): Engine {
     ...adsOperations(world),
     ...buttonOperations(world),
     ...configurationOperations(world),
+    ...deepLinkOperations(world),
+    ...commerceOperations(world),
     ...dialogOperations(world),
     ...directorOperations(world),
     ...downloadOperations(world),
     ...environmentOperations(world),
     ...eventConstants(),
+    ...featureServiceOperations(world),
+    ...featureUtilsOperations(world),
     ...fileOperations(world),
     ...hintOperations(world),
+    ...hostWidgetOperations(world),
     ...labelOperations(world),
     ...listOperations(world),
     ...loaderOperations(world),
     ...layerOperations(world),
     ...layoutOperations(world),
+    ...loadingSpinnerOperations(world),
     ...logOperations(world),
     ...loyaltyOperations(world),
+    ...metaItemOperations(world),
     ...movementOperations(world),
+    ...movingCoinOperations(world),
     ...nodeOperations(world),
     ...operationOperations(world),
     ...parseLayerOperations(),
     ...particleOperations(world),
+    ...phantomCounterOperations(world),
+    ...playerMessageOperations(world),
     ...playerOperations(world),
     ...popupOperations(world),
     ...progressBarOperations(world),
     ...promoSequenceOperations(world),
     ...reportingOperations(),
+    ...reconnectorOperations(world),
     ...requestOperations(world),
     ...resourceStoreOperations(world),
     ...scalingOperations(world),
     ...sceneManagerOperations(world),
     ...signInOperations(world),
+    ...simpleWheelOperations(world),
     ...slotBoostersOperations(world),
     ...soundOperations(world),
     ...specialSpriteOperations(world),
     ...spriteOperations(world),
+    ...subscriptionOperations(world),
     ...textFieldOperations(world),
     ...typeTestOperations(),
     ...userOperations(world),

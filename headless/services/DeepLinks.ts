@@ -1,0 +1,38 @@
+import { engine } from "#engine";
+import type { World } from "../World";
+import { Environment } from "./Environment";
+
+/** What the client publishes to hand deep links to its features. */
+interface Receiver {
+  Internal_DoDeepLink(text: string): void;
+}
+
+/** Runs the links into the application, and keeps one that came too early. */
+export class DeepLinks {
+  isEnabled = false;
+  parked: string | null = null;
+  /** The link that opened the running game carries an action for it. */
+  hasGameAction = false;
+  /** The action records of features, as JSON text. */
+  readonly actions = new Map<string, string>();
+
+  constructor(private readonly world: World) {}
+
+  /** Features are asked first; the engine knows a few actions itself. */
+  run(text: string) {
+    this.world.later(() => {
+      const { FeaturesMMTools } = (engine.global_objects.exports ?? {}) as { FeaturesMMTools?: Receiver };
+      if (this.isEnabled) this.world.guard(() => FeaturesMMTools?.Internal_DoDeepLink(text));
+      const { ac, dt } = JSON.parse(text) ?? {};
+      if (ac === "cashier") this.world.root.raise(engine.EVENT_OPEN_CASHIER);
+      if (ac === "url" || ac === "landing_url") this.world.get(Environment).opened.push(dt?.lnk);
+    });
+  }
+
+  /** The store is empty before the link runs: a feature that isn't ready yet parks it again. */
+  launchParked() {
+    const text = this.parked;
+    this.parked = null;
+    if (text !== null) this.run(text);
+  }
+}

@@ -1,0 +1,22 @@
+import type { DeepLinkOperations } from "#engine/deepLink";
+import type { World } from "../World";
+import { DeepLinks } from "./DeepLinks";
+import { PromoSequence } from "./PromoSequence";
+
+export function deepLinkOperations(world: World): DeepLinkOperations {
+  const links = world.get(DeepLinks);
+
+  return {
+    JsDeepLinkManager_EnableJS: () => {
+      links.isEnabled = true;
+    },
+    JsDeepLinkManager_SetJson: (text) => links.run(text),
+    JsDeepLinkManager_AddUnprocessedDeeplink: (text) => {
+      links.parked = text;
+    },
+    JsDeepLinkManager_LaunchUnprocessedDeeplink: () => links.launchParked(),
+    JsDeepLinkManager_IsOpenGameDeepLinkWithAction: () => links.hasGameAction,
+    JsDeepLinkManager_GetDeeplinkActionsForFeature: (featureName) => links.actions.get(featureName) ?? "{}",
+    JsDeepLinkManager_ContinuePromoSequence: () => world.get(PromoSequence).showNext(),
+  };
+}

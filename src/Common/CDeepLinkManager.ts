@@ -1,0 +1,75 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { kept, publish } from "#CorvelFramework/Utils/kept";
+import { engine } from "#engine";
+
+declare module "#engine/globalObjects" {
+  interface GlobalObjects {
+    deeplinkManager?: CDeepLinkManager;
+  }
+  interface Exports {
+    CDeepLinkManager?: typeof CDeepLinkManager;
+  }
+}
+
+/** A link into the application: an action and its data. Senders may add members of their own. */
+export interface DeepLink {
+  ac: string;
+  dt?: Record<string, any>;
+  [member: string]: unknown;
+}
+
+interface MarketingBridge {
+  IsMMDeeplink(action: string): boolean;
+}
+
+/** Hands deep links to the engine, which runs them or keeps one until a feature is ready for it. */
+export class CDeepLinkManager {
+  static Get(): CDeepLinkManager {
+    return kept("deeplinkManager", () => {
+      engine.JsDeepLinkManager_EnableJS();
+      return new CDeepLinkManager();
+    });
+  }
+
+  SetJson(data: DeepLink) {
+    engine.JsDeepLinkManager_SetJson(JSON.stringify(data));
+  }
+
+  AddUnprocessedDeeplink(deeplink: DeepLink) {
+    engine.JsDeepLinkManager_AddUnprocessedDeeplink(JSON.stringify(deeplink));
+  }
+
+  LaunchUnprocessedDeeplink() {
+    engine.JsDeepLinkManager_LaunchUnprocessedDeeplink();
+  }
+
+  /** Whether the deep link that opened the running game carries an action for it. */
+  IsOpenGameDeepLinkWithAction(): boolean {
+    return engine.JsDeepLinkManager_IsOpenGameDeepLinkWithAction();
+  }
+
+  GetDeeplinkActionsForFeature(featureName: string): any {
+    const text = engine.JsDeepLinkManager_GetDeeplinkActionsForFeature(featureName);
+    try {
+      return JSON.parse(text);
+    } catch {
+      engine.LOG_ERROR(`Cant get deeplink actions for feature ${featureName}, incorrect result = "${text}"`);
+      return {};
+    }
+  }
+
+  /** Screens that interrupt the start-up sequence call this when they close, so that its next popup comes. */
+  static ContinuePromoSequence(node: CNode | null = null) {
+    if (node) engine.JsDeepLinkManager_ContinuePromoSequence(node.handle);
+    else engine.JsDeepLinkManager_ContinuePromoSequence();
+  }
+
+  /** Whether a marketing handler takes the action as its deep link. The bridge to them imports this module. */
+  static IsValidAction(action: string): boolean {
+    const { FeaturesMMTools } = engine.global_objects.exports as unknown as { FeaturesMMTools: MarketingBridge };
+    return FeaturesMMTools.IsMMDeeplink(action);
+  }
+}
+
+publish("CDeepLinkManager", CDeepLinkManager);
+CDeepLinkManager.Get();

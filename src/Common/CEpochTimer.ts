@@ -1,0 +1,23 @@
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/** A timer for game modules that calls when a moment of server time is reached. */
+export class CEpochTimer extends CNode {
+  constructor(proxy: unknown = null) {
+    super(isInstance(proxy, CProxy) ? proxy : new CProxy(engine.JsEpochTimer()));
+  }
+
+  StartTimer(targetTime: number) {
+    engine.JsEpochTimerStartTimer(this.handle, targetTime);
+  }
+
+  StopTimer() {
+    engine.JsEpochTimerStopTimer(this.handle);
+  }
+
+  SetOnTime(node: CNode, callback: () => void) {
+    engine.JsEpochTimerSetOnTime(this.handle, node.handle, callback);
+  }
+}

@@ -1,0 +1,28 @@
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { engine } from "#engine";
+
+let storage: CFeatureSharedStorage | undefined;
+
+/** Records that features leave for one another, one for each kind of `eSharedStorageFeatureType`. */
+export class CFeatureSharedStorage extends CNode {
+  static GetInstance(): CFeatureSharedStorage {
+    storage ??= new CFeatureSharedStorage(new CProxy(engine.JsFeatureSharedStorage_GetInstance()));
+    return storage;
+  }
+
+  /** Replaces the whole record; to change a member, read it first. */
+  Add(type: number, data: object) {
+    engine.JsFeatureSharedStorage_Add(this.handle, type, JSON.stringify(data));
+  }
+
+  Remove(type: number) {
+    engine.JsFeatureSharedStorage_Remove(this.handle, type);
+  }
+
+  /** Null where nothing is stored. */
+  GetData(type: number): any {
+    const data = engine.JsFeatureSharedStorage_GetData(this.handle, type);
+    return typeof data === "string" ? JSON.parse(data) : data;
+  }
+}

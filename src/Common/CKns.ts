@@ -1,0 +1,38 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CNode } from "#CorvelFramework/CNode";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
+import { engine } from "#engine";
+
+let system: CKns | null = null;
+
+/** Answers true when it has taken the notification, and false for what isn't its own. */
+export type NotificationHandler = (notification: any) => boolean;
+
+/** The engine's in-app notifications, which tell features what the servers did for the player. */
+export class CKns extends CNode {
+  /** Null while the engine has no notification system. */
+  static Get(): CKns | null {
+    if (!system) {
+      system = wrap(CKns, engine.JsKns_Get());
+      system?.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => {
+        system = null;
+      });
+    }
+    return system;
+  }
+
+  /** `listenerName` names the listener in the engine's diagnostics. */
+  ListenForEvent(event: string, listener: CNode, handler: NotificationHandler, listenerName: string) {
+    engine.JsKns_ListenForEvent(this.handle, event, listener.handle, jsonCallback(handler), listenerName);
+  }
+
+  ListenForNotification(listener: CNode, handler: NotificationHandler, listenerName: string) {
+    this.ListenForEvent("notification", listener, handler, listenerName);
+  }
+
+  /** Asks the engine for the notifications that nobody has taken so far. */
+  CheckUnprocessedNotifications() {
+    engine.JsKns_CheckUnprocessedNotifications(this.handle);
+  }
+}

@@ -1,0 +1,32 @@
+type Upgrade = CKivSubscriptionMessage["upgrade"];
+type Message = Partial<Omit<CKivSubscriptionMessage, "deserialize" | "upgrade"> & { upgrade: Partial<Upgrade> | null }>;
+
+/** The player's subscription at the moment of a change. */
+export class CKivSubscriptionMessage {
+  isAvailable = false;
+  isSubscribed = false;
+  isTrial = false;
+  /** The purchase that caused the change. */
+  requestID = "";
+  owningNewSubscriptionPlan = false;
+  upgrade = { state: "", endAtTsMs: 0, targetStore: "" };
+  status = "";
+  merchantType = "";
+
+  constructor(input: Message) {
+    this.deserialize(input);
+  }
+
+  /** Takes over what the message has; the id of the purchase comes another way. */
+  deserialize(input: Message) {
+    this.isAvailable = input.isAvailable ?? this.isAvailable;
+    this.isSubscribed = input.isSubscribed ?? this.isSubscribed;
+    this.isTrial = input.isTrial ?? this.isTrial;
+    this.owningNewSubscriptionPlan = input.owningNewSubscriptionPlan ?? this.owningNewSubscriptionPlan;
+    this.upgrade.state = input.upgrade?.state ?? this.upgrade.state;
+    this.upgrade.endAtTsMs = input.upgrade?.endAtTsMs ?? this.upgrade.endAtTsMs;
+    this.upgrade.targetStore = input.upgrade?.targetStore ?? this.upgrade.targetStore;
+    this.status = input.status ?? this.status;
+    this.merchantType = input.merchantType ?? this.merchantType;
+  }
+}

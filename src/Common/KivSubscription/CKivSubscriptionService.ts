@@ -1,0 +1,56 @@
+import { CKivSubscriptionMessage } from "#Common/KivSubscription/CKivSubscriptionMessage";
+import type { CNode } from "#CorvelFramework/CNode";
+import { engine } from "#engine";
+
+/** The subscription plan: whether the player has it, and how he gets it. */
+export class CKivSubscriptionService {
+  static IsAvailable(): boolean {
+    return engine.JsKivSubscriptionService_IsAvailable();
+  }
+
+  static IsSubscribed(): boolean {
+    return engine.JsKivSubscriptionService_IsSubscribed();
+  }
+
+  static IsTrial(): boolean {
+    return engine.JsKivSubscriptionService_IsTrial();
+  }
+
+  static GetMessageSerialized(): any {
+    return JSON.parse(engine.JsKivSubscriptionService_GetMessage());
+  }
+
+  static GetConfig(): any {
+    return JSON.parse(engine.JsKivSubscriptionService_GetConfig());
+  }
+
+  static GetAssetKeys() {
+    return engine.JsKivSubscriptionService_GetAssetKeys();
+  }
+
+  /** Calls whenever the subscription changes. */
+  static Subscribe(node: CNode, callback: (message: CKivSubscriptionMessage) => void) {
+    engine.JsKivSubscriptionService_Subscribe(node.handle, (requestId) => {
+      const message = new CKivSubscriptionMessage(CKivSubscriptionService.GetMessageSerialized());
+      message.requestID = requestId;
+      callback(message);
+    });
+  }
+
+  static OnPurchase(node: CNode, callback: (...args: unknown[]) => void) {
+    engine.JsKivSubscriptionService_OnPurchase(node.handle, callback);
+  }
+
+  /** The id comes back in the messages that tell of the purchase. */
+  static StartPurchase(requester: CNode, requestId = "") {
+    engine.JsKivSubscriptionService_StartPurchase(requester.handle, requestId);
+  }
+
+  static ClearRequestId() {
+    engine.JsKivSubscriptionService_ClearRequestId();
+  }
+
+  static OnUpgragePurchaseDone() {
+    engine.JsKivSubscriptionService_OnUpgragePurchaseDone();
+  }
+}

@@ -2,6 +2,7 @@ import type { Vector } from "#engine";
 import { line, PropertyAction } from "../actions/PropertyAction";
 import { EngineSprite } from "../scene/EngineSprite";
 import { RenderTarget } from "../scene/RenderTarget";
+import { Environment } from "../services/Environment";
 import { EngineSound } from "../sound/EngineSound";
 import type { World } from "../World";
 
@@ -117,16 +118,17 @@ export class EnginePopup extends EngineSprite {
 
   /** Asks the client where the content goes. */
   place() {
-    const scale = Math.min(this.size[0] / LAYOUT_SIZE[0], this.size[1] / LAYOUT_SIZE[1]);
-    const own = this.geometry([scale, scale], [0, 0]);
-    const answer = this.ask("ChangePopUpGeometry", () => own, [scale, scale], [0, 0]) as typeof own | undefined;
+    const own = this.geometry([1, 1], [0, 0]);
+    const answer = this.ask("ChangePopUpGeometry", () => own, [1, 1], [0, 0]) as typeof own | undefined;
     const [scaleX, scaleY, x, y] = answer ?? own;
     this.content.scale = [scaleX, scaleY];
     this.content.position = [x, y];
   }
 
+  /** Fits the usual layout into the screen. */
   geometry(scale: Vector, offset: Vector): [number, number, number, number] {
-    return [...scale, ...offset];
+    const [, , ...place] = this.world.get(Environment).fitPopup([...LAYOUT_SIZE, ...scale, ...offset], false);
+    return place;
   }
 
   fadeTo(opacity: number, seconds: number) {

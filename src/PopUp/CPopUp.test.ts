@@ -163,7 +163,7 @@ describe("the queue", () => {
   it("takes touches and time from the scenes below, as the popup asks for it", () => {
     const scene = new CSprite().SetSize([4000, 4000]);
     const touches: boolean[] = [];
-    scene.ListenTouchBegin((_x: number, _y: number, isProcessed: boolean) => touches.push(isProcessed));
+    scene.SetTouchBeginHandler((_x: number, _y: number, isProcessed: boolean) => touches.push(isProcessed));
     root.LoadGameScene(scene);
     const isReached = () => {
       touches.length = 0;

@@ -1,0 +1,174 @@
+import { callClient } from "../clientEntry";
+import { EnginePopup } from "../popups/EnginePopup";
+import { Level, PopupQueue } from "../popups/PopupQueue";
+import { EngineNode } from "../scene/EngineNode";
+import type { EngineObject } from "../scene/EngineObject";
+import type { HandlerList } from "../scene/HandlerList";
+import { Tickets } from "./Tickets";
+import { type Offer, type SkuDetail, stateOf, transactionOf } from "./transaction";
+
+export const CurrencyState = { initializing: 0, active: 1, disabled: 2 } as const;
+export const Location = { balanceUpdate: 0, openGameShop: 1 } as const;
+
+export const GEMS = 10000;
+const FREE = 10001;
+/** The items that are a currency themselves, with that currency. */
+const CURRENCY_OF_SKU: Record<number, number> = { 1600067: GEMS, 1600134: 10002 };
+
+interface Account {
+  /** What the servers hold, and what the client was last told. */
+  server: number;
+  known: number;
+  cap: number;
+}
+
+interface Feature {
+  receiver: string;
+  /** The command of the receiver's protocol by location. */
+  commands: Map<number, number>;
+}
+
+export interface Payment {
+  offerText: string;
+  showsPopup: boolean;
+  reportsRestored: boolean;
+}
+
+/** What becomes of a payment; paid in full when a test scripts nothing. */
+export interface PaymentScript {
+  outcome?: "paid" | "refused" | "delayed";
+  skuDetails?: SkuDetail[];
+  /** Seconds until the servers answer. */
+  delay?: number;
+}
+
+/** The in-game currencies: what the player has of each, and the payments made with them. */
+export class Currencies extends EngineNode {
+  state: number = CurrencyState.active;
+  isSpinnerShown = false;
+  sku: unknown = 1600067;
+  readonly features = new Map<number, Feature>();
+  /** One entry for each coming payment. */
+  readonly script: PaymentScript[] = [];
+
+  readonly onPurchaseStarted = this.handlers<[offerText: string]>();
+  readonly onPurchaseCompleted = this.handlers<[answer: string]>();
+  readonly onPaymentStarted = this.handlers<[offerText: string]>();
+  private readonly onPaymentCompleted = new Map<number, HandlerList<[answer: string]>>();
+
+  private readonly accounts = new Map<number, Account>();
+  private delayed: Payment[] = [];
+
+  account(id: number): Account {
+    const account = this.accounts.get(id) ?? { server: 0, known: 0, cap: Number.MAX_SAFE_INTEGER };
+    this.accounts.set(id, account);
+    return account;
+  }
+
+  /** The player has so much, and the client knows it. */
+  setBalance(id: number, amount: number) {
+    Object.assign(this.account(id), { server: amount, known: amount });
+  }
+
+  /** Payments in any currency stand under -1. */
+  paymentHandlers(currencyId: number): HandlerList<[answer: string]> {
+    const list = this.onPaymentCompleted.get(currencyId) ?? this.handlers<[answer: string]>();
+    this.onPaymentCompleted.set(currencyId, list);
+    return list;
+  }
+
+  /** The client learns a balance from the servers. */
+  refresh(currencyId: number, owner: EngineObject | null, tell: (text: string) => void) {
+    const id = currencyId < 0 ? GEMS : currencyId;
+    this.world.later(() => {
+      const account = this.account(id);
+      account.known = account.server;
+      if (!owner?.isDeleted) tell(JSON.stringify({ currencyId: id, balance: account.known }));
+    });
+  }
+
+  /** Pays once, whatever becomes of the client that asked for it. */
+  pay(payment: Payment) {
+    const script = this.script.shift() ?? {};
+    this.world.later(() => {
+      this.onPurchaseStarted.run(payment.offerText);
+      this.onPaymentStarted.run(payment.offerText);
+      this.tellHandlers("CurrencyPurchaseHasStarted", payment, false);
+      this.world.later(() => this.settle(payment, script), script.delay);
+    });
+  }
+
+  /** The payments that were held up go through now. */
+  completeDelayed() {
+    for (const payment of this.delayed.splice(0)) this.world.later(() => this.settle(payment, {}, true));
+  }
+
+  /** What a purchase brought: the servers add currencies by themselves. */
+  receive(offer: Offer, skuDetails: SkuDetail[]) {
+    const granted = new Set(skuDetails.filter((detail) => detail.rewarded).map((detail) => detail.skuId));
+    for (const state of (offer.bundle ?? []).map(stateOf)) {
+      const id = CURRENCY_OF_SKU[state.skuId];
+      if (id === undefined || !granted.has(state.skuId)) continue;
+      const account = this.account(id);
+      account.server = Math.min(account.cap, account.server + (state.data?.amount ?? 0));
+      this.command(id, Location.balanceUpdate);
+    }
+  }
+
+  private settle(payment: Payment, { outcome = "paid", skuDetails }: PaymentScript, isRestored = false) {
+    const offer: Offer = JSON.parse(payment.offerText);
+    const { currencyId = GEMS, cost = 0 } = offer;
+    const price = currencyId === FREE ? 0 : cost;
+    if (outcome === "delayed") {
+      this.delayed.push(payment);
+      return this.report(currencyId, { delayedCallback: true });
+    }
+    const account = this.account(currencyId);
+    const isTooDear = account.server < price;
+    if (outcome === "refused" || isTooDear) return this.refuse(payment, currencyId, isTooDear, isRestored);
+
+    account.server -= price;
+    const answer = transactionOf(offer, this.world.get(Tickets).next(), skuDetails);
+    const details = answer.result.transactionInfo.transactionDetails.skuDetails;
+    if (price) this.command(currencyId, Location.balanceUpdate);
+    this.receive(offer, details);
+    this.tellHandlers("CurrencyPurchaseHasCompleted", payment, isRestored);
+    if (!isRestored || payment.reportsRestored) this.report(currencyId, answer);
+    this.onPurchaseCompleted.run(JSON.stringify(answer));
+    if (
+      payment.showsPopup &&
+      callClient(this.world, "FeaturesMMTools", "ShowCurrencyPurchaseConfirmation", payment.offerText)
+    ) {
+      const texts = [payment.offerText, JSON.stringify(details)];
+      callClient(this.world, "PurchaseConfirmationManager", "ShowPurchaseConfirmationPopup", ...texts);
+    }
+  }
+
+  private refuse(payment: Payment, currencyId: number, isTooDear: boolean, isRestored: boolean) {
+    this.tellHandlers("CurrencyPurchaseHasFailed", payment, isRestored);
+    this.report(currencyId, { error: { code: 1, message: "The payment was refused" } });
+    if (isTooDear) this.command(currencyId, Location.openGameShop);
+    else if (callClient(this.world, "FeaturesMMTools", "ShowCurrencyPurchaseFailPopup", payment.offerText)) {
+      this.world.get(PopupQueue).add(new EnginePopup(this.world), { level: Level.extraHigh });
+    }
+  }
+
+  private report(currencyId: number, answer: object) {
+    const text = JSON.stringify(answer);
+    this.paymentHandlers(currencyId).run(text);
+    this.paymentHandlers(-1).run(text);
+  }
+
+  private tellHandlers(operation: string, payment: Payment, isRestored: boolean) {
+    callClient(this.world, "FeaturesMMTools", operation, payment.offerText, isRestored);
+  }
+
+  /** Sends the feature that serves a currency the command that it asked for. */
+  command(currencyId: number, location: number) {
+    const feature = this.features.get(currencyId);
+    const command = feature?.commands.get(location);
+    if (command === undefined) return;
+    const message = JSON.stringify({ command, payload: {} });
+    callClient(this.world, "FeatureMessageManager", "SendMessage", feature?.receiver, message, "");
+  }
+}

@@ -1,0 +1,131 @@
+import { engine } from "#engine";
+import { callClient } from "../clientEntry";
+import { EnginePopup } from "../popups/EnginePopup";
+import { Level, PopupQueue } from "../popups/PopupQueue";
+import { EngineNode } from "../scene/EngineNode";
+import { EngineObject } from "../scene/EngineObject";
+import type { World } from "../World";
+import { Currencies } from "./Currencies";
+import { Tickets } from "./Tickets";
+import { type Offer, type SkuDetail, transactionOf } from "./transaction";
+
+/** How a store purchase ends; confirmed when a test scripts nothing. */
+export interface PurchaseScript {
+  outcome?: "confirmed" | "cancelled" | "deferred" | "failed" | "blocked";
+  message?: string;
+  skuDetails?: SkuDetail[];
+  /** What the game of a bought item reads from the answer. */
+  actions?: unknown[];
+  /** Seconds until the outcome. */
+  delay?: number;
+}
+
+/** A deferred purchase that the store cancelled in the end. */
+export interface CancelledPurchase {
+  storeId: string;
+  offerId: string;
+  creationTimeServer: number;
+}
+
+/** A purchase that is being verified. */
+export class PurchaseData extends EngineObject {
+  offer: unknown = null;
+
+  protected wasDeleted() {}
+}
+
+/** The platform store, where players pay with real money. */
+export class Store {
+  /** One entry for each coming purchase. */
+  readonly script: PurchaseScript[] = [];
+  /** Each purchase that was paid for, under its ticket. */
+  readonly sales = new Map<string, Offer>();
+  cancelledDeferred: CancelledPurchase[] = [];
+  verified: PurchaseData | null = null;
+  readonly external = { isInitialized: false, isFlowActive: false, isToggleEnabled: false };
+
+  constructor(private readonly world: World) {}
+
+  /** Nobody was there to hear of a paid purchase: the client learns of it as a restored one. */
+  restore(offer: object, kezOfferId: string, transactionTicket: string) {
+    const additionalData = { transactionTicket, isKezInboxOffer: kezOfferId !== "" };
+    this.verified = Object.assign(new PurchaseData(this.world), { offer: { ...offer, kezOfferId, additionalData } });
+    callClient(this.world, "FeaturesMMTools", "ReceivedPurchaseRestoreOfferData", JSON.stringify(this.verified.offer));
+    this.world.root.raise(engine.EVENT_PURCHASE_RESTORED);
+    this.verified = null;
+  }
+}
+
+/** One purchase in the store. It ends in one outcome, which the client object behind it is told. */
+export class PurchaseHandler extends EngineNode {
+  /** The client shows what was bought by itself. */
+  isSilent = false;
+  offer: Offer | null = null;
+  coins = 0;
+  ticket = "";
+  private isBusy = false;
+
+  start(offerText: string, kezOfferId = "") {
+    if (this.isBusy || this.isDying) return;
+    this.isBusy = true;
+    this.offer = JSON.parse(offerText) as Offer;
+    this.ticket = "";
+    const store = this.world.get(Store);
+    const script = store.script.shift() ?? {};
+    const ticket = this.world.get(Tickets).next();
+    this.world.later(() => {
+      if (script.outcome === "blocked") return this.end("__onPurchasesIsBlockHandler");
+      this.ticket = ticket;
+      this.call("__onKezTransactionTicketReceived");
+      this.world.later(() => this.finish(offerText, kezOfferId, script), script.delay);
+    });
+  }
+
+  /** The player presses the button of the confirmation. */
+  clickConfirm() {
+    this.call("__onConfirmClickedHandler");
+  }
+
+  private finish(offerText: string, kezOfferId: string, script: PurchaseScript) {
+    const { outcome = "confirmed", message = "The store refused the purchase" } = script;
+    if (outcome === "deferred") this.end("__onPurchaseDeferredHandler");
+    else if (outcome === "confirmed") this.confirm(offerText, kezOfferId, script);
+    else {
+      if (outcome === "cancelled") this.end("__onPurchaseCancelledHandler");
+      else this.end("__onPurchaseFailedHandler", message);
+      this.showError();
+    }
+  }
+
+  private confirm(offerText: string, kezOfferId: string, { skuDetails, actions }: PurchaseScript) {
+    const store = this.world.get(Store);
+    const offer = JSON.parse(offerText) as Offer;
+    const answer = { ...transactionOf(offer, this.ticket, skuDetails), ...(actions && { actions }) };
+    const details = answer.result.transactionInfo.transactionDetails.skuDetails;
+    store.sales.set(this.ticket, offer);
+    this.world.get(Currencies).receive(offer, details);
+    if (kezOfferId) callClient(this.world, "OfferService", "processPurchase", kezOfferId);
+    if (this.isDeleted) return store.restore(offer, kezOfferId, this.ticket);
+
+    this.end("__onPurchaseConfirmedHandler", JSON.stringify(answer));
+    if (this.isSilent) return;
+    const texts = [offerText, JSON.stringify(details)];
+    callClient(this.world, "PurchaseConfirmationManager", "ShowPurchaseConfirmationPopup", ...texts);
+  }
+
+  private end(report: string, ...args: unknown[]) {
+    this.isBusy = false;
+    this.call(report, ...args);
+  }
+
+  /** The engine tells the player that nothing was bought. */
+  private showError() {
+    const popup = new EnginePopup(this.world);
+    popup.name = "PurchaseError";
+    popup.onDelete.add(null, () => {
+      this.call("__onPopupClosedHandler");
+      this.world.root.raise(engine.EVENT_PURCHASE_ERROR_POPUP_CLOSED);
+    });
+    this.world.get(PopupQueue).add(popup, { level: Level.extraHigh });
+  }
+}

@@ -1,0 +1,39 @@
+/** One item of a bundle, as far as the engine reads it. */
+interface BundleItem {
+  skuId?: number;
+  latestSkuState?: { skuId: number; data?: { amount?: number } };
+}
+
+/** One option of a payment page, as far as the engine reads it. */
+export interface Offer {
+  currencyId?: number;
+  cost?: number;
+  bundle?: BundleItem[];
+}
+
+export interface SkuDetail {
+  skuId: number;
+  rewarded: boolean;
+  rewardResult: unknown;
+}
+
+/** What the servers answer to a purchase that went through. */
+export interface Transaction {
+  result: {
+    transactionInfo: {
+      transactionTicket: string;
+      transactionDetails: { skuDetails: SkuDetail[]; bundleDetails: Record<string, unknown> };
+    };
+  };
+}
+
+export const stateOf = (item: BundleItem) => item.latestSkuState ?? { skuId: item.skuId ?? 0 };
+
+/** Everything in the bundle is granted, unless other details are given. */
+export function transactionOf(offer: Offer, ticket: string, skuDetails?: SkuDetail[]): Transaction {
+  const states = (offer.bundle ?? []).map(stateOf);
+  const granted = states.map(({ skuId }) => ({ skuId, rewarded: true, rewardResult: {} }));
+  const bundleDetails = Object.fromEntries(states.map((state) => [state.skuId, state]));
+  const transactionDetails = { skuDetails: skuDetails ?? granted, bundleDetails };
+  return { result: { transactionInfo: { transactionTicket: ticket, transactionDetails } } };
+}

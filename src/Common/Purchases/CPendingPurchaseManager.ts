@@ -1,0 +1,29 @@
+import { kept, rebind } from "#CorvelFramework/Utils/kept";
+import { readJson } from "#CorvelFramework/Utils/readJson";
+import { engine } from "#engine";
+
+declare module "#engine/globalObjects" {
+  interface GlobalObjects {
+    pendingPurchaseManager?: CPendingPurchaseManager;
+  }
+}
+
+/** Purchases that the store put on hold and cancelled later. */
+export class CPendingPurchaseManager {
+  static Get(): CPendingPurchaseManager {
+    return rebind(
+      kept("pendingPurchaseManager", () => new CPendingPurchaseManager()),
+      CPendingPurchaseManager,
+    );
+  }
+
+  GetCancelledDeferredPurchases(): any[] {
+    const text = engine.JsPendingPurchaseManager_GetCancelledDeferredPurchases();
+    return readJson(text, () => "GetCancelledDeferredPurchases JS error SyntaxError") ?? [];
+  }
+
+  /** Tells the engine that the client has dealt with one of them. */
+  CancelledDeferredPurchaseProcessed(storeId: string, offerId: string, creationTimeServer: number) {
+    engine.JsPendingPurchaseManager_CancelledDeferredPurchaseProcessed(storeId, offerId, creationTimeServer);
+  }
+}

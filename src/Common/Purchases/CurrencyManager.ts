@@ -1,0 +1,91 @@
+import { CNode } from "#CorvelFramework/CNode";
+import { handleOrNull } from "#CorvelFramework/Utils/handles";
+import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
+import { engine } from "#engine";
+
+/** The in-game currencies: balances, payments, and the features that serve them. The engine owns them all. */
+export class CurrencyManager extends CNode {
+  static IsAvalialble(): boolean {
+    return engine.JsCurrencyManagerIsAvaliable();
+  }
+
+  static GetState(): number {
+    return engine.JsCurrencyManagerGetState();
+  }
+
+  /** The gems. */
+  static GetBalance(): number {
+    return engine.JsCurrencyManagerGetBalance();
+  }
+
+  static GetBalanceWithId(id: number): number {
+    return engine.JsCurrencyManagerGetBalanceWithId(id);
+  }
+
+  static GetCapWithId(id: number): number {
+    return engine.JsCurrencyManagerGetCapWithId(id);
+  }
+
+  static GetSKU(): any {
+    return engine.JsCurrencyManagerGetSKU();
+  }
+
+  static SetOnPurchaseStartedHandler(node: CNode, callback: (value: any) => void, disposable = false) {
+    engine.JsCurrencyManagerSetOnPurchaseStartedHandler(node.handle, callback, disposable);
+  }
+
+  static SetOnPurchaseCompletedHandler(node: CNode, callback: (result: any) => void, disposable = false) {
+    engine.JsCurrencyManagerSetOnPurchaseCompletedHandler(node.handle, jsonCallback(callback), disposable);
+  }
+
+  /** Pays one option, given as JSON text, in its in-game currency. A refusal arrives as an answer like any other. */
+  static DoPayment(
+    optionInfo: string,
+    transactionSourceTypeId = 0,
+    showSuccessPopup = false,
+    callCurrencyCallbackOnRestore = true,
+    kezOfferId = "",
+  ) {
+    engine.JsCurrencyManagerDoPayment(
+      optionInfo,
+      transactionSourceTypeId,
+      showSuccessPopup,
+      callCurrencyCallbackOnRestore,
+      kezOfferId,
+    );
+  }
+
+  static SetOnPaymentStartedHandler(node: CNode, callback: (value: any) => void, disposable = false) {
+    engine.JsCurrencyManagerSetOnPaymentStartedHandler(node.handle, callback, disposable);
+  }
+
+  /** -1 listens to payments in every currency. */
+  static SetOnPaymentCompletedHandler(
+    node: CNode,
+    callback: (answer: any) => void,
+    disposable = false,
+    currencyId = -1,
+  ) {
+    engine.JsCurrencyManagerSetOnPaymentCompletedHandler(node.handle, jsonCallback(callback), disposable, currencyId);
+  }
+
+  /** Refreshes a balance from the server; -1 leaves the currency to the engine. */
+  static DoBalanceUpdate(callback: (result: any) => void, owner?: CNode | null, currencyId = -1) {
+    engine.JsCurrencyManagerDoBalanceUpdate(jsonCallback(callback), handleOrNull(owner), currencyId);
+  }
+
+  static ShowSpinnerOnAction(status: boolean) {
+    engine.JsCurrencyManagerShowSpinnerOnAction(status);
+  }
+
+  /** Tells the engine which feature serves a currency, and which command to send it on which occasion. */
+  static AddFeatureItem(
+    currencyID: number,
+    featurePostfix: string,
+    featureName: string,
+    locationMap: ReadonlyMap<number, number>,
+  ) {
+    const pairs = JSON.stringify([...locationMap]);
+    engine.JsCurrencyManagerAddFeatureItem(currencyID, featurePostfix, featureName, pairs);
+  }
+}

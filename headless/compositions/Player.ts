@@ -38,9 +38,9 @@ export class Player extends EngineSprite implements Ticking {
   }
 
   goTo(loopPoint: number | string, isJump: boolean): boolean {
-    const isFound = this.timeline.goTo(loopPoint, isJump);
+    if (!this.timeline.goTo(loopPoint, isJump)) return false;
     this.composition?.setTime(this.timeline.time);
-    return isFound;
+    return true;
   }
 
   removeLoopPointHandlers() {

@@ -6,7 +6,7 @@ export interface Art {
   size?: Vector;
   /** Seconds; left out: one more than the last loop point or event. */
   duration?: number;
-  isLooping?: boolean;
+  loop?: boolean;
   /** Marks and stretches by name; a list of names stands for marks at 0, 1, 2 and so on. */
   loopPoints?: string[] | Record<string, number | [start: number, end: number]>;
   events?: Record<string, number | { time: number; data: unknown }>;
@@ -49,6 +49,7 @@ export type PartKind =
   | "scroll"
   | "scrollBar"
   | "counter"
+  | "pyro"
   | "spine"
   | "video";
 
@@ -67,6 +68,7 @@ export const sprite = (name: string, settings?: PartSettings) => part("sprite", 
 export const label = (name: string, settings?: PartSettings) => part("label", name, [settings]);
 export const num = (name: string, settings?: PartSettings) => part("num", name, [settings]);
 export const counter = (name: string, settings?: PartSettings) => part("counter", name, [settings]);
+export const pyro = (name: string, settings?: PartSettings) => part("pyro", name, [settings]);
 export const spine = (name: string, settings?: PartSettings) => part("spine", name, [settings]);
 export const video = (name: string, settings?: PartSettings) => part("video", name, [settings]);
 /** Shares the timeline around it. */

@@ -1,4 +1,5 @@
 import { Files } from "../files/Files";
+import { ParticleSystem } from "../particles/ParticleSystem";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { World } from "../World";
 import { EngineButton } from "../widgets/EngineButton";
@@ -24,6 +25,7 @@ const sources: Record<PartKind, [SourceClass, kind: number]> = {
   scroll: [Composition, SourceKind.ET_CompScrolling],
   scrollBar: [Composition, SourceKind.ET_ScrollBar],
   counter: [Composition, SourceKind.ET_RotationCounter],
+  pyro: [ParticleSystem, SourceKind.ET_Pyro],
   spine: [EngineSprite, SourceKind.ET_Spine],
   video: [EngineSprite, SourceKind.ET_Video],
 };
@@ -58,7 +60,7 @@ function fillPlayer(player: Player, art: Art) {
   const times = [...points.map(([, time]) => time), ...Object.values(art.events ?? {}).map(timeOf)].flat();
   const { timeline } = player;
   timeline.duration = art.duration ?? Math.max(0, ...times) + 1;
-  timeline.isLooping = art.isLooping ?? false;
+  timeline.isLooping = art.loop ?? false;
   for (const [name, time] of points) timeline.addPoint(name, ...([time].flat() as [number, number?]));
   player.size = art.size ?? [0, 0];
   player.addChild(fill(new Composition(player.world), art, timeline.duration));

@@ -10,7 +10,7 @@ import { CAEPlayer, GetAeLayerSource } from "#CorvelFramework/GraphicsLoader/CGr
 import { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { CSmoothNumChangeLabel } from "#CorvelFramework/GUI/CSmoothNumChangeLabel";
 import { engine } from "#engine";
-import { box, button, label, layer, num, player, scroll, sprite } from "#headless/compositions/art";
+import { box, button, label, layer, num, player, pyro, scroll, sprite } from "#headless/compositions/art";
 import { host } from "#headless/testing";
 
 host.art({
@@ -23,6 +23,7 @@ host.art({
       num("num"),
       button("btn"),
       player("ae_coins", [], { loopPoints: ["in"] }),
+      pyro("sparks"),
       layer(
         "balance",
         [sprite("coin", { state: "coins,all" }), sprite("gem", { state: "gems,all" }), sprite("plate")],
@@ -50,13 +51,14 @@ describe("sources", () => {
   test("come in the class of their kind, or not at all", () => {
     const getters = Object.entries(AELayerSource);
     const kindsOf = (name: string) => getters.filter(([, get]) => get(find(name))).map(([getter]) => getter);
-    const kinds = ["icon", "text", "num", "btn", "ae_coins", "balance", "scrl_list"].map(kindsOf);
+    const kinds = ["icon", "text", "num", "btn", "ae_coins", "sparks", "balance", "scrl_list"].map(kindsOf);
     expect(kinds).toEqual([
       ["GetSprite"],
       ["GetBMFontLabel"],
       ["GetSmoothNumChangeLabel"],
       ["GetButton"],
       ["GetAEPlayer"],
+      ["GetPyro"],
       ["GetAECompitem"],
       ["GetAECompScrolling"],
     ]);

@@ -1,11 +1,7 @@
 import { engine } from "#engine";
+import { callClient } from "../clientEntry";
 import type { World } from "../World";
 import { Environment } from "./Environment";
-
-/** What the client publishes to hand deep links to its features. */
-interface Receiver {
-  Internal_DoDeepLink(text: string): void;
-}
 
 /** Runs the links into the application, and keeps one that came too early. */
 export class DeepLinks {
@@ -21,8 +17,7 @@ export class DeepLinks {
   /** Features are asked first; the engine knows a few actions itself. */
   run(text: string) {
     this.world.later(() => {
-      const { FeaturesMMTools } = (engine.global_objects.exports ?? {}) as { FeaturesMMTools?: Receiver };
-      if (this.isEnabled) this.world.guard(() => FeaturesMMTools?.Internal_DoDeepLink(text));
+      if (this.isEnabled) callClient(this.world, "FeaturesMMTools", "Internal_DoDeepLink", text);
       const { ac, dt } = JSON.parse(text) ?? {};
       if (ac === "cashier") this.world.root.raise(engine.EVENT_OPEN_CASHIER);
       if (ac === "url" || ac === "landing_url") this.world.get(Environment).opened.push(dt?.lnk);

@@ -1,4 +1,4 @@
-import { engine } from "#engine";
+import { callClient } from "../clientEntry";
 import { EnginePopup } from "../popups/EnginePopup";
 import { BelowState, Level, PopupQueue, Priority } from "../popups/PopupQueue";
 import type { World } from "../World";
@@ -8,11 +8,6 @@ export interface Promotion {
   path: string;
   /** The record that the marketing servers sent. */
   data: unknown;
-}
-
-/** What the client publishes to fill the popup of a promotion. */
-interface PopupMaker {
-  CreateInternalPopup(path: string, data: string, popup: EnginePopup): unknown;
 }
 
 /** The engine's promo manager: it shows the promotion that waits for a trigger. */
@@ -31,8 +26,7 @@ export class Promotions {
     if (!offer) return false;
     this.shown.push(trigger);
     const popup = new EnginePopup(this.world);
-    const { PromoPopup } = (engine.global_objects.exports ?? {}) as { PromoPopup?: PopupMaker };
-    this.world.guard(() => PromoPopup?.CreateInternalPopup(offer.path, JSON.stringify(offer.data), popup));
+    callClient(this.world, "PromoPopup", "CreateInternalPopup", offer.path, JSON.stringify(offer.data), popup);
     this.world.get(PopupQueue).add(popup, { below: BelowState.pause, priority: Priority.normal, level });
     return true;
   }

@@ -3,6 +3,7 @@ import type { Art } from "./compositions/art";
 import { artFile } from "./compositions/loadArt";
 import { engineOf } from "./engine";
 import { Files } from "./files/Files";
+import type { EngineObject } from "./scene/EngineObject";
 import type { EngineSprite } from "./scene/EngineSprite";
 import { World } from "./World";
 import type { EnginePressable } from "./widgets/EnginePressable";
@@ -43,7 +44,7 @@ export class Host {
   }
 
   /** The engine's own object behind a client object, for questions that no operation answers. */
-  behind<T extends EngineSprite>(object: { proxy: { Get(): Handle | null } | null }): T {
+  behind<T extends EngineObject = EngineSprite>(object: { proxy: { Get(): Handle | null } | null }): T {
     return object.proxy?.Get() as unknown as T;
   }
 

@@ -14,6 +14,7 @@ import type { EngineEvents } from "./events";
 import type { FeatureServiceOperations } from "./featureServices";
 import type { FeatureUtilsOperations } from "./featureUtils";
 import type { FileOperations } from "./file";
+import type { FlightOperations } from "./flight";
 import type { GlobalObjects } from "./globalObjects";
 import type { HintOperations } from "./hints";
 import type { HostWidgetOperations } from "./hostWidgets";
@@ -51,6 +52,7 @@ import type { SpriteOperations } from "./sprite";
 import type { SubscriptionOperations } from "./subscription";
 import type { TextFieldOperations } from "./textField";
 import type { TypeTestOperations } from "./typeTests";
+import type { UiCommandOperations } from "./uiCommand";
 import type { UserOperations } from "./user";
 import type { UtilityOperations } from "./utilities";
 import type { WebViewOperations } from "./webView";
@@ -75,6 +77,7 @@ export interface Engine
     FeatureServiceOperations,
     FeatureUtilsOperations,
     FileOperations,
+    FlightOperations,
     HintOperations,
     HostWidgetOperations,
     LabelOperations,
@@ -113,6 +116,7 @@ export interface Engine
     TextFieldOperations,
     TurningPopupOperations,
     TypeTestOperations,
+    UiCommandOperations,
     UserOperations,
     UtilityOperations,
     WebViewOperations {

@@ -10,6 +10,8 @@ import { resourceStoreOperations } from "./downloads/resourceStoreOperations";
 import { eventConstants } from "./eventConstants";
 import { featureUtilsOperations } from "./features/featureUtilsOperations";
 import { fileOperations } from "./files/fileOperations";
+import { flightOperations } from "./flights/flightOperations";
+import { uiCommandOperations } from "./interface/uiCommandOperations";
 import { logOperations } from "./logOperations";
 import { configurationOperations } from "./network/configurationOperations";
 import { reconnectorOperations } from "./network/reconnectorOperations";
@@ -74,6 +76,7 @@ export function engineOf(world: World): Engine {
     ...featureServiceOperations(world),
     ...featureUtilsOperations(world),
     ...fileOperations(world),
+    ...flightOperations(world),
     ...hintOperations(world),
     ...hostWidgetOperations(world),
     ...labelOperations(world),
@@ -112,6 +115,7 @@ export function engineOf(world: World): Engine {
     ...subscriptionOperations(world),
     ...textFieldOperations(world),
     ...typeTestOperations(),
+    ...uiCommandOperations(world),
     ...userOperations(world),
     ...utilityOperations(world),
     ...webViewOperations(world),

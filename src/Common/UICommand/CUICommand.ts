@@ -1,0 +1,63 @@
+import { CUIRule } from "#Common/UICommand/CUIRule";
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/**
+ * Work that waits until the interface can take it, such as opening a game or playing a flight. A subclass does it in
+ * `Execute` and calls `Complete` when it has ended, or `Cancel` when it has become impossible; `AddCommand` of
+ * `CUICommandManager` puts the command into the engine's queue.
+ */
+export class CUICommand extends CNode {
+  constructor() {
+    super(new CProxy(engine.JsUICommand()));
+    this.SetJsObject();
+  }
+
+  /** Called by the engine when the turn of the command has come. */
+  Execute() {}
+
+  /** Whether the command may run at that hook. */
+  IsProcessedHook(hook: number): boolean {
+    return engine.JsUICommandIsProcessedHook(this.handle, hook);
+  }
+
+  Complete() {
+    engine.JsUICommandComplete(this.handle);
+  }
+
+  Cancel() {
+    engine.JsUICommandCancel(this.handle);
+  }
+
+  IsCanceled(): boolean {
+    return engine.JsUICommandIsCanceled(this.handle);
+  }
+
+  IsReady(): boolean {
+    return engine.JsUICommandIsReady(this.handle);
+  }
+
+  SetReady(value: boolean) {
+    engine.JsUICommandSetReady(this.handle, value);
+  }
+
+  SetPriority(priority: number) {
+    engine.JsUICommandSetPriority(this.handle, priority);
+  }
+
+  GetPriority(): number {
+    return engine.JsUICommandGetPriority(this.handle);
+  }
+
+  IsReadyToShow(hook: number): boolean {
+    return engine.JsUICommandIsReadyToShow(this.handle, hook);
+  }
+
+  /** One of the engine's rules (`eUIR_...`) or one of the client's own. */
+  AddRule(rule: number | CUIRule) {
+    if (typeof rule === "number") engine.JsUICommandAddRuleBasic(this.handle, rule);
+    else if (isInstance(rule, CUIRule)) engine.JsUICommandAddRuleCustom(this.handle, rule);
+  }
+}

@@ -1,0 +1,34 @@
+import type { CUICommand } from "#Common/UICommand/CUICommand";
+import { CNode } from "#CorvelFramework/CNode";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { engine } from "#engine";
+
+let manager: CUICommandManager | null = null;
+
+/** The engine's queue of UI commands. */
+export class CUICommandManager extends CNode {
+  static Get(): CUICommandManager | null {
+    manager ??= wrap(CUICommandManager, engine.JsUICommandManagerGet());
+    return manager;
+  }
+
+  AddCommand(command: CUICommand): unknown {
+    return engine.JsUICommandManagerAddCommand(this.handle, command.handle);
+  }
+
+  Complete(command: CUICommand) {
+    engine.JsUICommandManagerComplete(this.handle, command.handle);
+  }
+
+  Cancel(command: CUICommand) {
+    engine.JsUICommandManagerCancel(this.handle, command.handle);
+  }
+
+  AreCommandsForHook(hook: number): boolean {
+    return engine.JsUICommandManagerAreCommandsForHook(this.handle, hook);
+  }
+
+  ProcessHook(hook: number): unknown {
+    return engine.JsUICommandManagerProcessHook(this.handle, hook);
+  }
+}

@@ -1,0 +1,70 @@
+import { afterEach, beforeEach, expect, it } from "vitest";
+import { CCommon } from "#Common/CGameCommon";
+import { GlobalTimer } from "#Common/Utils/GlobalTimer";
+import { CNode } from "#CorvelFramework/CNode";
+import { host } from "#headless/testing";
+
+const timer = GlobalTimer.Get();
+let node: CNode;
+let events: unknown[];
+const note = (event: unknown) => events.push(event);
+const inSeconds = (seconds: number) => CCommon.Get().GetServerTime() + seconds;
+
+beforeEach(() => {
+  node = new CNode();
+  events = [];
+});
+afterEach(() => {
+  node.Delete();
+  expect(timer.isRunning).toBe(false);
+});
+
+it("updates a countdown once a second and ends it on the second after its time", () => {
+  timer.subscribe(inSeconds(2.2), node, (left) => note(left.toFixed(1)), () => note("done")); // biome-ignore format: one line
+  host.advance(2.5);
+  expect(events).toEqual(["1.2", "0.2"]);
+  host.advance(0.6);
+  expect(events).toEqual(["1.2", "0.2", "done"]);
+  expect(timer.isRunning).toBe(false);
+});
+
+it("updates a short one in every frame", () => {
+  timer.shortTimeSubscribe(0.1, node, note, () => note("done"));
+  host.advance(1);
+  expect(events).toHaveLength(6);
+  expect(events.at(-1)).toBe("done");
+});
+
+it("a long frame is one tick and leaves its fraction", () => {
+  timer.subscribe(inSeconds(10), node, note);
+  host.frame(2.5);
+  expect([events, timer.second]).toEqual([[7.5], 0.5]);
+});
+
+it("completes on the next tick when the time has long been over, never at once", () => {
+  timer.subscribe(0, node, note, () => note("long"));
+  timer.subscribe(0, node, note, () => note("short"), true);
+  expect(events).toEqual([]);
+  host.frame();
+  expect(events).toEqual(["short"]);
+  host.advance(1);
+  expect(events).toEqual(["short", "long"]);
+});
+
+it("goes on within the same frame when a completion subscribes anew", () => {
+  timer.subscribe(inSeconds(1), node, null, () => timer.subscribe(inSeconds(2), node, note));
+  host.frame(1.5);
+  expect(events).toEqual([0.5]);
+});
+
+it("drops who is removed meanwhile, who unsubscribes and who is deleted", () => {
+  const [removed, deleted] = [new CNode(), new CNode()];
+  const first = timer.id;
+  timer.subscribe(inSeconds(5), node, () => timer.unsubscribe(removed));
+  for (const other of [removed, removed, deleted]) timer.subscribe(inSeconds(5), other, note, () => note("never"));
+  timer.subscribe(inSeconds(5), node);
+  expect(timer.id).toBe(first + 4);
+  deleted.Delete();
+  host.advance(7);
+  expect(events).toEqual([]);
+});

@@ -2,6 +2,7 @@ import type { ActionOperations } from "./action";
 import type { AdsOperations } from "./ads";
 import type { ButtonOperations } from "./buttons";
 import type { CurrencyOperations, PurchaseOperations } from "./commerce";
+import type { CompositionItemOperations } from "./compositionItem";
 import type { CompositionLayerOperations } from "./compositionLayer";
 import type { CompositionPlayerOperations } from "./compositionPlayer";
 import type { ConfigurationOperations } from "./configuration";
@@ -20,6 +21,7 @@ import type { HintOperations } from "./hints";
 import type { HostWidgetOperations } from "./hostWidgets";
 import type { LabelOperations } from "./labels";
 import type { LayoutOperations } from "./layout";
+import type { LayoutBoxOperations } from "./layoutBox";
 import type { ListOperations } from "./lists";
 import type { LoaderOperations } from "./loader";
 import type { LoadingSpinnerOperations } from "./loadingSpinner";
@@ -43,10 +45,12 @@ import type { RequestOperations } from "./request";
 import type { ResourceStoreOperations } from "./resourceStore";
 import type { ScalingOperations } from "./scaling";
 import type { SceneManagerOperations } from "./sceneManager";
+import type { ScrollingOperations } from "./scrolling";
 import type { SignInOperations } from "./signIn";
 import type { SimpleWheelOperations } from "./simpleWheel";
 import type { SlotBoostersOperations } from "./slotBoosters";
 import type { SoundOperations } from "./sound";
+import type { SpecialLayerOperations } from "./specialLayers";
 import type { SpecialSpriteOperations } from "./specialSprites";
 import type { SpriteOperations } from "./sprite";
 import type { SubscriptionOperations } from "./subscription";
@@ -64,6 +68,7 @@ export interface Engine
   extends ActionOperations,
     AdsOperations,
     ButtonOperations,
+    CompositionItemOperations,
     CompositionLayerOperations,
     CompositionPlayerOperations,
     ConfigurationOperations,
@@ -81,6 +86,7 @@ export interface Engine
     HintOperations,
     HostWidgetOperations,
     LabelOperations,
+    LayoutBoxOperations,
     LayoutOperations,
     ListOperations,
     LoaderOperations,
@@ -106,10 +112,12 @@ export interface Engine
     ResourceStoreOperations,
     ScalingOperations,
     SceneManagerOperations,
+    ScrollingOperations,
     SignInOperations,
     SimpleWheelOperations,
     SlotBoostersOperations,
     SoundOperations,
+    SpecialLayerOperations,
     SpecialSpriteOperations,
     SpriteOperations,
     SubscriptionOperations,

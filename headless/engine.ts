@@ -2,9 +2,13 @@ import type { Engine } from "#engine";
 import { actionOperations } from "./actions/actionOperations";
 import { movementOperations } from "./actions/movementOperations";
 import { commerceOperations } from "./commerce/commerceOperations";
+import { itemOperations } from "./compositions/itemOperations";
 import { layerOperations } from "./compositions/layerOperations";
+import { layoutBoxOperations } from "./compositions/layoutBoxOperations";
 import { layoutOperations } from "./compositions/layoutOperations";
 import { playerOperations } from "./compositions/playerOperations";
+import { scrollingOperations } from "./compositions/scrollingOperations";
+import { specialLayerOperations } from "./compositions/specialLayerOperations";
 import { downloadOperations } from "./downloads/downloadOperations";
 import { resourceStoreOperations } from "./downloads/resourceStoreOperations";
 import { eventConstants } from "./eventConstants";
@@ -82,7 +86,9 @@ export function engineOf(world: World): Engine {
     ...labelOperations(world),
     ...listOperations(world),
     ...loaderOperations(world),
+    ...itemOperations(),
     ...layerOperations(world),
+    ...layoutBoxOperations(world),
     ...layoutOperations(world),
     ...loadingSpinnerOperations(world),
     ...logOperations(world),
@@ -106,10 +112,12 @@ export function engineOf(world: World): Engine {
     ...resourceStoreOperations(world),
     ...scalingOperations(world),
     ...sceneManagerOperations(world),
+    ...scrollingOperations(world),
     ...signInOperations(world),
     ...simpleWheelOperations(world),
     ...slotBoostersOperations(world),
     ...soundOperations(world),
+    ...specialLayerOperations(),
     ...specialSpriteOperations(world),
     ...spriteOperations(world),
     ...subscriptionOperations(world),

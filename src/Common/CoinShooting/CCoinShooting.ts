@@ -1,0 +1,21 @@
+import { ShootingInBalanceBar } from "#Common/CoinShooting/ShootingInBalanceBar";
+import { ShootingParams } from "#Common/CoinShooting/ShootingParams";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+export class CCoinShooting extends ShootingInBalanceBar {
+  constructor(arg: CProxy | ShootingParams) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsCoinShooting(JSON.stringify(arg))));
+  }
+
+  static CreateDefaultShooting(): CCoinShooting | null {
+    return wrap(CCoinShooting, engine.JsCoinShooting_CreateDefaultShooting());
+  }
+
+  /** The usual parameters, with art from another folder when one is given. */
+  static CreateDefaultParams(customPath = ""): ShootingParams {
+    return new ShootingParams().serialized(JSON.parse(engine.JsCoinShooting_CreateDefaultParams(customPath)));
+  }
+}

@@ -18,7 +18,8 @@ export interface CompositionItemOperations {
   JsAECompitemGetAEEvents(item: Handle): Handle[];
   JsAECompitemGetAEEvent(item: Handle, nameEvent: string): Handle | null;
 
-  JsAECompitem_ActivateState(item: Handle, state: string): void;
+  /** Answers whether the set knows the states. */
+  JsAECompitem_ActivateState(item: Handle, state: string): boolean;
   JsAECompitem_IsSupportedState(item: Handle, state: string): boolean;
 
   JsAECompitem_DboxAlignment(item: Handle): void;

@@ -19,6 +19,7 @@ import type { FlightOperations } from "./flight";
 import type { GlobalObjects } from "./globalObjects";
 import type { HintOperations } from "./hints";
 import type { HostWidgetOperations } from "./hostWidgets";
+import type { InterfaceHostOperations } from "./interfaceHost";
 import type { LabelOperations } from "./labels";
 import type { LayoutOperations } from "./layout";
 import type { LayoutBoxOperations } from "./layoutBox";
@@ -85,6 +86,7 @@ export interface Engine
     FlightOperations,
     HintOperations,
     HostWidgetOperations,
+    InterfaceHostOperations,
     LabelOperations,
     LayoutBoxOperations,
     LayoutOperations,

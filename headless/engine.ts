@@ -15,6 +15,7 @@ import { eventConstants } from "./eventConstants";
 import { featureUtilsOperations } from "./features/featureUtilsOperations";
 import { fileOperations } from "./files/fileOperations";
 import { flightOperations } from "./flights/flightOperations";
+import { interfaceHostOperations } from "./interface/interfaceHostOperations";
 import { uiCommandOperations } from "./interface/uiCommandOperations";
 import { logOperations } from "./logOperations";
 import { configurationOperations } from "./network/configurationOperations";
@@ -83,10 +84,11 @@ export function engineOf(world: World): Engine {
     ...flightOperations(world),
     ...hintOperations(world),
     ...hostWidgetOperations(world),
+    ...interfaceHostOperations(world),
+    ...itemOperations(),
     ...labelOperations(world),
     ...listOperations(world),
     ...loaderOperations(world),
-    ...itemOperations(),
     ...layerOperations(world),
     ...layoutBoxOperations(world),
     ...layoutOperations(world),

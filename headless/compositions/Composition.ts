@@ -15,6 +15,8 @@ export class Composition extends EngineSprite {
   activeStates: string[] = [];
   /** How its numbered layers are placed; null when it is no layout box. */
   box: BoxSettings | null = null;
+  /** As large as what the box lays out. */
+  sizeSprite: EngineSprite | null = null;
 
   private members: Layer[] = [];
 

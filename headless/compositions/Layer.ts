@@ -41,6 +41,8 @@ export class Layer extends EngineSprite {
   isSize = false;
   /** Only its own size counts in a layout box, not that of what lies in it. */
   hasOwnSize = false;
+  /** On its way out of its box: hidden when the animation ends, unless somebody shows it before. */
+  isLeaving = false;
 
   time = 0;
   /** Whether it follows the timeline around it. */

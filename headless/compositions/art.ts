@@ -85,9 +85,11 @@ export function box(name: string, direction: Direction, parts: Part[], settings:
   return part("layer", name, [numbered(parts), { ...settings, box: settingsOfBox }]);
 }
 
-/** A window on a vertical box, which is the layer "SCROLL_LAYER" inside. */
+/** A window on a box, vertical if not said otherwise, which is the layer "SCROLL_LAYER" inside. */
 export function scroll(name: string, size: Vector, parts: Part[], settings: PartSettings = {}): Part {
-  return part("scroll", name, [[box("SCROLL_LAYER", "vertical", parts)], { ...settings, size }]);
+  const { box: list, ...own } = settings;
+  const layer = box("SCROLL_LAYER", list?.direction ?? "vertical", parts, { box: list });
+  return part("scroll", name, [[layer], { ...own, size }]);
 }
 
 function part(kind: PartKind, name: string, [inside, settings]: Inside): Part {

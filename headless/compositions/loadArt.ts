@@ -9,7 +9,11 @@ import { EngineNumberLabel } from "../widgets/EngineNumberLabel";
 import type { Art, Part, PartKind } from "./art";
 import { Composition } from "./Composition";
 import { Layer, SourceKind } from "./Layer";
+import { align } from "./layoutBox";
 import { Player } from "./Player";
+import { RotationCounter } from "./RotationCounter";
+import { ScrollArea } from "./ScrollArea";
+import { Skeleton, Video } from "./specialLayers";
 import { TimelineEvent } from "./TimelineEvent";
 
 type SourceClass = new (world: World) => EngineSprite;
@@ -22,12 +26,12 @@ const sources: Record<PartKind, [SourceClass, kind: number]> = {
   label: [EngineLabel, SourceKind.ET_Text],
   num: [EngineNumberLabel, SourceKind.ET_SmoothNumChangeLabel],
   layer: [Composition, SourceKind.ET_Compitem],
-  scroll: [Composition, SourceKind.ET_CompScrolling],
+  scroll: [ScrollArea, SourceKind.ET_CompScrolling],
   scrollBar: [Composition, SourceKind.ET_ScrollBar],
-  counter: [Composition, SourceKind.ET_RotationCounter],
+  counter: [RotationCounter, SourceKind.ET_RotationCounter],
   pyro: [ParticleSystem, SourceKind.ET_Pyro],
-  spine: [EngineSprite, SourceKind.ET_Spine],
-  video: [EngineSprite, SourceKind.ET_Video],
+  spine: [Skeleton, SourceKind.ET_Spine],
+  video: [Video, SourceKind.ET_Video],
 };
 
 /** The file of a composition or a layout, which may be named without the extension. */
@@ -78,6 +82,8 @@ function fill(composition: Composition, art: Art, duration: number): Composition
   for (const part of art.parts ?? []) composition.addLayer(layerOf(composition.world, part, composition.duration));
   composition.states = names(art.states);
   composition.activate(names(art.active));
+  align(composition);
+  if (composition instanceof ScrollArea) composition.toStart();
   return composition;
 }
 

@@ -1,23 +1,23 @@
-import type { Ticking, World } from "../World";
+import type { World } from "../World";
+import { Drawing } from "./Drawing";
 import { EngineSprite } from "./EngineSprite";
 
 /** Tells once that it was drawn, and with it what it lies in. */
-export class FirstDrawListener extends EngineSprite implements Ticking {
+export class FirstDrawListener extends EngineSprite {
   readonly onFirstDraw = this.handlers();
 
   constructor(world: World) {
     super(world);
-    world.drawing.add(this);
+    world.get(Drawing).firstDraws.add(this);
   }
 
-  tick() {
-    if (!this.isShown) return;
-    this.world.drawing.delete(this);
+  wasDrawn() {
+    this.world.get(Drawing).firstDraws.delete(this);
     this.onFirstDraw.run();
   }
 
   protected override wasDeleted() {
     super.wasDeleted();
-    this.world.drawing.delete(this);
+    this.world.get(Drawing).firstDraws.delete(this);
   }
 }

@@ -3,7 +3,12 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { AEEvent } from "#CorvelFramework/GraphicsLoader/AfterEffects/AEEvent";
-import { type CompositionSettings, readSettings } from "#CorvelFramework/GraphicsLoader/AfterEffects/settings";
+import {
+  type BoxSettings,
+  type CompositionSettings,
+  readSettings,
+} from "#CorvelFramework/GraphicsLoader/AfterEffects/settings";
+import type { DboxAnimParams } from "#CorvelFramework/GraphicsLoader/DBox/DboxAnimParams";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
 import { wrap, wrapAll } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
@@ -184,10 +189,116 @@ export class AELayer extends CSprite {
     if (this.dboxUpdateEnabled) this.DboxAlignment();
   }
 
-  /** Lays the items out now. */
+  // The items of its layout box, which are named by their number or, where a text is taken, by their key name
+
+  /** In ascending number, hidden ones included. */
+  GetDboxItems(): AELayer[] {
+    return wrapAll(AELayer, engine.JsAELayer_GetDboxItems(this.handle));
+  }
+
+  /** Lays the items out now: a box does not follow the changes of its items by itself. */
   DboxAlignment() {
     engine.JsAELayer_DboxAlignment(this.handle);
   }
+
+  DboxAlignmentAnimated(animParams: DboxAnimParams | null) {
+    engine.JsAELayer_DboxAlignmentAnimated(this.handle, animParams);
+  }
+
+  /** The copy takes the number `insertAt`, or follows the last item. It is as visible as the original is now. */
+  CreateDboxItemCopy(index: number | string, insertAt = -1): AELayer | null {
+    return wrap(AELayer, engine.JsAELayer_CreateDboxItemCopy(this.handle, index, insertAt));
+  }
+
+  /** The other items keep their numbers. */
+  DeleteDboxItem(index: number | string) {
+    engine.JsAELayer_DeleteDboxItem(this.handle, index);
+  }
+
+  /** Numbers the items from 1 in the order of the list. */
+  RearrangeDboxItems(items: AELayer[]) {
+    const handles = items.map((item) => item.handle);
+    engine.JsAELayer_RearrangeDboxItems(this.handle, handles);
+  }
+
+  /** Changes only the settings that are given. */
+  ChangeDboxSettings(settings: Partial<BoxSettings>) {
+    try {
+      engine.JsAELayer_ChangeDboxSettings(this.handle, JSON.stringify(settings));
+    } catch (error) {
+      engine.LOG(`ChangeDboxSettings error caught : ${error}`);
+    }
+  }
+
+  SetVisibleDboxItem(index: number, visible: boolean) {
+    engine.JsAELayer_SetVisibleDboxItem(this.handle, index, visible);
+  }
+
+  HideDboxItemAnimated(index: number, animParams: DboxAnimParams | null = null) {
+    engine.JsAELayer_HideDboxItemAnimated(this.handle, index, animParams);
+  }
+
+  ShowDboxItemAnimated(index: number, animParams: DboxAnimParams | null = null) {
+    engine.JsAELayer_ShowDboxItemAnimated(this.handle, index, animParams);
+  }
+
+  AddDboxItemsCopyAnimated(indexes: (number | string)[], insertAt: number, animParams: DboxAnimParams | null = null) {
+    engine.JsAELayer_AddDboxItemsCopyAnimated(this.handle, indexes, insertAt, animParams);
+  }
+
+  AddDboxItemCopyAnimated(index: number | string, insertAt: number, animParams: DboxAnimParams | null = null) {
+    checkIndex(index, "AddDboxItemCopyAnimated");
+    this.AddDboxItemsCopyAnimated([index], insertAt, animParams);
+  }
+
+  DeleteDboxItemsAnimated(indexes: (number | string)[], animParams: DboxAnimParams | null = null) {
+    engine.JsAELayer_DeleteDboxItemsAnimated(this.handle, indexes, animParams);
+  }
+
+  DeleteDboxItemAnimated(index: number | string, animParams: DboxAnimParams | null = null) {
+    checkIndex(index, "DeleteDboxItemAnimated");
+    this.DeleteDboxItemsAnimated([index], animParams);
+  }
+
+  /** With true, the layer takes its own size in a box, whatever lies in it. */
+  SetIgnoreChildrenSizeForDBOX(ignore: boolean) {
+    engine.JsAELayer_SetIgnoreChildrenSizeForDBOX(this.handle, ignore);
+  }
+
+  /** Switches the state of some items, given all by their key names or all as layers. */
+  ActivateDboxItemsState(state: string, items: string[] | AELayer[]) {
+    if (!items.length) return;
+    const byName = typeof items[0] === "string";
+    const layers = byName ? this.itemsNamed(items as string[]) : (items as AELayer[]);
+    for (const layer of layers) {
+      layer.SetAEUpdate(true);
+      layer.ActivateState(state);
+    }
+    this.showNewLayers();
+  }
+
+  /** Switches the state of the box itself. */
+  ActivateDboxCompositionState(state: string) {
+    for (const item of this.GetDboxItems()) item.SetAEUpdate(true);
+    this.ActivateState(state);
+    this.showNewLayers();
+  }
+
+  /** A name that is listed twice counts twice. */
+  private itemsNamed(names: string[]): AELayer[] {
+    return this.GetDboxItems().flatMap((item) => names.filter((name) => name === item.GetKeyName()).map(() => item));
+  }
+
+  /** What has just been shown takes its values at the present time, and its place. */
+  private showNewLayers() {
+    this.SetCurrentTime(this.GetCurrentTime());
+    this.DboxAlignment();
+  }
+}
+
+function checkIndex(index: unknown, operation: string) {
+  if (typeof index === "string" || typeof index === "number") return;
+  throw `Incorrect type for index in ${operation}, should be string or number`;
 }
 
 function layerHandle(node: unknown): Handle {

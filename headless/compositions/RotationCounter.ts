@@ -1,0 +1,51 @@
+import { EPSILON, type Ticking } from "../World";
+import { Composition } from "./Composition";
+
+const ROLL_TIME = 1;
+
+/** Rolls evenly from one number to another. */
+export class RotationCounter extends Composition implements Ticking {
+  value = 0;
+  isSwitchedOn = true;
+  isRollPaused = false;
+  format = { text: "", placeholder: "" };
+  sizeLimit = 0;
+  isProportional = false;
+  isShort = false;
+  shortFrom = 0;
+  roundNum = 0;
+  readonly onEndRotate = this.handlers();
+  private roll: { from: number; to: number; passed: number } | null = null;
+
+  get isComplete() {
+    return !this.roll;
+  }
+
+  setValue(value: number) {
+    this.roll = null;
+    this.value = value;
+  }
+
+  rollTo(to: number) {
+    this.roll = { from: this.value, to, passed: 0 };
+    this.world.actions.add(this);
+  }
+
+  tick(dt: number) {
+    const { roll } = this;
+    if (!roll) return this.world.actions.delete(this);
+    if (this.isRollPaused || this.isStopped) return;
+    roll.passed += dt;
+    if (roll.passed < ROLL_TIME - EPSILON) {
+      this.value = Math.trunc(roll.from + (roll.to - roll.from) * (roll.passed / ROLL_TIME));
+    } else {
+      this.setValue(roll.to);
+      this.onEndRotate.run();
+    }
+  }
+
+  protected override wasDeleted() {
+    super.wasDeleted();
+    this.world.actions.delete(this);
+  }
+}

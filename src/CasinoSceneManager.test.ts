@@ -37,8 +37,8 @@ it("finds an events node that is already there, and lets only one popup take the
   const root = loaded().Get();
   expect(root.GetSubNodesByName("JEventsNode")).toHaveLength(1);
   const added = host.record("JsCasinoSceneManagerAddPopUp");
-  const first = { handle: engine.JsSprite() } as CNode;
-  const second = { handle: engine.JsSprite() } as CNode;
+  const first = { handle: engine.JSPopUp() } as CNode;
+  const second = { handle: engine.JSPopUp() } as CNode;
   root.AddPopUp(first);
   root.AddPopUp(second);
   expect(added[0]?.slice(2)).toEqual([

@@ -1,0 +1,67 @@
+import type { Vector } from "#engine";
+import { numbered } from "../numbered";
+import { EngineNode } from "../scene/EngineNode";
+import { EngineSprite } from "../scene/EngineSprite";
+
+export const WidgetEvent = numbered(["eShownInHolder", "eExpandBegin", "eCollapseBegin", "eHide"]);
+
+interface QueueRequest {
+  /** The request ends with any of them. */
+  owners: (EngineNode | null)[];
+  isImmediate: boolean;
+  grant: (item: EngineNode) => void;
+}
+
+/** Lays out the widgets, and lets one animation at a time have its turn. */
+export class InterfaceHost extends EngineNode {
+  isLoading = false;
+  isUpgrade = false;
+  activeOffersLimit = 0;
+  /** Where coins fly to. */
+  balancePosition: Vector = [this.world.root.size[0] / 2, this.world.root.size[1]];
+
+  private readonly places = new Map<number, EngineNode>();
+  private readonly homes = new Map<EngineNode, EngineNode>();
+  private waiting: QueueRequest[] = [];
+  private current: EngineNode | null = null;
+
+  /** Shows a widget, and tells it so in a later frame. */
+  place(widget: EngineNode, feature: EngineNode, id = this.places.size + 1): number {
+    this.places.set(id, widget);
+    this.homes.set(feature, widget);
+    this.world.root.widgets.addChild(widget);
+    this.world.later(() => widget.call("OnWidgetUIEvent", WidgetEvent.eShownInHolder));
+    return id;
+  }
+
+  /** The point of a widget, of the feature's own one if none is named, or the middle of the screen. */
+  targetOf(feature: EngineNode, widget: EngineNode | null): Vector {
+    const home = widget ?? this.homes.get(feature);
+    const [width, height] = this.world.root.size;
+    return home instanceof EngineSprite && !home.isDeleted ? home.toGlobal([0, 0]) : [width / 2, height / 2];
+  }
+
+  request(request: QueueRequest) {
+    this.waiting.push(request);
+    this.world.later(() => this.grantNext());
+  }
+
+  /** The item is over. Its node and its art may still be in use by the caller, so nothing is deleted here. */
+  finish(item: EngineNode) {
+    this.world.later(() => item.delete());
+    if (item !== this.current) return;
+    this.current = null;
+    this.world.later(() => this.grantNext());
+  }
+
+  private grantNext() {
+    this.waiting = this.waiting.filter(({ owners }) => !owners.some((owner) => owner?.isDeleted));
+    const next = this.waiting.find(({ isImmediate }) => isImmediate || !this.current);
+    if (!next) return;
+    this.waiting = this.waiting.filter((other) => other !== next);
+    const item = new EngineNode(this.world);
+    if (!next.isImmediate) this.current = item;
+    this.world.guard(() => next.grant(item));
+    this.grantNext();
+  }
+}

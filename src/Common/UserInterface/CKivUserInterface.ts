@@ -1,0 +1,158 @@
+import { CommonEventErrors } from "#Common/Requests/CommonEventErrors";
+import { SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
+import { AnimationQueueItem } from "#Common/UserInterface/AnimationQueueItem";
+import type { AnimationQueueShootingParams } from "#Common/UserInterface/AnimationQueueShootingParams";
+import { CShootingCallback } from "#Common/UserInterface/CShootingCallback";
+import { DefaultAnimationQueueItem } from "#Common/UserInterface/DefaultAnimationQueueItem";
+import type { DefaultAnimationQueueItemParams } from "#Common/UserInterface/DefaultAnimationQueueItemParams";
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { handleOrNull } from "#CorvelFramework/Utils/handles";
+import { statics } from "#CorvelFramework/Utils/kept";
+import { engine, type Handle } from "#engine";
+
+declare module "#engine/globalObjects" {
+  interface Statics {
+    kivUserInterface?: KivUserInterface;
+  }
+}
+
+/** A feature, as far as the queue's error report looks at it. */
+interface RequestingFeature extends CNode {
+  m_featureId?: number;
+  __version_qa?: unknown;
+}
+
+/** Names a widget that the host has placed; the id is the host's. */
+export class UIPlacementID {
+  constructor(readonly idd: unknown) {}
+}
+
+/**
+ * The host of the lobby's and the games' interface. Features place their widgets in it, and ask for a turn before
+ * they play a flight or an animation: the callback gets the item, plays in its container and calls `Finish`.
+ */
+export class KivUserInterface extends CNode {
+  static Get(): KivUserInterface {
+    const kept = statics();
+    kept.kivUserInterface ??= new KivUserInterface(new CProxy(engine.JsKivUserInterface_Get()));
+    return kept.kivUserInterface;
+  }
+
+  static IsUIEnabled(): boolean {
+    return true;
+  }
+
+  /** A member of `eKivScreens`. */
+  static GetCurrentLocation(): number {
+    return engine.JsKivUserInterface_GetCurrentLocation();
+  }
+
+  LoadConfig(config: unknown): unknown {
+    return engine.JsKivUserInterface_LoadConfig(this.handle, config);
+  }
+
+  IsUpgrade(): boolean {
+    return engine.JsKivUserInterface_IsUpgrade(this.handle);
+  }
+
+  GetActiveOffersTriggerLimit(): number {
+    return engine.JsKivUserInterface_GetActiveOffersTriggerLimit(this.handle);
+  }
+
+  /** `event` is a member of `eInterfaceEvents`. */
+  SetKivEventHandler(event: number, node: CNode, callback: () => void, removeAfterCall: boolean) {
+    engine.JsKivUserInterface_SetKivEventHandler(this.handle, event, node.handle, callback, removeAfterCall);
+  }
+
+  RemoveKivEventHandler(node: CNode) {
+    engine.JsKivUserInterface_RemoveKivEventHandler(this.handle, node.handle);
+  }
+
+  // Widgets
+
+  AddWidget(widget: CNode, feature: CNode, pinToTop = false, overrideKey = ""): UIPlacementID {
+    const { handle } = this;
+    return new UIPlacementID(
+      engine.JsKivUserInterface_AddWidget(handle, widget.handle, feature.handle, pinToTop, overrideKey),
+    );
+  }
+
+  AddWidgetPlacement(widget: CNode, feature: CNode, tag: UIPlacementID): UIPlacementID {
+    const { handle } = this;
+    return new UIPlacementID(
+      engine.JsKivUserInterface_AddWidgetPlacement(handle, widget.handle, feature.handle, tag.idd),
+    );
+  }
+
+  InsertPowerMeeterItem(meterItem: CNode, feature: CNode): unknown {
+    return engine.JsKivUserInterface_InsertPowerMeeterItem(this.handle, meterItem.handle, feature.handle);
+  }
+
+  // Turns in the animation queue
+
+  /** Without a widget the flight goes to the feature's place in the interface. */
+  RequestShootingForFeature(
+    feature: RequestingFeature | null,
+    callback: (item: CShootingCallback) => void,
+    node: CNode | null = null,
+    params: AnimationQueueShootingParams | null = null,
+    widget: CNode | null = null,
+  ) {
+    if (!this.isUsable(feature)) return;
+    engine.JsKivUserInterface_RequestShootingForFeature(
+      this.handle,
+      feature.handle,
+      (item, x, y, container) => callback(new CShootingCallback(new CProxy(item), [x, y], spriteOf(container))),
+      handleOrNull(node),
+      params && JSON.stringify(params),
+      handleOrNull(widget),
+    );
+  }
+
+  RequestDefaultAnimationQueueItem(
+    feature: RequestingFeature | null,
+    params: DefaultAnimationQueueItemParams | null,
+    callback: (item: DefaultAnimationQueueItem) => void,
+    node: CNode | null = null,
+    widget: CNode | null = null,
+  ) {
+    if (!this.isUsable(feature)) return;
+    engine.JsKivUserInterface_RequestDefaultAnimationQueueItem(
+      this.handle,
+      feature.handle,
+      (item, container) => callback(new DefaultAnimationQueueItem(new CProxy(item), spriteOf(container))),
+      JSON.stringify(params),
+      handleOrNull(node),
+      handleOrNull(widget),
+    );
+  }
+
+  RequestBalanceAnimation(node: CNode, callback: (item: AnimationQueueItem) => void) {
+    engine.JsKivUserInterface_RequestBalanceAnimation(this.handle, node.handle, (item, x, y, container) =>
+      callback(new AnimationQueueItem(new CProxy(item), [x, y], spriteOf(container))),
+    );
+  }
+
+  /** Reports a request that came without a feature, or with a deleted one. */
+  TrackBadFeatureRequest(feature: RequestingFeature | null) {
+    const version = feature?.__version_qa;
+    const name = typeof version === "string" ? version : "unknown";
+    const id = feature?.m_featureId;
+    const detail = id ? ` id:${id}, class_name: ${feature.constructor.name}` : "";
+    const message = `TrackBadFeatureRequest -> feature name: ${name} n2: ${detail}`;
+    SendErrorYWTExtended(CommonEventErrors, "SHOOTING_WITHOUT_FEATURE", message);
+  }
+
+  private isUsable(feature: RequestingFeature | null): feature is RequestingFeature {
+    if (feature?.proxy?.Get()) return true;
+    this.TrackBadFeatureRequest(feature);
+    engine.LOG_ERROR("RequestShootingForFeature -> feature is null");
+    return false;
+  }
+}
+
+function spriteOf(container: Handle): CSprite {
+  return new CSprite(new CProxy(container));
+}

@@ -1,0 +1,21 @@
+import { CNode } from "#CorvelFramework/CNode";
+import type { CProxy } from "#CorvelFramework/CProxy";
+import type { CSprite } from "#CorvelFramework/CSprite";
+import { engine } from "#engine";
+
+/** A turn in the engine's animation queue. The next one waits until `Finish`. */
+export class QueueItem extends CNode {
+  constructor(
+    handle: CProxy,
+    /** Where the animation is to be drawn. */
+    readonly _container: CSprite,
+  ) {
+    super(handle);
+  }
+
+  /** Call it when the animation has ended, also when it ended early. */
+  Finish() {
+    const handle = this.proxy?.Get();
+    if (handle) engine.JsShootingCallback_Finish(handle);
+  }
+}

@@ -33,4 +33,24 @@ export interface OperationOperations {
 
   JsOperationQueueLoadPacks_CreateOperationQueueLoadPacks(operations: Handle[], isProcessingProgress: boolean): Handle;
   JsOperationQueueLoadPacks_Start(queue: Handle): void;
+
+  // Operations that are known by type and name. Those of one type start one at a time, higher priorities first.
+
+  JsCustomOperations_Add(
+    type: number,
+    name: string,
+    priority: number,
+    listener?: Handle,
+    onStart?: (() => void) | null,
+  ): void;
+  /** With `inQueue`, only operations that still wait. */
+  JsCustomOperations_HasOperation(type: number, name: string, inQueue: boolean): boolean;
+  JsCustomOperations_HasHandler(type: number, name: string): boolean;
+  JsCustomOperations_SetHandler(type: number, name: string, listener: Handle, onStart: () => void): void;
+  /** Lets the operation start when its turn comes. */
+  JsCustomOperations_AllowStart(type: number, name: string): void;
+  /** Starts the operation whoever else is running. */
+  JsCustomOperations_ForceStart(type: number, name: string): void;
+  /** Ends the operation, or takes it out of the queue. */
+  JsCustomOperations_Remove(type: number, name: string): void;
 }

@@ -1,12 +1,15 @@
 import type { OperationOperations } from "#engine/operation";
 import type { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
+import { CustomOperations } from "./CustomOperations";
 import { LoadPackOperation } from "./LoadPackOperation";
 import { type Operation, RunFunctionOperation } from "./Operation";
 import { OperationQueue } from "./OperationQueue";
 
 export function operationOperations(world: World): OperationOperations {
   const loadPack = (url: string, folder: string) => Object.assign(new LoadPackOperation(world), { url, folder });
+
+  const custom = world.get(CustomOperations);
 
   return {
     eDownloadPriority: { eDP_Low: 0, eDP_Normal: 1, eDP_High: 2 },
@@ -48,5 +51,20 @@ export function operationOperations(world: World): OperationOperations {
       return queue;
     },
     JsOperationQueueLoadPacks_Start: (queue: OperationQueue) => queue.start(),
+
+    JsCustomOperations_Add: (type, name, priority, listener?: EngineObject, onStart?) => {
+      custom.add(type, name, priority);
+      if (listener && onStart) custom.setHandler(type, name, listener, onStart);
+    },
+    JsCustomOperations_HasOperation: (type, name, inQueue) => {
+      const operation = custom.find(type, name);
+      return operation !== undefined && !(inQueue && operation.isRunning);
+    },
+    JsCustomOperations_HasHandler: (type, name) => Boolean(custom.find(type, name)?.start),
+    JsCustomOperations_SetHandler: (type, name, listener: EngineObject, onStart) =>
+      custom.setHandler(type, name, listener, onStart),
+    JsCustomOperations_AllowStart: (type, name) => custom.allow(type, name),
+    JsCustomOperations_ForceStart: (type, name) => custom.force(type, name),
+    JsCustomOperations_Remove: (type, name) => custom.remove(type, name),
   };
 }

@@ -1,17 +1,21 @@
 import { EngineNode } from "../scene/EngineNode";
-import { EPSILON } from "../World";
+import { EPSILON, type Ticking, type World } from "../World";
 import { Sounds } from "./Sounds";
 
-/** A sound that plays from its creation on, wherever its node hangs. */
-export class EngineSound extends EngineNode {
+/** A sound from a file. It is heard wherever its node hangs. */
+export class EngineSound extends EngineNode implements Ticking {
   file = "";
   userType = 0;
   volume = 1;
   isAutoDelete = false;
   isLooping = false;
   time = 0;
-  state: "playing" | "paused" | "stopped" = "stopped";
-  private readonly playing = { tick: (dt: number) => this.advance(dt) };
+  state: "playing" | "paused" | "stopped" = "playing";
+
+  constructor(world: World) {
+    super(world);
+    world.timelines.add(this);
+  }
 
   get duration() {
     return this.world.get(Sounds).durationOf(this.file);
@@ -19,24 +23,19 @@ export class EngineSound extends EngineNode {
 
   play() {
     this.state = "playing";
-    this.world.timelines.add(this.playing);
   }
 
   pause() {
-    if (this.state === "playing") this.halt("paused");
+    if (this.state === "playing") this.state = "paused";
   }
 
   stop() {
-    this.halt("stopped");
+    this.state = "stopped";
     this.time = 0;
   }
 
-  private halt(state: "paused" | "stopped") {
-    this.state = state;
-    this.world.timelines.delete(this.playing);
-  }
-
-  private advance(dt: number) {
+  tick(dt: number) {
+    if (this.state !== "playing") return;
     this.time += dt;
     if (this.time < this.duration - EPSILON) return;
     if (this.isLooping) this.time -= this.duration;
@@ -45,7 +44,7 @@ export class EngineSound extends EngineNode {
   }
 
   protected override wasDeleted() {
-    this.stop();
+    this.world.timelines.delete(this);
     super.wasDeleted();
   }
 }

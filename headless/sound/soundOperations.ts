@@ -5,11 +5,8 @@ import { EngineSound } from "./EngineSound";
 import { Sounds } from "./Sounds";
 
 export function soundOperations(world: World): SoundOperations {
-  const create = (file: string, userType: number, isAutoDelete: boolean) => {
-    const sound = Object.assign(new EngineSound(world), { file, userType, isAutoDelete });
-    sound.play();
-    return sound;
-  };
+  const create = (file: string, userType: number, isAutoDelete: boolean) =>
+    Object.assign(new EngineSound(world), { file, userType, isAutoDelete });
 
   return {
     SET_GameSound: 1,

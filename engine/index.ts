@@ -1,6 +1,7 @@
 import type { ActionOperations } from "./action";
 import type { AdsOperations } from "./ads";
 import type { ButtonOperations } from "./buttons";
+import type { CollectibleOperations } from "./collectible";
 import type { CurrencyOperations, PurchaseOperations } from "./commerce";
 import type { CompositionItemOperations } from "./compositionItem";
 import type { CompositionLayerOperations } from "./compositionLayer";
@@ -73,6 +74,7 @@ export interface Engine
     CompositionLayerOperations,
     CompositionPlayerOperations,
     ConfigurationOperations,
+    CollectibleOperations,
     CurrencyOperations,
     DeepLinkOperations,
     DialogOperations,

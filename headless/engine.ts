@@ -1,6 +1,7 @@
 import type { Engine } from "#engine";
 import { actionOperations } from "./actions/actionOperations";
 import { movementOperations } from "./actions/movementOperations";
+import { collectibleOperations } from "./collectibles/collectibleOperations";
 import { commerceOperations } from "./commerce/commerceOperations";
 import { itemOperations } from "./compositions/itemOperations";
 import { layerOperations } from "./compositions/layerOperations";
@@ -72,6 +73,7 @@ export function engineOf(world: World): Engine {
     ...buttonOperations(world),
     ...configurationOperations(world),
     ...deepLinkOperations(world),
+    ...collectibleOperations(world),
     ...commerceOperations(world),
     ...dialogOperations(world),
     ...directorOperations(world),

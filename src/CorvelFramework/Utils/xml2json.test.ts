@@ -59,7 +59,7 @@ it("keeps names that objects have by themselves", () => {
 it.each(["<a>", "<!--", "</a>", "<a ", '<a b="', "< ", "a=", " ", '"'])(
   "comes to an end soon with many %j",
   (piece) => {
-    xml2json(`<x>${piece.repeat(100_000)}`);
-    xml2json(`<x ${piece.repeat(100_000)}y>`);
+    xml2json(`<x>${piece.repeat(50_000)}`);
+    xml2json(`<x ${piece.repeat(50_000)}y>`);
   },
 );

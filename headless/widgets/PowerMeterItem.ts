@@ -1,0 +1,30 @@
+import { SourceKind } from "../compositions/Layer";
+import { Player } from "../compositions/Player";
+import { findSources } from "../compositions/search";
+import { EngineSprite } from "../scene/EngineSprite";
+
+/** Shows how far the player's bet is on the way to the highest of the eligible bets. */
+export class PowerMeterItem extends EngineSprite {
+  eligibleBets: readonly number[] = [];
+  activeItem = 0;
+  isMaxOut = false;
+
+  get player(): Player | null {
+    return this.children.find((child) => child instanceof Player) ?? null;
+  }
+
+  get infoLabel(): EngineSprite | null {
+    return (this.player && findSources(this.player, SourceKind.ET_Text, "*", false)[0]) ?? null;
+  }
+
+  /** The player changed the bet: the client hears how far the meter is now. */
+  showBet(bet: number, allBets: readonly number[]) {
+    const total = this.eligibleBets.length;
+    const sector = this.eligibleBets.filter((eligible) => eligible <= bet).length;
+    const isEligible = this.eligibleBets.includes(bet);
+    const percent = total ? (100 * sector) / total : 0;
+    const index = allBets.indexOf(bet);
+    this.activeItem = sector;
+    this.call("OnProgressChanged", sector, percent, total, isEligible, index === allBets.length - 1, bet, index);
+  }
+}

@@ -1,0 +1,29 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/** An icon by the path of its picture. A spinner shows until the picture is there; with "" it stays. */
+export class CCustomIcon extends CSprite {
+  constructor(arg: CProxy | string) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsCustomIcon(arg)));
+  }
+
+  GetResources(): CAEPlayer | null {
+    return wrap(CAEPlayer, engine.JsCustomIcon_GetResources(this.handle));
+  }
+
+  GetSpinnerPlayer(): CAEPlayer | null {
+    return wrap(CAEPlayer, engine.JsCustomIcon_GetSpinnerPlayer(this.handle));
+  }
+
+  UpdateInfo() {
+    engine.JsCustomIcon_UpdateInfo(this.handle);
+  }
+
+  UpdateImage(imagePath: string) {
+    engine.JsCustomIcon_UpdateImage(this.handle, imagePath);
+  }
+}

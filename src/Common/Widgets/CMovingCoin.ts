@@ -1,0 +1,85 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+type Point = readonly number[];
+
+/** Flying coins. The engine raises an event on the node when the first coin arrives, and one for the last. */
+export class CMovingCoin extends CSprite {
+  constructor(arg?: CProxy | null) {
+    super(proxyOf(arg));
+  }
+
+  /** Coins that fly to a balance bar of their own; null when the engine shows none. */
+  static GetMovingCoinWithBar(
+    parent: CNode,
+    startPos: Point,
+    fromCoins: number,
+    addCoins: number,
+    quantity = 7,
+    time = 0.5,
+    enableOffset = true,
+    addedEffect = false,
+    forceShow = true,
+    defaultPos = false,
+  ): CMovingCoin | null {
+    const coins = engine.JsMovingCoinGetMovingCoinWithBar(
+      parent.handle,
+      startPos[0]!,
+      startPos[1]!,
+      fromCoins,
+      addCoins,
+      quantity,
+      time,
+      enableOffset,
+      addedEffect,
+      forceShow,
+      defaultPos,
+    );
+    return wrap(CMovingCoin, coins);
+  }
+
+  /** The composition of one coin. */
+  SetGraphics(path: string) {
+    engine.JsMovingCoinSetGraphics(this.handle, path);
+  }
+
+  SetQuantity(quantity: number) {
+    engine.JsMovingCoinSetQuantity(this.handle, quantity);
+  }
+
+  SetMovingPositions(start: Point, middle: Point, end: Point) {
+    engine.JsMovingCoinSetMovingPositions(this.handle, start[0]!, start[1]!, middle[0]!, middle[1]!, end[0]!, end[1]!);
+  }
+
+  /** How long one coin flies. */
+  JsMovingSetTime(time: number) {
+    engine.JsMovingCoinSetTime(this.handle, time);
+  }
+
+  Run() {
+    engine.JsMovingCoinRun(this.handle);
+  }
+
+  ActivateVisible() {
+    engine.JsMovingCoinActivateVisible(this.handle);
+  }
+
+  /** Scale factors along the way. */
+  SetScalingParam(scaling: readonly number[]) {
+    engine.JsMovingCoinSetScalingParam(this.handle, scaling);
+  }
+
+  SetStartDelay(delay: number) {
+    engine.JsMovingCoinSetStartDelay(this.handle, delay);
+  }
+}
+
+function proxyOf(arg: CProxy | null | undefined): CProxy {
+  if (arg === null || arg === undefined) return new CProxy(engine.JsMovingCoin());
+  if (isInstance(arg, CProxy)) return arg;
+  throw new Error("Wrong argument");
+}

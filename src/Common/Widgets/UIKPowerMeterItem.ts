@@ -1,0 +1,80 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { engine } from "#engine";
+
+/** Which bets a power meter counts. */
+export class UIKPowerMeterItemParams {
+  constructor(
+    public eligibleBets: readonly number[],
+    public skipUltraBet: boolean,
+    public skipIneligible: boolean,
+    public useSectors = false,
+    public useUserBets = true,
+  ) {}
+}
+
+/** A bet power meter for the interface host. Modules override `OnProgressChanged`. */
+export class UIKPowerMeterItem extends CSprite {
+  constructor(path: string, params: UIKPowerMeterItemParams) {
+    super(new CProxy(engine.JsUIKPowerMeterItem(path, ...valuesOf(params))));
+    this.SetJsObject();
+  }
+
+  /** Called by the engine when the meter's progress changes. */
+  OnProgressChanged(
+    _sector: number,
+    _percent: number,
+    _totalSectors: number,
+    _eligible: boolean,
+    _isMaxBet: boolean,
+    _currentBet: number,
+    _currentBetIndex: number,
+  ) {}
+
+  UpdateParams(params: UIKPowerMeterItemParams) {
+    engine.JsPowerMeeterItem_UpdateParams(this.handle, ...valuesOf(params));
+  }
+
+  GetInfoLabel(): CBMFontLabel | null {
+    return wrap(CBMFontLabel, engine.JsPowerMeeterItem_GetInfoLabel(this.handle));
+  }
+
+  GetPlayer(): CAEPlayer | null {
+    return wrap(CAEPlayer, engine.JsPowerMeeterItem_GetPlayer(this.handle));
+  }
+
+  SetUseCustomArt() {
+    engine.JsPowerMeeterItem_SetUseCustomArt(this.handle);
+  }
+
+  /** Lets an attribute of a collectible feature decide which bets are eligible. */
+  SetCollectibleFeatureEligibleAttribute(feature: CNode, attributeId: number, attributeName: string) {
+    return engine.JsKivUserInterface_SetCollectibleFeatureEligibleAttribute(
+      this.handle,
+      feature.handle,
+      attributeId,
+      attributeName,
+    );
+  }
+
+  SetActiveItemIndex(index: number) {
+    engine.JsPowerMeeterItem_SetActiveItemIndex(this.handle, index);
+  }
+
+  GetTotalItems(): number {
+    return engine.JsPowerMeeterItem_GetTotalItems(this.handle);
+  }
+
+  SetMaxOutState(isMaxOut: boolean) {
+    engine.JsPowerMeeterItem_SetMaxOutState(this.handle, isMaxOut);
+  }
+}
+
+function valuesOf(params: UIKPowerMeterItemParams) {
+  const { eligibleBets, skipUltraBet, skipIneligible, useSectors, useUserBets } = params;
+  return [eligibleBets, skipUltraBet, skipIneligible, useSectors, useUserBets] as const;
+}

@@ -1,0 +1,65 @@
+import { download, unpack } from "../downloads/download";
+import { Files } from "../files/Files";
+import { EngineNode } from "../scene/EngineNode";
+import { EngineObject } from "../scene/EngineObject";
+import type { HandlerList } from "../scene/HandlerList";
+
+/** The engine's side of all collectible features. */
+export class CollectibleFeatures extends EngineNode {}
+
+/** One thing of a collectible feature, with a downloadable folder of its own. */
+export class CollectibleItem extends EngineObject {
+  id = 0;
+  serverId = "";
+  type = 0;
+  subType = 0;
+  resourceId = 0;
+  resourceUrl = "";
+  resourcePath = "";
+  parent: CollectibleItem | null = null;
+  children: CollectibleItem[] = [];
+  staticAttributes: Record<string, unknown> = {};
+  dynamicAttributes: Record<string, unknown> = {};
+  private readonly changes = new Map<string, HandlerList<[previous: string, current: string]>>();
+
+  changesOf(attribute: string) {
+    const list = this.changes.get(attribute) ?? this.handlers<[previous: string, current: string]>();
+    this.changes.set(attribute, list);
+    return list;
+  }
+
+  change(attribute: string, value: unknown) {
+    const text = (at: unknown) => JSON.stringify(at ?? null);
+    const previous = this.dynamicAttributes[attribute];
+    this.dynamicAttributes[attribute] = value;
+    if (text(previous) !== text(value)) this.changes.get(attribute)?.run(text(previous), text(value));
+  }
+
+  /** Answers with the folder, which has no slash at its end, or with what went wrong. */
+  load(end: (isLoaded: boolean, path: string) => void) {
+    if (this.resourcePath) {
+      this.world.later(() => end(true, this.resourcePath));
+      return;
+    }
+    download(this.world, this.resourceUrl, (archive) => {
+      const folder = `$collectibles/${this.id}`;
+      if (archive === null || !unpack(this.world, archive, folder)) return end(false, "The resource can't be had");
+      this.resourcePath = folder;
+      end(true, folder);
+    });
+  }
+
+  removeResource() {
+    this.world.get(Files).delete(this.resourcePath);
+    this.resourcePath = "";
+  }
+
+  protected wasDeleted() {}
+}
+
+/** What a server did to a feature. */
+export class CollectibleAction extends EngineObject {
+  structure: unknown = {};
+
+  protected wasDeleted() {}
+}

@@ -19,6 +19,7 @@ export class EngineButton extends EnginePressable<ButtonLook> {
 
   override hold(): boolean {
     if (!super.hold()) return false;
+    this.running?.();
     this.wasLongPress = false;
     this.running = this.world.later(() => {
       if (this.onLongPress.isEmpty || !this.canBePressed) return;

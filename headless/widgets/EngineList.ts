@@ -48,7 +48,7 @@ export class EngineList extends EngineSprite {
     for (const element of this.elements) {
       const length = this.lengthOf(element);
       const middle = at - length / 2;
-      element.position = this.isHorizontal ? [-middle, 0] : [0, middle];
+      element.position = this.isHorizontal ? [0 - middle, 0] : [0, middle];
       at -= length;
     }
     this.scrollTo(this.holder.position);
@@ -61,7 +61,7 @@ export class EngineList extends EngineSprite {
   scrollTo([x, y]: Vector) {
     const hidden = Math.max(0, this.totalLength - this.window);
     const bounded = (value: number) => (this.isBounded ? Math.min(Math.max(value, 0), hidden) : value);
-    this.holder.position = this.isHorizontal ? [-bounded(-x), y] : [x, bounded(y)];
+    this.holder.position = this.isHorizontal ? [0 - bounded(0 - x), y] : [x, bounded(y)];
     this.showScroll(this.isHorizontal ? -this.holder.position[0] : this.holder.position[1], hidden);
   }
 
@@ -90,6 +90,6 @@ export class EngineList extends EngineSprite {
     if (!this.roller || !this.rollerTrack) return;
     const room = this.rollerTrack.size[this.axis] - this.roller.size[this.axis];
     const at = room * (0.5 - (hidden ? scrolled / hidden : 0));
-    this.roller.position = this.isHorizontal ? [-at, 0] : [0, at];
+    this.roller.position = this.isHorizontal ? [0 - at, 0] : [0, at];
   }
 }

@@ -112,5 +112,5 @@ export class EngineNumberLabel extends EngineLabel implements Ticking {
 /** Whole numbers are counted in whole numbers, prices in cents. */
 function between(from: number, to: number, share: number): number {
   const unit = Number.isInteger(from) && Number.isInteger(to) ? 1 : 100;
-  return Math.trunc((from + (to - from) * share) * unit) / unit;
+  return Math.floor((from + (to - from) * share) * unit + EPSILON) / unit;
 }

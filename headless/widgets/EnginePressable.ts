@@ -73,7 +73,7 @@ export abstract class EnginePressable<Look extends string = string> extends Engi
 
   /** A touch goes down and stays; answers whether it was taken. */
   hold(): boolean {
-    if (!this.canBePressed || this.isHeld) return false;
+    if (!this.canBePressed) return false;
     this.isHeld = true;
     this.showLook();
     this.onSelect.run();

@@ -41,6 +41,7 @@ export class EngineWebView extends EngineSprite {
 
   /** Runs a script in the page; `loadApp` and `chatApp` are what the chat's page offers. */
   run(script: string) {
+    if (!this.isLoaded) return;
     const call =
       (name: string) =>
       (...args: unknown[]) =>

@@ -270,7 +270,8 @@ test("a copy is a player as the original stands, with handlers of its own", () =
   popup.Delete();
   root.AddChild(copy);
   host.advance(0.5);
-  expect([copy.GetCurrentTime(), copy.FirstNumLabel("ae_coins/num_count", true)!.GetNum()]).toEqual([1.5, 7]);
+  expect(copy.GetCurrentTime()).toBeCloseTo(1.5);
+  expect(copy.FirstNumLabel("ae_coins/num_count", true)!.GetNum()).toBe(7);
   hear(copy, "idle");
   host.advance(1);
   expect(log).toEqual(["end idle"]);

@@ -61,6 +61,7 @@ import type { TypeTestOperations } from "./typeTests";
 import type { UiCommandOperations } from "./uiCommand";
 import type { UserOperations } from "./user";
 import type { UtilityOperations } from "./utilities";
+import type { VipChatOperations } from "./vipChat";
 import type { WebViewOperations } from "./webView";
 
 export type * from "./values";
@@ -131,6 +132,7 @@ export interface Engine
     UiCommandOperations,
     UserOperations,
     UtilityOperations,
+    VipChatOperations,
     WebViewOperations {
   global_objects: GlobalObjects;
 }

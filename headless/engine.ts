@@ -1,6 +1,7 @@
 import type { Engine } from "#engine";
 import { actionOperations } from "./actions/actionOperations";
 import { movementOperations } from "./actions/movementOperations";
+import { vipChatOperations } from "./chat/vipChatOperations";
 import { collectibleOperations } from "./collectibles/collectibleOperations";
 import { commerceOperations } from "./commerce/commerceOperations";
 import { itemOperations } from "./compositions/itemOperations";
@@ -130,6 +131,7 @@ export function engineOf(world: World): Engine {
     ...uiCommandOperations(world),
     ...userOperations(world),
     ...utilityOperations(world),
+    ...vipChatOperations(world),
     ...webViewOperations(world),
   };
 }

@@ -1,0 +1,73 @@
+import { CNode } from "#CorvelFramework/CNode";
+import type { CProxy } from "#CorvelFramework/CProxy";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { engine } from "#engine";
+
+/** What the web-page chat publishes for the rest of the client and for the engine. */
+interface WebChat {
+  IsEnabled(): boolean;
+  ShowPopup(popupId: number): void;
+  Get(): {
+    GetUnreadMessedgesCount(): number;
+    SetOnChangeUnreadMessagesHandler(listener: CNode, callback: (count: number) => void): void;
+  };
+}
+
+let facade: CVipChatManager | null = null;
+
+/**
+ * The one face of the two chats for VIP players: the web page, and the engine's own. Every call asks anew which of them
+ * answers. A handler stays with the chat that it was given to.
+ */
+export class CVipChatManager extends CNode {
+  /** A facade that was made for the web page has no chat of the engine behind it. */
+  private readonly hasEngineChat: boolean;
+
+  constructor(engineChat: CProxy | null = null) {
+    super(engineChat);
+    this.hasEngineChat = engineChat !== null;
+  }
+
+  /** Null as long as there is neither chat. */
+  static Get(): CVipChatManager | null {
+    if (!facade && CVipChatManager.IsV2Enabled()) facade = new CVipChatManager();
+    facade ??= wrap(CVipChatManager, engine.JsVipChatManagerGet());
+    return facade;
+  }
+
+  /** Whether the web page answers. */
+  static IsV2Enabled(): boolean {
+    return enabledWebChat() !== null;
+  }
+
+  IsEnabled(): boolean {
+    return CVipChatManager.IsV2Enabled() || (this.hasEngineChat && engine.JsVipChatManager_IsEnabled(this.handle));
+  }
+
+  /** 0 opens the chat's default view; the engine's chat has no other. */
+  ShowPopup(popupId = 0) {
+    const web = enabledWebChat();
+    if (web) web.ShowPopup(popupId);
+    else if (this.hasEngineChat) engine.JsVipChatManager_ShowPopup(this.handle);
+  }
+
+  GetUnreadMessedgesCount(): number {
+    const web = enabledWebChat();
+    if (web) return web.Get().GetUnreadMessedgesCount();
+    return this.hasEngineChat ? engine.JsVipChatManager_GetUnreadMessedgesCount(this.handle) : 0;
+  }
+
+  SetOnChangeUnreadMessagesHandler(listener: CNode, callback: (count: number) => void) {
+    const web = enabledWebChat();
+    if (web) web.Get().SetOnChangeUnreadMessagesHandler(listener, callback);
+    else if (this.hasEngineChat) {
+      engine.JsVipChatManager_SetOnChangeUnreadMessagesHandler(this.handle, listener.handle, callback);
+    }
+  }
+}
+
+function enabledWebChat(): WebChat | null {
+  const published = engine.global_objects.exports as { VipChatManager?: WebChat } | undefined;
+  const web = published?.VipChatManager;
+  return web?.IsEnabled() ? web : null;
+}

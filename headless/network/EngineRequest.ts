@@ -94,7 +94,9 @@ export class EngineRequest extends EngineNode {
     this.finalState = FinishType.eRFT_gotResponse;
     this.response = text;
     this.status = status;
-    return (this.takesAnyStatus || (status >= 200 && status < 300)) && this.parse();
+    if (this.takesAnyStatus || (status >= 200 && status < 300)) return this.parse();
+    this.error = { message: `HTTP ${status}`, code: status };
+    return false;
   }
 }
 

@@ -102,14 +102,17 @@ describe("responders", () => {
   });
 });
 
-it("leaves text that is no JSON in the log, without its secrets", () => {
-  server.answer("GET", ADDRESS, { text: '{"sessionToken":"s3cret","ticket" : 12, "name":"Ann"' });
+it.each([
+  ['{"sessionToken":"s3cret","ticket" : 12, "name":"Ann"', '{"sessionToken":"***","ticket" : ***, "name":"Ann"'],
+  [String.raw`{"params":"{\"session\":\"s3cret\"`, String.raw`{"params":"{\"session\":\"***\"`],
+  ["No page /a?session=s3cret&id=1", "No page /a?session=***&id=1"],
+  ["No page /a?params=%7B%22session%22%3A%22s3cret%22%7D", "No page /a?params=%7B%22session%22%3A%22***%22%7D"],
+])("leaves text that is no JSON in the log, without its secrets: %s", (text, logged) => {
+  server.answer("GET", ADDRESS, { text });
   send(new Page());
   host.frame();
   expect(events).toEqual([null, "success"]);
-  expect(host.log.splice(0)).toEqual([
-    'CRequest Page GetResponse error! response : {"sessionToken":"***","ticket" : ***, "name":"Ann"',
-  ]);
+  expect(host.log.splice(0)).toEqual([`CRequest Page GetResponse error! response : ${logged}`]);
 });
 
 it("tries again by its own policy", () => {

@@ -17,6 +17,7 @@ interface Move {
  * share, 0 is the left end and the bottom, 1 the right end and the top.
  */
 export class ScrollArea extends Composition implements ListWindow, Ticking {
+  override isScissor = true;
   /** Whether fingers may move the layer. */
   isEnabled = true;
   isWheelOn = false;

@@ -25,7 +25,7 @@ export class SizeConstraint extends EngineNode {
 
   follow() {
     const sources = this.sources.filter(({ sprite }) => !sprite.isDeleted);
-    if (this.isIdle || !sources.length) return;
+    if (this.isDeleted || this.isIdle || !sources.length) return;
     const sizes = sources.map(({ sprite, scale }) => {
       const [x, y] = scale?.scale ?? [1, 1];
       return [sprite.size[0] * x, sprite.size[1] * y] as const;

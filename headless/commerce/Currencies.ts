@@ -5,7 +5,7 @@ import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import type { HandlerList } from "../scene/HandlerList";
 import { Tickets } from "./Tickets";
-import { type Offer, type SkuDetail, stateOf, transactionOf } from "./transaction";
+import { deliver, type Offer, type SkuDetail, stateOf, transactionOf } from "./transaction";
 
 export const CurrencyState = { initializing: 0, active: 1, disabled: 2 } as const;
 export const Location = { balanceUpdate: 0, openGameShop: 1 } as const;
@@ -38,6 +38,7 @@ export interface Payment {
 export interface PaymentScript {
   outcome?: "paid" | "refused" | "delayed";
   skuDetails?: SkuDetail[];
+  actions?: unknown[];
   /** Seconds until the servers answer. */
   delay?: number;
 }
@@ -115,7 +116,7 @@ export class Currencies extends EngineNode {
     }
   }
 
-  private settle(payment: Payment, { outcome = "paid", skuDetails }: PaymentScript, isRestored = false) {
+  private settle(payment: Payment, { outcome = "paid", ...details }: PaymentScript, isRestored = false) {
     const offer: Offer = JSON.parse(payment.offerText);
     const { currencyId = GEMS, cost = 0 } = offer;
     const price = currencyId === FREE ? 0 : cost;
@@ -128,10 +129,11 @@ export class Currencies extends EngineNode {
     if (outcome === "refused" || isTooDear) return this.refuse(payment, currencyId, isTooDear, isRestored);
 
     account.server -= price;
-    const answer = transactionOf(offer, this.world.get(Tickets).next(), skuDetails);
-    const details = answer.result.transactionInfo.transactionDetails.skuDetails;
+    const answer = transactionOf(offer, this.world.get(Tickets).next(), details);
+    const { skuDetails } = answer.result.transactionInfo.transactionDetails;
     if (price) this.command(currencyId, Location.balanceUpdate);
-    this.receive(offer, details);
+    this.receive(offer, skuDetails);
+    deliver(this.world, answer);
     this.tellHandlers("CurrencyPurchaseHasCompleted", payment, isRestored);
     if (!isRestored || payment.reportsRestored) this.report(currencyId, answer);
     this.onPurchaseCompleted.run(JSON.stringify(answer));
@@ -139,7 +141,7 @@ export class Currencies extends EngineNode {
       payment.showsPopup &&
       callClient(this.world, "FeaturesMMTools", "ShowCurrencyPurchaseConfirmation", payment.offerText)
     ) {
-      const texts = [payment.offerText, JSON.stringify(details)];
+      const texts = [payment.offerText, JSON.stringify(skuDetails)];
       callClient(this.world, "PurchaseConfirmationManager", "ShowPurchaseConfirmationPopup", ...texts);
     }
   }

@@ -7,14 +7,13 @@ import { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
 import { Currencies } from "./Currencies";
 import { Tickets } from "./Tickets";
-import { type Offer, type SkuDetail, transactionOf } from "./transaction";
+import { deliver, type Offer, type SkuDetail, transactionOf } from "./transaction";
 
 /** How a store purchase ends; confirmed when a test scripts nothing. */
 export interface PurchaseScript {
   outcome?: "confirmed" | "cancelled" | "deferred" | "failed" | "blocked";
   message?: string;
   skuDetails?: SkuDetail[];
-  /** What the game of a bought item reads from the answer. */
   actions?: unknown[];
   /** Seconds until the outcome. */
   delay?: number;
@@ -97,14 +96,15 @@ export class PurchaseHandler extends EngineNode {
     }
   }
 
-  private confirm(offerText: string, kezOfferId: string, { skuDetails, actions }: PurchaseScript) {
+  private confirm(offerText: string, kezOfferId: string, script: PurchaseScript) {
     const store = this.world.get(Store);
     const offer = JSON.parse(offerText) as Offer;
-    const answer = { ...transactionOf(offer, this.ticket, skuDetails), ...(actions && { actions }) };
+    const answer = transactionOf(offer, this.ticket, script);
     const details = answer.result.transactionInfo.transactionDetails.skuDetails;
     store.sales.set(this.ticket, offer);
     this.world.get(Currencies).receive(offer, details);
     if (kezOfferId) callClient(this.world, "OfferService", "processPurchase", kezOfferId);
+    deliver(this.world, answer);
     if (this.isDeleted) return store.restore(offer, kezOfferId, this.ticket);
 
     this.end("__onPurchaseConfirmedHandler", JSON.stringify(answer));

@@ -1,3 +1,6 @@
+import { callClient } from "../clientEntry";
+import type { World } from "../World";
+
 /** One item of a bundle, as far as the engine reads it. */
 interface BundleItem {
   skuId?: number;
@@ -19,6 +22,8 @@ export interface SkuDetail {
 
 /** What the servers answer to a purchase that went through. */
 export interface Transaction {
+  /** What games and features must do for the bought items. */
+  actions?: unknown[];
   result: {
     transactionInfo: {
       transactionTicket: string;
@@ -30,10 +35,25 @@ export interface Transaction {
 export const stateOf = (item: BundleItem) => item.latestSkuState ?? { skuId: item.skuId ?? 0 };
 
 /** Everything in the bundle is granted, unless other details are given. */
-export function transactionOf(offer: Offer, ticket: string, skuDetails?: SkuDetail[]): Transaction {
+export function transactionOf(
+  offer: Offer,
+  ticket: string,
+  { skuDetails, actions }: { skuDetails?: SkuDetail[]; actions?: unknown[] },
+): Transaction {
   const states = (offer.bundle ?? []).map(stateOf);
   const granted = states.map(({ skuId }) => ({ skuId, rewarded: true, rewardResult: {} }));
   const bundleDetails = Object.fromEntries(states.map((state) => [state.skuId, state]));
   const transactionDetails = { skuDetails: skuDetails ?? granted, bundleDetails };
-  return { result: { transactionInfo: { transactionTicket: ticket, transactionDetails } } };
+  return {
+    result: { transactionInfo: { transactionTicket: ticket, transactionDetails } },
+    ...(actions && { actions }),
+  };
+}
+
+/** Hands a finished purchase to the marketing handlers and to the game that is open. */
+export function deliver(world: World, transaction: Transaction) {
+  const { actions } = transaction;
+  if (actions) callClient(world, "FeaturesMMTools", "ParsePurchaseActions", JSON.stringify(actions));
+  const text = JSON.stringify(transaction);
+  for (const node of [...world.root.scenes.descendants()]) node.call("ParsePurchaseResponseInternal", text);
 }

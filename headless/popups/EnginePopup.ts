@@ -25,7 +25,7 @@ export class EnginePopup extends EngineSprite {
   isLoadedInBackground = false;
   isBackButtonEnabled = true;
   unlocksSpacebar = false;
-  /** Waits for its turn or for its content; nobody sees it yet. */
+  /** Gets ready behind the scene, where nobody sees it yet. */
   isComing = false;
   isOpen = false;
   isClosing = false;
@@ -45,7 +45,7 @@ export class EnginePopup extends EngineSprite {
     this.onDelete.add(null, () => this.onPopupDelete.run());
   }
 
-  /** Comes onto the screen, one step per frame. */
+  /** Gets ready and shows, one step per frame. */
   enter() {
     this.isComing = true;
     this.fit();
@@ -79,6 +79,7 @@ export class EnginePopup extends EngineSprite {
   open() {
     if (this.isOpen || this.isClosing) return;
     this.isOpen = true;
+    if (this.isComing) this.world.root.popups.addChild(this);
     this.isComing = false;
     this.fadeTo(this.fadeOpacity, this.animation === ShowAnimation.none ? 0 : ANIMATION_TIME);
   }
@@ -173,12 +174,7 @@ export class EnginePopup extends EngineSprite {
     if (this.isOpen) this.place();
   }
 
-  /** Nobody sees a popup that is still coming. */
-  override get isDrawn() {
-    return super.isDrawn && !this.isComing;
-  }
-
-  /** Its time starts when it comes onto the screen. */
+  /** Its time starts when its turn in the queue has come. */
   override get isStopped(): boolean {
     return !this.parent || super.isStopped;
   }

@@ -1,4 +1,4 @@
-import type { EngineNode } from "../scene/EngineNode";
+import { EngineNode } from "../scene/EngineNode";
 import type { World } from "../World";
 import type { EnginePopup } from "./EnginePopup";
 
@@ -23,8 +23,11 @@ export class PopupQueue {
   private waiting: Entry[] = [];
   /** On the screen, from the back to the front. */
   private shown: Entry[] = [];
+  /** Where popups get ready: time passes there, but nothing is drawn. */
+  private readonly wings: EngineNode;
 
   constructor(private readonly world: World) {
+    this.wings = new EngineNode(world);
     world.root.onOrientationChanged.add(null, () => {
       for (const popup of this.onScreen) popup.screenTurned();
     });
@@ -73,7 +76,7 @@ export class PopupQueue {
     if (!next) return;
     this.waiting.splice(this.waiting.indexOf(next), 1);
     this.shown.push(next);
-    this.world.root.popups.addChild(next.popup, next.level);
+    this.wings.addChild(next.popup, next.level);
     this.cover();
     next.popup.enter();
   }

@@ -1,3 +1,4 @@
+import type { Vector } from "#engine";
 import type { DialogOperations } from "#engine/dialog";
 import type { GamePackage } from "../downloads/GamePackage";
 import type { EngineObject } from "../scene/EngineObject";
@@ -18,6 +19,8 @@ import {
 import { EnginePopup } from "./EnginePopup";
 import { LoadingActivity } from "./LoadingActivity";
 import { PopupQueue } from "./PopupQueue";
+
+const PAGE_SIZE: Vector = [1000, 600];
 
 export function dialogOperations(world: World): DialogOperations {
   const dialogs = world.get(Dialogs);
@@ -82,14 +85,18 @@ export function dialogOperations(world: World): DialogOperations {
       animation.changesMoney = state;
     },
 
-    JsWebViewPopup: (usesAllSpace, jsCode) => Object.assign(new WebViewPopup(world), { usesAllSpace, jsCode }),
+    JsWebViewPopup: (usesAllSpace, jsCode) => {
+      const popup = Object.assign(new WebViewPopup(world), { jsCode });
+      popup.page.extent = usesAllSpace ? [...world.root.size] : PAGE_SIZE;
+      return popup;
+    },
     JsWebViewPopup_SetTitle: (popup: WebViewPopup, title) => {
       popup.title = title;
     },
-    JsWebViewPopup_OpenLink: (popup: WebViewPopup, link) => popup.load(link),
+    JsWebViewPopup_OpenLink: (popup: WebViewPopup, link) => popup.openLink(link),
     JsWebViewPopup_SetOnEndLoadUrl: (popup: WebViewPopup, listener: EngineObject, callback) =>
-      popup.onPageLoaded.add(listener, callback),
-    JsWebViewPopup_GetCurrentUrl: (popup: WebViewPopup) => popup.url,
+      popup.page.onLoad.add(listener, callback),
+    JsWebViewPopup_GetCurrentUrl: (popup: WebViewPopup) => popup.page.url,
     JsWebViewPopup_OnClose: (popup: WebViewPopup) => popup.close(),
 
     JsPopUpManager_AddLoadingActivity: () => loading.add(),

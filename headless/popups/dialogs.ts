@@ -1,7 +1,10 @@
 import type { GamePackage } from "../downloads/GamePackage";
 import type { EngineNode } from "../scene/EngineNode";
 import { EngineSprite } from "../scene/EngineSprite";
+import { Environment } from "../services/Environment";
+import { SignIn } from "../services/SignIn";
 import type { World } from "../World";
+import { EngineWebView } from "../widgets/EngineWebView";
 import { EnginePopup } from "./EnginePopup";
 import { BelowState, Level, PopupQueue } from "./PopupQueue";
 import { TurningPopup } from "./TurningPopup";
@@ -67,8 +70,10 @@ export class DownloadPopup extends EnginePopup {
     game.download();
   }
 
+  /** A client that is too old for the game can only be told so. */
   private finish() {
-    if (this.isClosing) return;
+    const isTooOld = this.world.get(Environment).compareVersions(this.game?.minVersion ?? "0", "") > 0;
+    if (this.isClosing || isTooOld) return;
     this.onReady.run();
     if (!this.startsGame || this.isClosing) return;
     this.hasStartedGame = true;
@@ -98,18 +103,18 @@ export class LoginPopup extends EnginePopup {
 
 /** A popup that shows a web page. */
 export class WebViewPopup extends EnginePopup {
-  usesAllSpace = false;
-  jsCode = "";
   title = "";
-  url = "";
-  readonly onPageLoaded = this.handlers();
+  /** Runs in every page that is opened. */
+  jsCode = "";
+  readonly page = new EngineWebView(this.world);
 
-  /** The page comes later; one that is called off by another link never reports. */
-  load(url: string) {
-    this.url = url;
-    this.world.later(() => {
-      if (this.url === url) this.onPageLoaded.run();
-    });
+  constructor(world: World) {
+    super(world);
+    this.content.addChild(this.page);
+  }
+
+  openLink(url: string) {
+    this.page.open(url, this.jsCode);
   }
 }
 
@@ -126,8 +131,8 @@ export class WalletAnimation extends EngineSprite {
 export class Dialogs {
   chooseGame: ChooseGamePopup | null = null;
   friends: FriendsPopup | null = null;
-  /** Whether the social network lets the client see the player's friends. */
-  hasFriendsPermission = true;
+  /** Whether the player lets the client see his friends when he is asked. */
+  allowsFriends = true;
   /** The actions that followed closed error popups, in order. */
   readonly errorActions: number[] = [];
   /** The errors that the engine reported to error tracking. */
@@ -169,6 +174,15 @@ export class Dialogs {
   newFriends(): FriendsPopup {
     this.friends = new FriendsPopup(this.world);
     return this.friends;
+  }
+
+  /** Asks the player for what the social network doesn't let the client see yet. */
+  askAndShowFriends(popup: FriendsPopup, type: number) {
+    const { facebookPermissions } = this.world.get(SignIn);
+    this.world.later(() => {
+      if (this.allowsFriends) facebookPermissions.add("user_friends");
+      if (facebookPermissions.has("user_friends")) this.showFriends(popup, type);
+    });
   }
 
   showFriends(popup: FriendsPopup, type: number) {

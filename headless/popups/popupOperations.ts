@@ -93,10 +93,7 @@ export function popupOperations(world: World): PopupOperations & TurningPopupOpe
     JsFriendPopup: () => dialogs.newFriends(),
     JsFriendPopupGet: () => living(dialogs.friends),
     JsFriendPopupGetInstance: () => living(dialogs.friends) ?? dialogs.newFriends(),
-    JsFriendPopupCheckPermissionsAndShow: (popup: FriendsPopup, type) =>
-      world.later(() => {
-        if (dialogs.hasFriendsPermission) dialogs.showFriends(popup, type);
-      }),
+    JsFriendPopupCheckPermissionsAndShow: (popup: FriendsPopup, type) => dialogs.askAndShowFriends(popup, type),
     JsFriendPopupShow: (popup: FriendsPopup, type) => dialogs.showFriends(popup, type),
   };
 }

@@ -128,7 +128,7 @@ it("reports each page that a web popup has loaded", () => {
   popup.OpenLink("https://chat/open");
   root.AddPopUp(popup);
   host.advance(1);
-  host.behind<WebViewPopup>(popup).load("https://chat/exit");
+  host.behind<WebViewPopup>(popup).openLink("https://chat/exit");
   host.advance(1);
   expect(urls).toEqual(["https://chat/open", "https://chat/exit"]);
   popup.OnClose();

@@ -9,6 +9,7 @@ import { CurrencyManager } from "#Common/Purchases/CurrencyManager";
 import { CVerifyPurchaseManager } from "#Common/Purchases/CVerifyPurchaseManager";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { CNode } from "#CorvelFramework/CNode";
+import { CSprite } from "#CorvelFramework/CSprite";
 import { engine } from "#engine";
 import type { Exports } from "#engine/globalObjects";
 import { Currencies } from "#headless/commerce/Currencies";
@@ -140,8 +141,17 @@ describe("store purchases", () => {
     expect(store.sales.size - sales).toBe(script.outcome ? 0 : 1);
   });
 
-  it("ask the client for the confirmation, after the report and unless it was declined", () => {
+  it("reach the open game, the buyer and the confirmation, in this order", () => {
     const shown: unknown[] = [];
+    class Game extends CSprite {
+      ParsePurchaseResponseInternal(text: string) {
+        shown.push(JSON.parse(text).actions);
+      }
+    }
+    const game = new Game();
+    game.SetJsObject();
+    root.LoadGameScene(game);
+    store.script.push({ actions: ["reveal"] });
     const show = (...texts: string[]) => shown.push(texts.map((text) => JSON.parse(text)));
     publish({ PurchaseConfirmationManager: { ShowPurchaseConfirmationPopup: show } });
     const handler = new CPurschaseHandler();
@@ -150,10 +160,11 @@ describe("store purchases", () => {
     handler.StartBuyKezItem(61, option);
     host.advance(1);
     const details = [{ skuId: eKezBundleId.CurrencyGems, rewarded: true, rewardResult: {} }];
-    expect(shown).toEqual(["confirmed", [option, details]]);
+    expect(shown).toEqual([["reveal"], "confirmed", [option, details]]);
+    game.Delete();
     new CPurschaseHandler(true).StartBuyKezItem(61, option);
     host.advance(1);
-    expect(shown).toHaveLength(2);
+    expect(shown).toHaveLength(3);
     host.behind<PurchaseHandler>(handler).clickConfirm();
     expect(heard.at(-1)).toBe("clicked");
   });

@@ -27,6 +27,6 @@ export function utilityOperations(world: World): UtilityOperations {
     },
 
     JsUtil_Md5Hash: (text) => createHash("md5").update(text).digest("hex"),
-    JsUtil_time: (value) => value || world.get(Clock).seconds,
+    JsUtil_time: () => world.get(Clock).seconds,
   };
 }

@@ -66,9 +66,9 @@ export class Composition extends EngineSprite {
     return [...this.timelineEvents.filter((event) => span.has(event.time)), ...inner].sort((a, b) => a.time - b.time);
   }
 
-  /** Puts what shares the timeline at a time, and the players inside at one of their own when it is given. */
+  /** Puts what shares the timeline at a time, and all players inside at one of their own when it is given. */
   setTime(time: number, playersTime?: number) {
-    for (const layer of this.layers) if (layer.isUpdating) layer.setTime(time, playersTime);
+    for (const layer of this.layers) layer.setTime(layer.isUpdating ? time : layer.time, playersTime);
   }
 }
 

@@ -208,6 +208,7 @@ describe("playing", () => {
 
   test("takes the players inside along to their ends when a screen skips", () => {
     const inner = popup.FirstAEPlayer("ae_coins")!;
+    popup.FirstLayer("ae_coins")!.SetAEUpdate(false);
     popup.SetCurrentTime(0.5);
     expect([popup.GetCurrentTime(), inner.GetCurrentTime()]).toEqual([0.5, 0]);
     hear(inner, "in");

@@ -33,7 +33,7 @@ it("outlives a reload of the code with its events node and its listeners", () =>
   expect(calls).toEqual(["root", "events node data"]);
 });
 
-it("finds an events node that is already there, and lets only one popup take the screen", () => {
+it("finds an events node that is already there, and knows whether a popup is on the screen", () => {
   const root = loaded().Get();
   expect(root.GetSubNodesByName("JEventsNode")).toHaveLength(1);
   const added = host.record("JsCasinoSceneManagerAddPopUp");

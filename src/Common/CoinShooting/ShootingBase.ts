@@ -16,8 +16,8 @@ export class ShootingBase extends CSprite {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsShootingBase(JSON.stringify(arg))));
   }
 
-  GetActions(fromGlobalPos: Vector, toGlobalPos: unknown): CAction[] {
-    return wrapAll(CAction, engine.JsShootingBase_GetActions(this.handle, fromGlobalPos, toGlobalPos as Vector));
+  GetActions(fromGlobalPos: Vector, toGlobalPos: Vector): CAction[] {
+    return wrapAll(CAction, engine.JsShootingBase_GetActions(this.handle, fromGlobalPos, toGlobalPos));
   }
 
   /** From one sprite to another, or from one global position to another. */

@@ -71,7 +71,7 @@ export class EnginePopup extends EngineSprite {
     if (!steps.next().done) this.world.later(() => this.proceed(steps));
     else if (!this.isClosing && !this.isOpen) {
       this.place();
-      this.ask("OnShowInternal", () => this.open());
+      this.step("OnShowInternal", () => this.open());
     }
   }
 
@@ -95,14 +95,14 @@ export class EnginePopup extends EngineSprite {
 
   /** What the popup's own close button does. */
   dismiss() {
-    this.ask("OnClose", () => this.close());
+    this.step("OnClose", () => this.close());
   }
 
   /** The back key; answers whether the popup has handled it. A popup of the engine's own closes. */
   back(): boolean {
     if (!this.isBackButtonEnabled) return false;
     return Boolean(
-      this.ask("OnBack", () => {
+      this.step("OnBack", () => {
         this.close();
         return true;
       }),
@@ -120,7 +120,7 @@ export class EnginePopup extends EngineSprite {
   /** Asks the client where the content goes. */
   place() {
     const own = this.geometry([1, 1], [0, 0]);
-    const answer = this.ask("ChangePopUpGeometry", () => own, [1, 1], [0, 0]) as typeof own | undefined;
+    const answer = this.step("ChangePopUpGeometry", () => own, [1, 1], [0, 0]) as typeof own | undefined;
     const [scaleX, scaleY, x, y] = answer ?? own;
     this.content.scale = [scaleX, scaleY];
     this.content.position = [x, y];
@@ -177,11 +177,6 @@ export class EnginePopup extends EngineSprite {
   /** Its time starts when its turn in the queue has come. */
   override get isStopped(): boolean {
     return !this.parent || super.isStopped;
-  }
-
-  /** Calls a hook of the object that made the popup; without one, the engine does the step itself. */
-  protected ask(hook: string, own: () => unknown, ...args: unknown[]): unknown {
-    return this.client.active && !this.client.isSilent ? this.call(hook, ...args) : own();
   }
 
   protected override wasDeleted() {

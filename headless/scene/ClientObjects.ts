@@ -1,3 +1,11 @@
+import type { EngineObject } from "./EngineObject";
+
+/** The engine object that an object of the client stands for. */
+export function behind<T extends EngineObject>(object: unknown): T | null {
+  const { proxy } = (object ?? {}) as { proxy?: { Get(): unknown } | null };
+  return (proxy?.Get() as T | null | undefined) ?? null;
+}
+
 /**
  * The client's objects behind one engine object. Every one of them is told of the deletion; only the active one has
  * its operations called by name. Lookups make wrappers by the thousand, so the others are held weakly.

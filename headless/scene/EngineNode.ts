@@ -87,6 +87,11 @@ export class EngineNode extends EngineObject {
     return typeof operation === "function" ? this.world.guard(() => operation.apply(object, args)) : undefined;
   }
 
+  /** Leaves a step to the active client object; without one that listens, the engine takes its own. */
+  step(name: string, own: () => unknown, ...args: unknown[]): unknown {
+    return this.client.active && !this.client.isSilent ? this.call(name, ...args) : own();
+  }
+
   setUpdating(isUpdating: boolean) {
     if (isUpdating) this.world.updates.add(this.updating);
     else this.world.updates.delete(this.updating);

@@ -1,0 +1,44 @@
+/** One kind of symbol, as the XML of the game describes it. Its id is its place in the list. */
+export interface SymbolKind {
+  name?: string;
+  isWild?: boolean;
+  isScatter?: boolean;
+  /** "respin", "blank" or a type of the game's own. */
+  type?: string;
+  /** The looks of the symbol by the names of the parse layers; the values are paths of compositions. */
+  layers?: Record<string, string>;
+  /** Further attributes, such as "reveal". */
+  [attribute: string]: unknown;
+}
+
+/** A machine as its files describe it. */
+export interface Machine {
+  gameId: number;
+  /** The class that a game module has registered under this id runs it. */
+  engineId: number;
+  reels: number;
+  rows: number;
+  symbols: SymbolKind[];
+  /** The cell of each reel that a pay line crosses. */
+  lines: number[][];
+  /** What the client reads as the game's configuration. */
+  config: Record<string, unknown>;
+  soundConfig: Record<string, unknown>;
+  isTournament: boolean;
+}
+
+/** Five reels of three cells, ten kinds of symbols and three straight lines, where nothing else is said. */
+export function machine(settings: Partial<Machine> = {}): Machine {
+  return {
+    gameId: 1,
+    engineId: 1,
+    reels: 5,
+    rows: 3,
+    symbols: Array.from({ length: 10 }, (_, id) => ({ name: `symbol_${id}` })),
+    lines: [1, 0, 2].map((row) => Array(settings.reels ?? 5).fill(row)),
+    config: {},
+    soundConfig: {},
+    isTournament: false,
+    ...settings,
+  };
+}

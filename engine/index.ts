@@ -28,6 +28,7 @@ import type { ListOperations } from "./lists";
 import type { LoaderOperations } from "./loader";
 import type { LoadingSpinnerOperations } from "./loadingSpinner";
 import type { LogOperations } from "./log";
+import type { LogicActionOperations } from "./logicAction";
 import type { LoyaltyOperations } from "./loyalty";
 import type { MetaItemOperations } from "./metaItem";
 import type { MovementOperations } from "./movement";
@@ -97,6 +98,7 @@ export interface Engine
     LoaderOperations,
     LoadingSpinnerOperations,
     LogOperations,
+    LogicActionOperations,
     LoyaltyOperations,
     MetaItemOperations,
     MovementOperations,

@@ -1,5 +1,6 @@
 import type { Engine } from "#engine";
 import { actionOperations } from "./actions/actionOperations";
+import { logicActionOperations } from "./actions/logicActionOperations";
 import { movementOperations } from "./actions/movementOperations";
 import { vipChatOperations } from "./chat/vipChatOperations";
 import { collectibleOperations } from "./collectibles/collectibleOperations";
@@ -97,6 +98,7 @@ export function engineOf(world: World): Engine {
     ...layoutOperations(world),
     ...loadingSpinnerOperations(world),
     ...logOperations(world),
+    ...logicActionOperations(world),
     ...loyaltyOperations(world),
     ...metaItemOperations(world),
     ...movementOperations(world),

@@ -1,0 +1,45 @@
+import type { Handle } from "#engine";
+import type { EngineNode } from "../scene/EngineNode";
+import { CompositeAction, type EngineAction } from "./EngineAction";
+
+/** What the client registers for its action. */
+export interface ClientAction {
+  Run?(): void;
+  GetCopyInternal?(): { handle: Handle };
+}
+
+/**
+ * An action of the client's: told once to run, it lasts until somebody deletes it. It ends by itself with the action
+ * inside of it, and when there is nobody to tell.
+ */
+export class LogicAction extends CompositeAction {
+  client: ClientAction | null = null;
+  private isStarted = false;
+  private isCopying = false;
+
+  run(dt: number, node: EngineNode): number | null {
+    if (!this.isStarted) {
+      this.isStarted = true;
+      this.world.guard(() => this.client?.Run?.());
+    }
+    const [nested] = this.children;
+    const rest = nested ? nested.run(dt, node) : this.client?.Run ? null : dt;
+    if (this.isDeleted || (rest === null && !nested?.isDeleted)) return null;
+    this.delete();
+    return rest ?? dt;
+  }
+
+  /** The client makes the copy. Some build it around a copy of the engine's own, and ask for that meanwhile. */
+  copy(): EngineAction {
+    const { client } = this;
+    if (client?.GetCopyInternal && !this.isCopying) {
+      this.isCopying = true;
+      const copy = this.world.guard(() => client.GetCopyInternal?.().handle);
+      this.isCopying = false;
+      if (copy) return copy as EngineAction;
+    }
+    const copy = new LogicAction(this.world);
+    for (const child of this.children) copy.add(child.copy());
+    return copy;
+  }
+}

@@ -1,0 +1,45 @@
+import { CNode } from "#CorvelFramework/CNode";
+import type { AELoopPoint } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELoopPoint";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+
+/** Plays from the named loop point on to the next one, as `playOn` does. Answers false when the player lacks it. */
+export function playSegment(player: CAEPlayer, name: string, isFast = false, onEnd?: () => void): boolean {
+  if (!player.SetLoopPointByName(name, true)) return false;
+  playOn(player, isFast, onEnd);
+  return true;
+}
+
+/** Plays on to the next loop point and calls back once when it gets there. A fast play is there at once, and tells nothing. */
+export function playOn(player: CAEPlayer, isFast = false, onEnd?: () => void) {
+  callAtEnd(player, player.NextLoopPoint(), isFast ? undefined : onEnd);
+  if (isFast) player.SetCurrentTime(player.GetLoopPoint()?.GetStartTime() ?? player.GetDuration());
+}
+
+/**
+ * For a player that was just put at a loop point: plays it and answers the number of the one whose end is the end of
+ * that. From a mark it plays on to the next one. The number of loop points stands for the end of the whole timeline.
+ */
+export function playLoopPoint(player: CAEPlayer, loopPoint: AELoopPoint): number {
+  if (loopPoint.GetStartTime() !== loopPoint.GetEndTime()) return player.GetLoopPointIndex();
+  player.SetLoopPointByIndex(loopPoint.GetIndex() + 1);
+  const index = player.GetLoopPointIndex();
+  return index === player.GetLoopPointSize() && player.IsLoop() ? 0 : index;
+}
+
+/**
+ * Calls back once, at the next end of the loop point. Handlers of a loop point last, so each callback has a listener
+ * of its own. What waited for the end of another loop point is let go: the player will not get there any more.
+ */
+export function callAtEnd(player: CAEPlayer, loopPoint: number, callback?: () => void) {
+  const name = `EndOfLoopPoint${loopPoint}`;
+  for (const child of player.GetChildren()) {
+    if (/^EndOfLoopPoint/.test(child.GetName()) && child.GetName() !== name) child.Delete();
+  }
+  if (!callback) return;
+  const listener = new CNode().SetName(name);
+  player.AddChild(listener);
+  player.SetOnEndLPHandler(loopPoint, listener, () => {
+    listener.Delete();
+    callback();
+  });
+}

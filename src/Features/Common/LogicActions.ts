@@ -1,0 +1,414 @@
+import { CAction } from "#CorvelFramework/Actions/CAction";
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import type { AELoopPoint } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELoopPoint";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { playLoopPoint } from "#CorvelFramework/GraphicsLoader/segments";
+import type { CButton } from "#CorvelFramework/GUI/CButton";
+import type { CListNew } from "#CorvelFramework/GUI/CList";
+import type { CTooltipManager } from "#CorvelFramework/GUI/Tooltip";
+import type { JEvent } from "#CorvelFramework/JEvent";
+import type { JPromise } from "#CorvelFramework/JPromise";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine, type Handle } from "#engine";
+
+/** Lets the actions below write into the log what they do. */
+export const DEBUG_LOGIC_ACTIONS: boolean = false;
+
+export function LALog(label: string) {
+  if (DEBUG_LOGIC_ACTIONS) engine.LOG(label);
+}
+
+/** What an action needs for its work: without it, the action ends as soon as it runs. A `CProxy` is wrapped instead. */
+type Needed<T> = T | CProxy | null | undefined;
+
+function given<T>(arg: Needed<T>): T | null {
+  return arg && !isInstance(arg, CProxy) ? (arg as T) : null;
+}
+
+/**
+ * An action whose start and end the client decides. The engine calls `Run` once, when its turn comes. It is finished
+ * when it is deleted: by itself, with what it waits for, or with the node that runs it. Set a delete handler to hear of
+ * the end.
+ */
+export class CLogicAction extends CAction {
+  /** The listener of all that the action waits for; both end together. */
+  m_handler: CNode | null = null;
+  m_inDelete = false;
+
+  constructor(arg?: unknown, make: () => Handle = () => engine.JsLogicAction()) {
+    const isWrapping = isInstance(arg, CProxy);
+    super(isWrapping ? arg : new CProxy(make()));
+    if (!isWrapping) this.register();
+    this.trace("constructor");
+  }
+
+  /** Called by the engine when the action starts. */
+  Run?(): void;
+
+  /** Called by the engine when it copies what holds the action. */
+  GetCopyInternal(): CLogicAction {
+    return this.GetCopy();
+  }
+
+  /** A new action that has not started. */
+  GetCopy(): CLogicAction {
+    return new CLogicAction(this.GetProxyCopy());
+  }
+
+  /** The action ends when `owner` goes, so that a sequence on another node does not wait for ever. */
+  CreateEventHandler(owner: CNode | null) {
+    if (!owner) return;
+    const handler = new CNode();
+    this.m_handler = handler;
+    owner.AddChild(handler);
+    this.SetOnDeleteHandler(handler, () => {
+      this.m_inDelete = true;
+      this.m_handler?.Delete();
+      this.m_handler = null;
+    });
+    owner.SetOnDeleteHandler(handler, () => {
+      this.m_handler = null;
+      if (!this.m_inDelete) this.Delete();
+    });
+  }
+
+  override Delete() {
+    this.trace("Delete");
+    super.Delete();
+  }
+
+  protected register() {
+    engine.JsLogicActionSetJsObject(this.handle, this);
+  }
+
+  protected trace(step: string) {
+    LALog(`${this.constructor.name} ${step}`);
+  }
+}
+
+/** Ends with the action inside of it. */
+export class CLogicActionWithNestedAction extends CLogicAction {
+  constructor(arg?: CProxy | null) {
+    super(arg, () => engine.JsLogicActionWithNestedAction());
+  }
+
+  override GetCopy(): CLogicActionWithNestedAction {
+    return new CLogicActionWithNestedAction(this.GetProxyCopy());
+  }
+
+  GetAction(): CAction | null {
+    return wrap(CAction, engine.JsLogicActionWithNestedActionGetAction(this.handle));
+  }
+
+  SetAction(action: CAction) {
+    engine.JsLogicActionWithNestedActionSetAction(this.handle, action.handle);
+  }
+
+  protected override register() {
+    engine.JsLogicActionWithNestedActionSetJsObject(this.handle, this);
+  }
+}
+
+/** Scrolls a list on by `distance` within `time` seconds. */
+export class CScrollListAction extends CAction {
+  constructor(list: CListNew | CProxy, distance = 0, time = 0) {
+    super(isInstance(list, CProxy) ? list : new CProxy(engine.JsScrollListAction(list.handle, distance, time)));
+    engine.JsScrollListActionSetJsObject(this.handle, this);
+  }
+}
+
+/** Plays a player's loop point. With a name that the player lacks, or none, it plays on from where the player is. */
+export class CPlayFromBreakpointAction extends CLogicAction {
+  m_player: CAEPlayer | null;
+
+  constructor(
+    player: Needed<CAEPlayer>,
+    readonly m_breakpointName = "",
+  ) {
+    super(player);
+    this.m_player = given(player);
+    this.CreateEventHandler(this.m_player);
+  }
+
+  override Run() {
+    this.trace("Run");
+    const { m_player: player, m_handler: handler } = this;
+    const loopPoint = player && this.selectLoopPoint(player);
+    if (!handler || !loopPoint || isPlayed(player, loopPoint)) return this.Finish();
+    const awaited = playLoopPoint(player, loopPoint);
+    player.ResetEventEndFlag();
+    player.SetOnEndPlay(handler, () => this.Finish());
+    player.SetOnEndLPHandler(awaited, handler, () => this.Finish());
+  }
+
+  Finish() {
+    this.m_handler?.RemoveAllEventListen();
+    this.Delete();
+  }
+
+  override GetCopy(): CPlayFromBreakpointAction {
+    return new CPlayFromBreakpointAction(this.m_player, this.m_breakpointName);
+  }
+
+  private selectLoopPoint(player: CAEPlayer): AELoopPoint | null {
+    const named = this.m_breakpointName ? player.GetLoopPointByName(this.m_breakpointName) : null;
+    if (!named) return player.GetLoopPoint(player.GetLoopPointIndex());
+    player.SetLoopPointByIndex(named.GetIndex(), true);
+    return named;
+  }
+}
+
+/** Whether the player stands at the end of a stretch: no notice would come any more. */
+function isPlayed(player: CAEPlayer, loopPoint: AELoopPoint): boolean {
+  const end = loopPoint.GetEndTime();
+  return loopPoint.GetStartTime() < end && player.GetCurrentTime() >= end;
+}
+
+/** Waits for an event on the timeline of a composition item or a layer. */
+export class CWaitForAEEventAction extends CLogicAction {
+  m_listener: TimelineOwner | null;
+
+  constructor(
+    listener: Needed<TimelineOwner>,
+    readonly m_eventName = "",
+  ) {
+    super(listener);
+    this.m_listener = given(listener);
+    this.CreateEventHandler(this.m_listener);
+  }
+
+  override Run() {
+    this.trace("Run");
+    if (!this.m_listener || !this.m_handler) return this.Delete();
+    this.m_listener.SetOnHandler(this.m_eventName, this.m_handler, () => this.Delete());
+  }
+
+  override GetCopy(): CWaitForAEEventAction {
+    return new CWaitForAEEventAction(this.m_listener, this.m_eventName);
+  }
+}
+
+type TimelineOwner = CNode & { SetOnHandler(eventName: string, listener: CNode, callback: () => void): unknown };
+
+/** Waits until a loop point has ended, or the whole play. */
+export class CWaitForLPEndAction extends CLogicAction {
+  m_player: CAEPlayer | null;
+
+  constructor(
+    player: Needed<CAEPlayer>,
+    readonly m_lpName = "",
+  ) {
+    super(player);
+    this.m_player = given(player);
+    this.CreateEventHandler(this.m_player);
+  }
+
+  override Run() {
+    this.trace("Run");
+    if (!this.m_player || !this.m_handler) return this.Delete();
+    this.m_player.ResetEventEndFlag();
+    this.m_player.SetOnEndLPHandler(this.m_lpName, this.m_handler, () => this.Delete());
+    this.m_player.SetOnEndPlay(this.m_handler, () => this.Delete());
+  }
+
+  override GetCopy(): CWaitForLPEndAction {
+    return new CWaitForLPEndAction(this.m_player, this.m_lpName);
+  }
+}
+
+export class CWaitForButtonClickAction extends CLogicAction {
+  m_button: CButton | null;
+
+  constructor(button: Needed<CButton>) {
+    super(button);
+    this.m_button = given(button);
+    this.CreateEventHandler(this.m_button);
+  }
+
+  override Run() {
+    this.trace("Run");
+    if (!this.m_button || !this.m_handler) return this.Delete();
+    this.m_button.SetOnPressHandler(this.m_handler, () => this.Delete());
+  }
+
+  override GetCopy(): CWaitForButtonClickAction {
+    return new CWaitForButtonClickAction(this.m_button);
+  }
+}
+
+/** Waits until an event of the client's happens, as long as the listener lives. */
+export class CWaitForEventAction extends CLogicAction {
+  m_listener: CNode | null;
+
+  constructor(
+    listener: Needed<CNode>,
+    readonly m_event: JEvent | null = null,
+  ) {
+    super(listener);
+    this.m_listener = given(listener);
+    this.CreateEventHandler(this.m_listener);
+  }
+
+  override Run() {
+    this.trace("Run");
+    if (!this.m_event || !this.m_handler) return this.Delete();
+    this.m_event.AddDisposableEventListener(this.m_handler, () => this.Delete());
+  }
+
+  override GetCopy(): CWaitForEventAction {
+    return new CWaitForEventAction(this.m_listener, this.m_event);
+  }
+}
+
+/** Opens the popup that `func` answers, and waits until it has closed. */
+export class CShowPopupAction extends CLogicAction {
+  m_parent: CNode | null;
+
+  constructor(
+    parent: Needed<CNode>,
+    readonly m_func: (() => CNode | null | undefined) | null = null,
+  ) {
+    super(parent);
+    this.m_parent = given(parent);
+    if (this.m_parent) this.AddLink(this.m_parent);
+  }
+
+  override Run() {
+    this.trace("Run");
+    const popup = this.m_parent && this.m_func?.();
+    if (popup) this.AddLink(popup);
+    else this.Delete();
+  }
+
+  override GetCopy(): CShowPopupAction {
+    return new CShowPopupAction(this.m_parent, this.m_func);
+  }
+}
+
+/** Plays from a loop point until an event on the timeline. */
+export class CPlayUntilAEEventAction extends CLogicAction {
+  m_player: CAEPlayer | null;
+
+  constructor(
+    player: Needed<CAEPlayer>,
+    readonly m_breakpointName = "",
+    readonly m_aeEventName = "",
+  ) {
+    super(player);
+    this.m_player = given(player);
+    this.CreateEventHandler(this.m_player);
+  }
+
+  override Run() {
+    this.trace("Run");
+    const { m_player: player, m_handler: handler } = this;
+    const item = player?.GetCompitem();
+    if (!player || !handler || !item) return this.Finish();
+    item.SetOnHandler(this.m_aeEventName, handler, () => this.Finish());
+    if (player.SetLoopPointByName(this.m_breakpointName, true)) player.NextLoopPoint();
+    else this.Finish();
+  }
+
+  Finish() {
+    this.m_handler?.RemoveAllEventListen();
+    this.Delete();
+  }
+
+  override GetCopy(): CPlayUntilAEEventAction {
+    return new CPlayUntilAEEventAction(this.m_player, this.m_breakpointName, this.m_aeEventName);
+  }
+}
+
+/** Waits until a player has played to its end. */
+export class CWaitForEndPlayAction extends CLogicAction {
+  m_player: CAEPlayer | null;
+
+  constructor(player: Needed<CAEPlayer>) {
+    super(player);
+    this.m_player = given(player);
+    this.CreateEventHandler(this.m_player);
+  }
+
+  override Run() {
+    this.trace("Run");
+    if (!this.m_player || !this.m_handler) return this.Delete();
+    this.m_player.ResetEventEndFlag();
+    this.m_player.SetOnEndPlay(this.m_handler, () => this.Delete());
+  }
+
+  override GetCopy(): CWaitForEndPlayAction {
+    return new CWaitForEndPlayAction(this.m_player);
+  }
+}
+
+/** Shows a tooltip, which hides after its time, and waits until it has hidden. */
+export class CShowTooltipAction extends CLogicAction {
+  m_tooltipManager: CTooltipManager | null;
+
+  constructor(
+    tooltipManager: Needed<CTooltipManager>,
+    readonly m_tooltipName = "",
+  ) {
+    super(tooltipManager);
+    this.m_tooltipManager = given(tooltipManager);
+    this.CreateEventHandler(this.m_tooltipManager);
+  }
+
+  override Run() {
+    this.trace("Run");
+    const tooltip = this.m_tooltipManager?.GetTooltip(this.m_tooltipName);
+    if (!tooltip || !this.m_handler) return this.Delete();
+    tooltip.AddHideHandler(this.m_handler, () => this.Delete());
+    this.m_tooltipManager!.ShowTooltip(this.m_tooltipName, true);
+  }
+
+  override GetCopy(): CShowTooltipAction {
+    return new CShowTooltipAction(this.m_tooltipManager, this.m_tooltipName);
+  }
+}
+
+/** Hands itself to a function, which deletes it when the work is done. */
+export class CFunctionAction extends CLogicAction {
+  function: ((action: CFunctionAction) => void) | null;
+
+  constructor(callback: Needed<(action: CFunctionAction) => void>) {
+    super(callback);
+    this.function = given(callback);
+  }
+
+  override Run() {
+    this.trace("Run");
+    if (this.function) this.function(this);
+    else this.Delete();
+  }
+
+  override GetCopy(): CFunctionAction {
+    return new CFunctionAction(this.function);
+  }
+}
+
+/** Waits until the promise that a function answers is settled, in either way. */
+export class CPromiseAction extends CLogicAction {
+  parent: CNode | null;
+
+  constructor(
+    parent: Needed<CNode>,
+    readonly promiseFunction: ((action: CPromiseAction) => JPromise | null | undefined) | null = null,
+  ) {
+    super(parent);
+    this.parent = given(parent);
+  }
+
+  override Run() {
+    this.trace("Run");
+    const promise = this.parent && this.promiseFunction?.(this);
+    if (promise) promise.finally(this.parent!, () => this.Delete());
+    else this.Delete();
+  }
+
+  override GetCopy(): CPromiseAction {
+    return new CPromiseAction(this.parent, this.promiseFunction);
+  }
+}

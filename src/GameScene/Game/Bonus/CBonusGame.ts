@@ -1,0 +1,72 @@
+import { CAudioPlayer } from "#CorvelFramework/CAudioPlayer";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine, type Handle } from "#engine";
+
+/**
+ * The base of bonus games that come with a slot machine: a game in levels, in which each choice of the player goes to
+ * the server and the engine reads the answer. The machine's `CreateBonusGame` makes it.
+ */
+export class CBonusGame extends CSprite {
+  constructor(value: unknown = true) {
+    super(isInstance(value, CProxy) ? value : new CProxy(engine.JsBonusGame(value)));
+    this.SetJsObject();
+  }
+
+  /** The engine's own object: callers only ask whether there is one. */
+  static Get(): Handle | null {
+    return engine.JsBonusGameGet();
+  }
+
+  Init(level: number) {
+    engine.JsBonusGameInit(this.handle, level);
+  }
+
+  LoadLevel() {
+    engine.JsBonusGameLoadLevel(this.handle);
+  }
+
+  LoadSounds() {
+    engine.JsBonusGameLoadSounds(this.handle);
+  }
+
+  /** Sends the item that the player has chosen. */
+  SendRequest(itemId: number) {
+    engine.JsBonusGameSendRequest(this.handle, itemId);
+  }
+
+  ParseJsonResponse(response: string) {
+    engine.JsBonusGameParseJsonResponse(this.handle, response);
+  }
+
+  EndOfBonusLevel() {
+    engine.JsBonusGameEndOfBonusLevel(this.handle);
+  }
+
+  /** In coins, as the next one. */
+  get m_win(): number {
+    return engine.JsBonusGameGet_m_win(this.handle);
+  }
+
+  set m_win(win: number) {
+    engine.JsBonusGameSet_m_win(this.handle, win);
+  }
+
+  get m_currentWin(): number {
+    return engine.JsBonusGameGet_m_currentWin(this.handle);
+  }
+
+  set m_currentWin(win: number) {
+    engine.JsBonusGameSet_m_currentWin(this.handle, win);
+  }
+
+  get m_sndBack(): CAudioPlayer | null {
+    return wrap(CAudioPlayer, engine.JsBonusGameGet_m_sndBack(this.handle));
+  }
+
+  set m_sndBack(sound: CAudioPlayer) {
+    engine.JsBonusGameSet_m_sndBack(this.handle, sound.handle);
+  }
+}

@@ -1,0 +1,20 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { engine, type Handle } from "#engine";
+
+/** One page of a paytable. */
+export class CPTPage {
+  constructor(public proxy: CProxy) {}
+
+  get handle(): Handle {
+    return this.proxy.Get()!;
+  }
+
+  get m_page(): CSprite {
+    return new CSprite(new CProxy(engine.JsCPTPageGetSprite(this.handle)));
+  }
+
+  RemovePage() {
+    engine.JsCPTPageRemovePage(this.handle);
+  }
+}

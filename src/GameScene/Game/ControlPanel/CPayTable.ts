@@ -1,0 +1,26 @@
+import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine, type Vector } from "#engine";
+import { CPayTableBase } from "#GameScene/Game/ControlPanel/CPayTableBase";
+
+/** A paytable that a game makes itself and fills with its own pages. */
+export class CPayTable extends CPayTableBase {
+  constructor(arg: CProxy | null = null) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsPayTable()));
+  }
+
+  /** `path` is that of the page's layout. */
+  AddPage(path: string, scale: Vector, pos: Vector) {
+    engine.JsPayTableAddPage(this.handle, path, scale, pos);
+  }
+
+  Hide() {
+    engine.JsPayTableHide(this.handle);
+  }
+
+  /** The slide from the last page to the one shown. */
+  get m_slideAction(): CActionSequence {
+    return new CActionSequence(new CProxy(engine.JsPayTableGetSlideAction(this.handle)));
+  }
+}

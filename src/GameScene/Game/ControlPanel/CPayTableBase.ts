@@ -1,0 +1,90 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { CButton } from "#CorvelFramework/GUI/CButton";
+import { wrapAll } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+import { CPTPage } from "#GameScene/Game/ControlPanel/CPTPage";
+
+/**
+ * A paytable that the engine made. The engine turns the pages and calls `NextPage`, `PrevPage`, `UpdateButtons` and
+ * `BackToGame` when its buttons are pressed; an override calls the base first and then changes buttons of its own.
+ */
+export class CPayTableBase extends CSprite {
+  constructor(arg: CProxy | null = null) {
+    if (!isInstance(arg, CProxy)) throw new Error("Can't create CPayTableBase with incompatible arguments");
+    super(arg);
+    this.SetJsObject();
+  }
+
+  /** Hands the server's description of the pages to the engine as it is. */
+  ParsePayTableData(data: unknown) {
+    engine.JsPayTableBase_ParsePayTableData(this.handle, JSON.stringify(data));
+  }
+
+  GetResources(): CGraphicsLoader {
+    return new CGraphicsLoader(new CProxy(engine.JsPayTableBaseGetResources(this.handle)));
+  }
+
+  // Turning pages
+
+  /** The number of the page shown, counted from 0. */
+  get m_Page(): number {
+    return engine.JsPayTableBaseGetPage(this.handle);
+  }
+
+  SetPageNumber(idx: number) {
+    engine.JsPayTableSetPageNumber(this.handle, idx);
+  }
+
+  NextPage() {
+    engine.JsPayTableBaseNextPage(this.handle);
+  }
+
+  PrevPage() {
+    engine.JsPayTableBasePrevPage(this.handle);
+  }
+
+  BackToGame() {
+    engine.JsPayTableBaseBackToGame(this.handle);
+  }
+
+  UpdateButtons() {
+    engine.JsPayTableBaseUpdateButtons(this.handle);
+  }
+
+  get m_leftBut(): CButton {
+    return new CButton(new CProxy(engine.JsPayTableBaseGetLeftButton(this.handle)));
+  }
+
+  get m_rightBut(): CButton {
+    return new CButton(new CProxy(engine.JsPayTableBaseGetRightButton(this.handle)));
+  }
+
+  get m_backToGameBut(): CButton {
+    return new CButton(new CProxy(engine.JsPayTableBaseGetBackButton(this.handle)));
+  }
+
+  // The list of pages
+
+  GetPages(): CPTPage[] {
+    return wrapAll(CPTPage, engine.JsPayTableBaseGetPages(this.handle));
+  }
+
+  RelocationOfPages() {
+    engine.JsPayTableBaseRelocationOfPages(this.handle);
+  }
+
+  RestoreOfPages() {
+    engine.JsPayTableBaseRestoreOfPages(this.handle);
+  }
+
+  ClearPages() {
+    engine.JsPayTableBaseClearPages(this.handle);
+  }
+
+  RemovePageByIndex(index: number) {
+    engine.JsPayTableBaseRemovePageByIndex(this.handle, index);
+  }
+}

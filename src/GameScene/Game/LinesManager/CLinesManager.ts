@@ -1,0 +1,49 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/** Shows the pay lines over the reels, one after another, and brings their symbols to life. */
+export class CLinesManager extends CSprite {
+  /** It is registered in any case, so that the engine calls a game's own operations. */
+  constructor(arg: CProxy | null = null) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsLinesManager()));
+    this.SetJsObject();
+  }
+
+  ClearAllLines() {
+    engine.JsLinesManagerClearAllLines(this.handle);
+  }
+
+  SwitchingLines() {
+    engine.JsLinesManagerSwitchingLines(this.handle);
+  }
+
+  SetIsSwitchingLine(value: boolean) {
+    engine.JsLinesManagerSetIsSwitchingLine(this.handle, value);
+  }
+
+  SetCurActiveLine(value: number) {
+    engine.JsLinesManagerSetCurActiveLine(this.handle, value);
+  }
+
+  GetCurActiveLine(): number {
+    return engine.JsLinesManagerGetCurActiveLine(this.handle);
+  }
+
+  ActivateLine(idLine: number) {
+    engine.JsLinesManagerActivateLine(this.handle, idLine);
+  }
+
+  ActivateAllElements() {
+    engine.JsLinesManagerActivateAllElements(this.handle);
+  }
+
+  ClearAllHeights() {
+    engine.JsLinesManagerClearAllHeights(this.handle);
+  }
+
+  ShowReelSpin() {
+    engine.JsLinesManagerShowReelSpin(this.handle);
+  }
+}

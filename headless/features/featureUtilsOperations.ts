@@ -1,14 +1,80 @@
+import type { Vector } from "#engine";
 import type { FeatureUtilsOperations } from "#engine/featureUtils";
+import { SequenceAction } from "../actions/composition";
+import type { Player } from "../compositions/Player";
+import { RewindAction } from "../compositions/RewindAction";
+import type { Skeleton } from "../compositions/specialLayers";
+import { EngineNode } from "../scene/EngineNode";
+import type { EngineObject } from "../scene/EngineObject";
+import { EngineSprite } from "../scene/EngineSprite";
+import { DeepLinks } from "../services/DeepLinks";
+import { Environment } from "../services/Environment";
+import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";
 
 /** The features that run for the signed-in player. */
 export class ActiveFeatures {
+  readonly types = new Set<number>();
   readonly collectibles = new Set<number>();
+  /** What the client last said of its collectible features. */
+  readonly states = new Map<number, number>();
+  hasFriendsGift = false;
+}
+
+/** The feature actions that servers sent, as the client handed them over. */
+export class FeatureActions extends EngineNode {
+  readonly received: { data: unknown; action: unknown; request: EngineObject }[] = [];
 }
 
 export function featureUtilsOperations(world: World): FeatureUtilsOperations {
+  const features = world.get(ActiveFeatures);
+  const machines = () => world.get(SlotMachines);
+
   return {
+    JsFeatureUtils_CheckFeatureIsActive: (type) => features.types.has(type),
+    JsFeatureUtils_IsLobby: () => !machines().game,
+    JsFeatureUtils_AddDeepleenkHandler: (listener: EngineObject, callback) =>
+      world.get(DeepLinks).onRun.add(listener, callback),
+    JsFeatureUtils_CWobbrinExtensionCheckAnyGiftReward: () => features.hasFriendsGift,
+    JsFeatureUtils_SkeletonSetAttachment: (skeleton: Skeleton, slotName, attachmentName) => {
+      skeleton.attachments[slotName] = attachmentName;
+    },
+    JsFeatureUtils_SendEventNotification: (eventId, request: EngineNode) => world.root.raise(eventId, request),
+    JsFeatureUtils_GetActiveCdnUrl: () => world.get(Environment).contentServer,
+
     JsCCollectibleFeatureManager_FeatureUtiIsFeatureActiveForExternal: (featureTypeId) =>
-      world.get(ActiveFeatures).collectibles.has(featureTypeId),
+      features.collectibles.has(featureTypeId),
+    JsCCollectibleFeatureManager_UpdateFeatureState: (featureTypeId, state) =>
+      features.states.set(featureTypeId, state),
+    JsCCollectibleFeatureManager_FeatureUtiGetActionFromAEPlayer: (player: Player, start, end, replay) => {
+      const { points, duration } = player.timeline;
+      if (!player.composition || start >= points.length || end >= points.length) return null;
+      const sequence = new SequenceAction(world);
+      const from = points[start]?.start ?? (replay ? 0 : undefined);
+      sequence.add(new RewindAction(world, player, { from, to: points[end]?.end ?? duration }, 0));
+      return sequence;
+    },
+    JsCCollectibleFeatureManager_GetGlobalScale: (sprite: EngineSprite) => globalScale(sprite),
+    JsCCollectibleFeatureManager_GetLocalFromGlobalScale: (sprite: EngineSprite, x, y) => {
+      const [scaleX, scaleY] = globalScale(sprite.parent);
+      return [x / scaleX, y / scaleY];
+    },
+
+    JsGameUtils_GameIsTournament: () => machines().game?.machine.isTournament ?? false,
+    JsGameUtils_GameIsVertical: () => machines().game?.machine.isVertical ?? false,
+    JsGameUtils_GameGetIsAnyBonusGame: () => Boolean(machines().scene?.bonusGame),
+    JsGameUtils_IsGame: () => machines().game !== null,
+
+    JsFeatureActionsManager_Get: () => world.get(FeatureActions),
+    JsFeatureActionsManager_ParseServerResponse: (manager: FeatureActions, data, action, request: EngineObject) =>
+      manager.received.push({ data: JSON.parse(data), action, request }),
   };
+}
+
+function globalScale(from: EngineNode | null): Vector {
+  let [x, y] = [1, 1];
+  for (let node = from; node; node = node.parent) {
+    if (node instanceof EngineSprite) [x, y] = [x * node.scale[0], y * node.scale[1]];
+  }
+  return [x, y];
 }

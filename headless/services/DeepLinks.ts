@@ -1,5 +1,6 @@
 import { engine } from "#engine";
 import { callClient } from "../clientEntry";
+import { HandlerList } from "../scene/HandlerList";
 import type { World } from "../World";
 import { Environment } from "./Environment";
 
@@ -12,12 +13,18 @@ export class DeepLinks {
   /** The action records of features, as JSON text. */
   readonly actions = new Map<string, string>();
 
-  constructor(private readonly world: World) {}
+  /** Hears of every link that runs. */
+  readonly onRun: HandlerList<[text: string]>;
+
+  constructor(private readonly world: World) {
+    this.onRun = new HandlerList(world.root);
+  }
 
   /** Features are asked first; the engine knows a few actions itself. */
   run(text: string) {
     this.world.later(() => {
       if (this.isEnabled) callClient(this.world, "FeaturesMMTools", "Internal_DoDeepLink", text);
+      this.onRun.run(text);
       const { ac, dt } = JSON.parse(text) ?? {};
       if (ac === "cashier") this.world.root.raise(engine.EVENT_OPEN_CASHIER);
       if (ac === "url" || ac === "landing_url") this.world.get(Environment).opened.push(dt?.lnk);

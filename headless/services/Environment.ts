@@ -22,12 +22,15 @@ export class Environment {
   marketingType = 1;
   webPlatformId = 0;
   credentialDomain = "main";
+  /** Where files are downloaded from. */
+  contentServer = "https://content";
   isVip = false;
   isOSDeprecated = false;
 
   isMobileUi = true;
   isHD = true;
   isWideScreen = false;
+  isFullScreen = false;
   notchInsets: unknown = null;
   jackpotParams: unknown = null;
 
@@ -49,6 +52,12 @@ export class Environment {
   receiveParameters(parameters: Record<string, unknown>) {
     this.parameters = parameters;
     this.world.root.raise(engine.EVENT_COMMON_PARAMS_RECEIVED);
+  }
+
+  /** The web build takes up the whole screen, or gives it back. */
+  setFullScreen(isFullScreen: boolean) {
+    this.isFullScreen = isFullScreen;
+    this.world.root.raise(engine.EVENT_WEB_FULLSCREEN);
   }
 
   parameterAt(path: string): unknown {

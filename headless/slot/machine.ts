@@ -7,6 +7,7 @@ export interface SymbolKind {
   type?: string;
   /** The looks of the symbol by the names of the parse layers; the values are paths of compositions. */
   layers?: Record<string, string>;
+  segments?: number[];
   /** Further attributes, such as "reveal". */
   [attribute: string]: unknown;
 }
@@ -25,6 +26,8 @@ export interface Machine {
   config: Record<string, unknown>;
   soundConfig: Record<string, unknown>;
   isTournament: boolean;
+  /** Laid out for a portrait screen. */
+  isVertical: boolean;
 }
 
 /** Five reels of three cells, ten kinds of symbols and three straight lines, where nothing else is said. */
@@ -39,6 +42,7 @@ export function machine(settings: Partial<Machine> = {}): Machine {
     config: {},
     soundConfig: {},
     isTournament: false,
+    isVertical: false,
     ...settings,
   };
 }

@@ -1,0 +1,24 @@
+import type { CRequest } from "#Common/Requests/CRequest";
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { rebind, statics } from "#CorvelFramework/Utils/kept";
+import { engine } from "#engine";
+
+declare module "#engine/globalObjects" {
+  interface Statics {
+    featureActionsManager?: FeatureActionsManager;
+  }
+}
+
+/** Takes the answers of feature servers to the engine, which carries out the actions in them. */
+export class FeatureActionsManager extends CNode {
+  static Get(): FeatureActionsManager {
+    const kept = statics();
+    kept.featureActionsManager ??= new FeatureActionsManager(new CProxy(engine.JsFeatureActionsManager_Get()));
+    return rebind(kept.featureActionsManager, FeatureActionsManager);
+  }
+
+  ParseServerResponse(data: unknown, action: unknown, request: CRequest) {
+    engine.JsFeatureActionsManager_ParseServerResponse(this.handle, JSON.stringify(data), action, request.handle);
+  }
+}

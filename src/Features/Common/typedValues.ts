@@ -1,0 +1,49 @@
+import { CCommon } from "#Common/CGameCommon";
+
+/** A value from parsed JSON: what it is if it has the right type, else something neutral. */
+export interface TypedValue<T = any> {
+  value: T;
+  isValid: boolean;
+}
+
+export type ReadErrorHandler = (message: string) => void;
+
+type Readers = Record<string, (value: unknown) => TypedValue>;
+
+export function GetTypeNumber(value: unknown): TypedValue<number> {
+  return typeof value === "number" ? { value, isValid: true } : { value: 0, isValid: false };
+}
+
+export function GetTypeString(value: unknown): TypedValue<string> {
+  return typeof value === "string" ? { value, isValid: true } : { value: "", isValid: false };
+}
+
+/** What is no truth value comes back as it is. */
+export function GetTypeBool(value: unknown): TypedValue {
+  return { value, isValid: typeof value === "boolean" };
+}
+
+/** The first name of an enumeration that has exactly this value. */
+export function GetEnumKey(enumList: Record<string, unknown>, value: unknown): string | null {
+  return Object.keys(enumList).find((key) => enumList[key] === value) ?? null;
+}
+
+const readers: Readers = { number: GetTypeNumber, string: GetTypeString, boolean: GetTypeBool };
+
+/**
+ * Makes the reader of one value at a path of keys between commas. It knows the types "number", "string" and "boolean",
+ * and those of `moreReaders`.
+ */
+export function typedReader(moreReaders: Readers = {}) {
+  const known = new Map(Object.entries({ ...readers, ...moreReaders }));
+  return (json: unknown, key: string, type: string, errorHandler?: ReadErrorHandler | null): TypedValue => {
+    const found = CCommon.GetValueByPath(json, key);
+    if (found === undefined) {
+      errorHandler?.(`Not found, key=${key}`);
+      return { value: null, isValid: false };
+    }
+    const result = known.get(type)?.(found) ?? { value: null, isValid: false };
+    if (!result.isValid) errorHandler?.(`Error in key ${key}, expected type=${type}`);
+    return result;
+  };
+}

@@ -1,0 +1,60 @@
+import { TooltipQueueBase } from "#Common/TooltipQueueManager/TooltipQueueBase";
+import type { CProxy } from "#CorvelFramework/CProxy";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { engine } from "#engine";
+import { CPlayFromBreakpointAction } from "#Features/Common/LogicActions";
+
+/** A tooltip whose art plays a loop point to show and one to hide. It does both once. */
+export class TooltipQueueAnimated extends TooltipQueueBase {
+  constructor(
+    readonly player: CAEPlayer | null,
+    duration = 3,
+    flowType: number | CProxy = engine.eHintFlowType.e_aeAnimFlow,
+    passTouch = true,
+    autoDelete = true,
+    hideByOtherTouch = true,
+  ) {
+    super(duration, flowType, passTouch, autoDelete, hideByOtherTouch);
+  }
+
+  get showBPName(): string {
+    return "show";
+  }
+
+  get hideBPName(): string {
+    return "hide";
+  }
+
+  override init() {
+    if (!this.player) return this.Delete();
+    this.AddDisposableStartShowCallback(this, () => this.handleHintStartShow());
+    this.AddDisposableStartHideCallback(this, () => this.handleHintStartHide());
+  }
+
+  handleHintStartShow() {
+    if (!this.player) return;
+    this.SetHintStateStartShow();
+    this.play(this.player, this.showBPName, () => this.onShow());
+  }
+
+  override onShow() {
+    this.SetHintStateShow();
+    super.onShow();
+  }
+
+  handleHintStartHide() {
+    if (this.player) this.play(this.player, this.hideBPName, () => this.onHide());
+  }
+
+  override onHide() {
+    this.SetHintStateHide();
+    super.onHide();
+    if (this.proxy && this.IsAutoDelete()) this.Delete();
+  }
+
+  private play(player: CAEPlayer, loopPoint: string, onEnd: () => void) {
+    const action = new CPlayFromBreakpointAction(player, loopPoint);
+    action.SetOnDeleteHandler(this, onEnd);
+    player.AddAction(action);
+  }
+}

@@ -1,0 +1,50 @@
+import type { CProxy } from "#CorvelFramework/CProxy";
+import { CHint } from "#CorvelFramework/GUI/CHint";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { engine } from "#engine";
+
+/** The places on the screen that hold one tooltip at a time. */
+export enum eTooltipQueuePosition {
+  BottomPanelLeft,
+  BottomPanelCenter,
+  BottomPanelRight,
+  TopPanelLeft,
+  TopPanelCenter,
+  TopPanelRight,
+  Custom,
+}
+
+/** A tooltip for the queue. Call `init` before you queue it, else the queue never hears that it has hidden. */
+export class TooltipQueueBase extends CHint {
+  onShowEvent = new JEvent(this);
+  onHideEvent = new JEvent(this);
+
+  /** `flowType` is one of `eHintFlowType`, or the proxy of a hint that the engine has made: that keeps its settings. */
+  constructor(
+    duration = 3,
+    flowType: number | CProxy = engine.eHintFlowType.e_defaultFlow,
+    passTouch = true,
+    autoDelete = true,
+    hideByOtherTouch = true,
+  ) {
+    super(flowType);
+    if (typeof flowType !== "number") return;
+    this.SetShowTime(duration);
+    this.SetShouldPassTouch(passTouch);
+    this.SetAutoDelete(autoDelete);
+    this.SetIsHideByOtherTouch(hideByOtherTouch);
+  }
+
+  init() {
+    this.SetOnShowCallback(this, () => this.onShow());
+    this.SetOnHideCallback(this, () => this.onHide());
+  }
+
+  onShow() {
+    this.onShowEvent.RunEvent();
+  }
+
+  onHide() {
+    this.onHideEvent.RunEvent();
+  }
+}

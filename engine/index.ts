@@ -27,6 +27,7 @@ import type { LayoutBoxOperations } from "./layoutBox";
 import type { ListOperations } from "./lists";
 import type { LoaderOperations } from "./loader";
 import type { LoadingSpinnerOperations } from "./loadingSpinner";
+import type { LobbyOperations } from "./lobby";
 import type { LogOperations } from "./log";
 import type { LogicActionOperations } from "./logicAction";
 import type { LoyaltyOperations } from "./loyalty";
@@ -58,6 +59,7 @@ import type { SpecialSpriteOperations } from "./specialSprites";
 import type { SpriteOperations } from "./sprite";
 import type { SubscriptionOperations } from "./subscription";
 import type { TextFieldOperations } from "./textField";
+import type { TopPanelOperations } from "./topPanel";
 import type { TypeTestOperations } from "./typeTests";
 import type { UiCommandOperations } from "./uiCommand";
 import type { UserOperations } from "./user";
@@ -97,6 +99,7 @@ export interface Engine
     ListOperations,
     LoaderOperations,
     LoadingSpinnerOperations,
+    LobbyOperations,
     LogOperations,
     LogicActionOperations,
     LoyaltyOperations,
@@ -129,6 +132,7 @@ export interface Engine
     SpriteOperations,
     SubscriptionOperations,
     TextFieldOperations,
+    TopPanelOperations,
     TurningPopupOperations,
     TypeTestOperations,
     UiCommandOperations,

@@ -20,6 +20,8 @@ import { fileOperations } from "./files/fileOperations";
 import { flightOperations } from "./flights/flightOperations";
 import { interfaceHostOperations } from "./interface/interfaceHostOperations";
 import { uiCommandOperations } from "./interface/uiCommandOperations";
+import { lobbyOperations } from "./lobby/lobbyOperations";
+import { topPanelOperations } from "./lobby/topPanelOperations";
 import { logOperations } from "./logOperations";
 import { configurationOperations } from "./network/configurationOperations";
 import { reconnectorOperations } from "./network/reconnectorOperations";
@@ -97,6 +99,7 @@ export function engineOf(world: World): Engine {
     ...layoutBoxOperations(world),
     ...layoutOperations(world),
     ...loadingSpinnerOperations(world),
+    ...lobbyOperations(world),
     ...logOperations(world),
     ...logicActionOperations(world),
     ...loyaltyOperations(world),
@@ -129,6 +132,7 @@ export function engineOf(world: World): Engine {
     ...spriteOperations(world),
     ...subscriptionOperations(world),
     ...textFieldOperations(world),
+    ...topPanelOperations(world),
     ...typeTestOperations(),
     ...uiCommandOperations(world),
     ...userOperations(world),

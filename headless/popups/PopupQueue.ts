@@ -88,8 +88,8 @@ export class PopupQueue {
 
   /** Takes touches and time from what lies below the popups that ask for it. */
   private cover() {
-    const { scenes, widgets, widgetsUnderPopups } = this.world.root;
-    const below: EngineNode[] = [scenes, widgets, widgetsUnderPopups];
+    const { scenes, panels, widgets, widgetsUnderPopups } = this.world.root;
+    const below: EngineNode[] = [scenes, panels, widgets, widgetsUnderPopups];
     for (const node of [...below, ...this.onScreen]) node.isCovered = false;
     scenes.isPaused = this.shown.some((entry) => entry.below === BelowState.pause);
     for (const entry of this.shown) {

@@ -39,3 +39,8 @@ export abstract class EngineObject implements Handle {
   /** The rest of the deletion, after the notices. */
   protected abstract wasDeleted(): void;
 }
+
+/** The object, as long as nobody deletes it: from the start of the deletion it counts as gone. */
+export function alive<T extends EngineObject>(object: T | null): T | null {
+  return object?.isDying ? null : object;
+}

@@ -9,6 +9,8 @@ const SCREEN: Vector = [1334, 750];
 export class SceneManager extends EngineSprite {
   /** The lobby, the open game and what else fills the screen. */
   readonly scenes = this.layer("Scenes");
+  /** The top panel. */
+  readonly panels = this.layer("Panels");
   readonly widgets = this.layer("WidgetScene");
   readonly widgetsUnderPopups = this.layer("WidgetSceneUnderPopUp");
   readonly popups = this.layer("PopUps");

@@ -1,0 +1,57 @@
+import { engine } from "#engine";
+import { openPlayer } from "../compositions/loadArt";
+import { EngineSprite } from "../scene/EngineSprite";
+import type { Machine } from "../slot/machine";
+import { SlotMachines } from "../slot/SlotMachines";
+import { EngineNumberLabel } from "../widgets/EngineNumberLabel";
+
+/** The screen of game icons. It stays below the game that the player opens from it. */
+export class Lobby extends EngineSprite {
+  isLoaded = false;
+  readonly bottomPanel = new BottomPanel(this.world);
+  readonly iconsPanel = new IconsPanel(this.world);
+
+  load() {
+    this.addChild(this.iconsPanel);
+    this.addChild(this.bottomPanel);
+    this.world.later(() => {
+      if (this.isDying) return;
+      this.isLoaded = true;
+      this.world.root.raise(engine.EVENT_LOBBY_ICONS_ADDED);
+      this.world.root.raise(engine.EVENT_LOBBY_END_LOAD);
+    });
+  }
+
+  get isRunningGame(): boolean {
+    return this.world.get(SlotMachines).game !== null;
+  }
+
+  /** The player presses the icon of a game. */
+  openGame(settings?: Partial<Machine>) {
+    this.raise(engine.EVENT_LOBBY_HIDE_PANELS);
+    return this.world.get(SlotMachines).open(settings);
+  }
+}
+
+/** The bar at the bottom, in the layouts for phones and for desktop browsers. */
+export class BottomPanel extends EngineSprite {
+  readonly player = openPlayer(this.world, "Data/Graphics/Lobby/bottom_panel");
+  readonly desktopPlayer = openPlayer(this.world, "Data/Graphics/Lobby/bottom_panel_desktop");
+  readonly wheel = new EngineSprite(this.world);
+  readonly giftCounter = new EngineNumberLabel(this.world);
+
+  constructor(...args: ConstructorParameters<typeof EngineSprite>) {
+    super(...args);
+    for (const part of [this.player, this.desktopPlayer, this.wheel, this.giftCounter]) this.addChild(part);
+  }
+}
+
+export class IconsPanel extends EngineSprite {
+  isChoosingFreeSpinGame = false;
+}
+
+/** How far the download of a game has come. */
+export class DownloadIndicator extends EngineSprite {
+  percent = 0;
+  isDrawnActive = false;
+}

@@ -1,0 +1,99 @@
+import type { Vector } from "#engine";
+import { EngineChat } from "../chat/EngineChat";
+import { SourceKind } from "../compositions/Layer";
+import { openPlayer } from "../compositions/loadArt";
+import type { Player } from "../compositions/Player";
+import { findLayers, findSources } from "../compositions/search";
+import type { Operation } from "../operations/Operation";
+import { OperationQueue } from "../operations/OperationQueue";
+import { EngineSprite } from "../scene/EngineSprite";
+import { PlayerAccount } from "../services/PlayerAccount";
+import type { World } from "../World";
+import type { EngineButton } from "../widgets/EngineButton";
+import { EngineNumberLabel } from "../widgets/EngineNumberLabel";
+import { MainScreen } from "./MainScreen";
+import { SettingsMenu } from "./SettingsMenu";
+
+/** Seconds that the menu takes to open or to close. */
+const MENU_TIME = 0.3;
+
+/** The bar above the lobby and the games. Its parts are those of its art; the credits are there without any. */
+export class TopPanel extends EngineSprite {
+  readonly layout = openPlayer(
+    this.world,
+    `Data/Graphics/TopPanel/top_panel${this.world.root.isLandscape ? "" : "_vert"}.xsp`,
+  );
+  readonly credits = new EngineNumberLabel(this.world);
+  readonly dropdownLayer = new EngineSprite(this.world);
+  private readonly dropdowns = new OperationQueue(this.world);
+
+  isLevelBarLocked = false;
+  isBlinking = false;
+  readonly menu = new SettingsMenu(this.world);
+  readonly onMenuTurned = this.handlers();
+
+  constructor(world: World) {
+    super(world);
+    const [width, height] = world.root.size;
+    this.position = [width / 2, height];
+    for (const part of [this.layout, this.credits, this.dropdownLayer, this.menu]) this.addChild(part);
+    this.credits.setNum(world.get(PlayerAccount).balance);
+    this.dropdowns.isAutoDelete = false;
+    this.dropdowns.start();
+
+    const screen = world.get(MainScreen);
+    for (const button of this.lobbyButtons) button.onPress.add(this, () => screen.leaveGame(0));
+    this.button("btn_logo")?.onPress.add(this, () => screen.leaveGame(3));
+    this.menuButton?.onPress.add(this, () => this.turnMenu(!this.menu.isOpen));
+  }
+
+  // Parts
+
+  /** Where a part of the art is on the screen; without the part, where the bar is. */
+  placeOf(name: string): Vector {
+    return (findLayers(this.layout, name)[0] ?? this).toGlobal([0, 0]);
+  }
+
+  player(name: string): Player | null {
+    return (findSources(this.layout, SourceKind.ET_AEPlayer, name, false)[0] as Player | undefined) ?? null;
+  }
+
+  button(name: string): EngineButton | null {
+    return this.buttons(name)[0] ?? null;
+  }
+
+  get lobbyButtons(): EngineButton[] {
+    return this.buttons("btn_lobby");
+  }
+
+  get menuButton(): EngineButton | null {
+    return this.button("btn_menu");
+  }
+
+  private buttons(name: string) {
+    return findSources(this.layout, SourceKind.ET_Button, name, false) as EngineButton[];
+  }
+
+  // What happens in it
+
+  /** Dropdowns come one at a time; each holds the others until its operation is finished. */
+  addDropdown(operation: Operation) {
+    this.dropdowns.add(operation);
+  }
+
+  turnMenu(isOpen: boolean, seconds = MENU_TIME) {
+    if (isOpen === this.menu.isOpen) return;
+    this.menu.turn(isOpen);
+    this.world.later(() => this.onMenuTurned.run(), seconds);
+  }
+
+  /** The bar blinks while there are messages in the chat that the player has not read. */
+  checkBlink() {
+    this.isBlinking = this.world.get(EngineChat).unread > 0;
+  }
+
+  protected override wasDeleted() {
+    this.dropdowns.delete();
+    super.wasDeleted();
+  }
+}

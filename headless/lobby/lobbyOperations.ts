@@ -1,0 +1,51 @@
+import type { LobbyOperations } from "#engine/lobby";
+import type { EngineNode } from "../scene/EngineNode";
+import { alive } from "../scene/EngineObject";
+import { EngineSprite } from "../scene/EngineSprite";
+import { PlayerAccount } from "../services/PlayerAccount";
+import { Clock } from "../utilities/Clock";
+import type { World } from "../World";
+import { BottomPanel, DownloadIndicator, IconsPanel, type Lobby } from "./Lobby";
+import { MainScreen } from "./MainScreen";
+
+export function lobbyOperations(world: World): LobbyOperations {
+  return {
+    JsLobby_Get: () => world.get(MainScreen).lobby,
+    JsLobby_IsLoaded: (lobby: Lobby) => lobby.isLoaded,
+    JsLobby_GetIsRunningGame: (lobby: Lobby) => lobby.isRunningGame,
+    // Pictures of the screen are only taken to draw them.
+    JsLobby_AddToFBOExceptTopPanel: () => {},
+    JsLobby_RemoveFBO: () => {},
+    JsLobby_GetBottomPanel: (lobby: Lobby) => alive(lobby.bottomPanel),
+    JsLobby_GetIconsPanel: (lobby: Lobby) => alive(lobby.iconsPanel),
+
+    JsBottomPanel: () => new BottomPanel(world),
+    JsBottomPanel_ChangePanelForSubscription: () => {},
+    JsBottomPanel_GetBottomPanelPlayer: (panel: BottomPanel) => panel.player,
+    JsBottomPanel_GetDeskBottomPanelPlayer: (panel: BottomPanel) => panel.desktopPlayer,
+    JsBottomPanel_OnCollectGift: (panel: BottomPanel) => panel.giftCounter.setNum(0),
+    JsBottomPanel_AddGiftCounterForNode: (panel: BottomPanel, node: EngineNode) => node.addChild(panel.giftCounter),
+    JsBottomPanel_GetWheel: (panel: BottomPanel) => alive(panel.wheel),
+
+    JsIconsPanel: () => new IconsPanel(world),
+    JsIconsPanel_GetFreeSpinsChooseModeEnable: (panel: IconsPanel) => panel.isChoosingFreeSpinGame,
+
+    // What the wheel pays is the servers' business; it has nothing to show here.
+    JsWheel: () => new EngineSprite(world),
+    JsWheel_RefreshTurboCollect: () => {},
+    JsWheel_RefreshHourlyBonus: () => {},
+
+    JsXpPromotion_IsXpPromoEnabled: () =>
+      world.get(PlayerAccount).xpBoosts.some(({ endTime }) => endTime > world.get(Clock).seconds),
+
+    JsDownloadGameIndicator: () => new DownloadIndicator(world),
+    JsDownloadGameIndicator_SetValue: (indicator: DownloadIndicator, value) => {
+      indicator.percent = value;
+    },
+    JsDownloadGameIndicator_SetActiveDraw: (indicator: DownloadIndicator, value) => {
+      indicator.isDrawnActive = value;
+    },
+
+    JsGameIconLoad: (gameId) => Object.assign(new EngineSprite(world), { picture: `icon of game ${gameId}` }),
+  };
+}

@@ -1,0 +1,41 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+import { CWheel } from "#Lobby/CWheel";
+
+/** The bar at the bottom of the lobby, with the bonus wheel, the gift counter and places for widgets. */
+export class CBottomPanel extends CSprite {
+  constructor(arg?: CProxy) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsBottomPanel()));
+  }
+
+  ChangePanelForSubscription() {
+    engine.JsBottomPanel_ChangePanelForSubscription(this.handle);
+  }
+
+  /** Of the mobile layout. */
+  GetBottomPanelPlayer(): CAEPlayer {
+    return new CAEPlayer(new CProxy(engine.JsBottomPanel_GetBottomPanelPlayer(this.handle)));
+  }
+
+  /** Of the desktop layout. */
+  GetDeskBottomPanelPlayer(): CAEPlayer {
+    return new CAEPlayer(new CProxy(engine.JsBottomPanel_GetDeskBottomPanelPlayer(this.handle)));
+  }
+
+  OnCollectGift() {
+    engine.JsBottomPanel_OnCollectGift(this.handle);
+  }
+
+  AddGiftCounterForNode(node: CNode) {
+    engine.JsBottomPanel_AddGiftCounterForNode(this.handle, node.handle);
+  }
+
+  GetWheel(): CWheel | null {
+    return wrap(CWheel, engine.JsBottomPanel_GetWheel(this.handle));
+  }
+}

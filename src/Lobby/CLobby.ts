@@ -1,0 +1,60 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { engine } from "#engine";
+import { CBottomPanel } from "#Lobby/CBottomPanel";
+import { CIconsPanel } from "#Lobby/CIconsPanel";
+
+declare module "#engine/globalObjects" {
+  interface GlobalObjects {
+    lobby?: CLobby | null;
+  }
+}
+
+/** The screen of game icons. The player is in the lobby whenever there is one. */
+export class CLobby extends CSprite {
+  m_bottomPanel: CBottomPanel | null = null;
+  m_iconsPanel: CIconsPanel | null = null;
+
+  /** Null while the engine has no lobby; a new one after it was rebuilt. */
+  static Get(): CLobby | null {
+    const objects = engine.global_objects;
+    if (objects.lobby) return objects.lobby;
+    const lobby = wrap(CLobby, engine.JsLobby_Get());
+    if (lobby) {
+      objects.lobby = lobby;
+      lobby.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => {
+        objects.lobby = null;
+      });
+    }
+    return lobby;
+  }
+
+  IsLoaded(): boolean {
+    return engine.JsLobby_IsLoaded(this.handle);
+  }
+
+  /** Whether a game is open over the lobby. */
+  GetIsRunningGame(): boolean {
+    return engine.JsLobby_GetIsRunningGame(this.handle);
+  }
+
+  GetBottomPanel(): CBottomPanel | null {
+    this.m_bottomPanel ??= wrap(CBottomPanel, engine.JsLobby_GetBottomPanel(this.handle));
+    return this.m_bottomPanel;
+  }
+
+  GetIconsPanel(): CIconsPanel | null {
+    this.m_iconsPanel ??= wrap(CIconsPanel, engine.JsLobby_GetIconsPanel(this.handle));
+    return this.m_iconsPanel;
+  }
+
+  /** Draws the lobby into a picture, without the top panel. */
+  AddToFBOExceptTopPanel() {
+    engine.JsLobby_AddToFBOExceptTopPanel(this.handle);
+  }
+
+  RemoveFBO() {
+    engine.JsLobby_RemoveFBO(this.handle);
+  }
+}

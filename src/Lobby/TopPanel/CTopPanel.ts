@@ -1,0 +1,287 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CCommon } from "#Common/CGameCommon";
+import type { CNode } from "#CorvelFramework/CNode";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { CAEPlayer, CSpritePhotoshop } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { CButton } from "#CorvelFramework/GUI/CButton";
+import type { COperation } from "#CorvelFramework/Operations/COperation";
+import { wrap, wrapAll } from "#CorvelFramework/Utils/handles";
+import { engine, type Vector } from "#engine";
+import { eEVENT } from "#JEventsIds";
+import { CMiniSettings } from "#Lobby/MiniSettings/CMiniSettings";
+
+/** What sends the player back to the lobby. */
+export const eComeBackToLobby = {
+  eCBL_lobbyBtn: 0,
+  eCBL_backBtn: 1,
+  eCBL_leaveBtnInPopUp: 2,
+  eCBL_webLogo: 3,
+  eCBL_errorPopUp: 4,
+  /** The client itself, for a feature or an inbox action. */
+  eCBL_calledBySystem: 5,
+} as const;
+
+export const TypeBuyButton = {
+  eDefault: 0,
+  eBigBuy: 1,
+  eSaleBuy: 2,
+  eTimeLimitedPO: 3,
+  eCoinRush: 4,
+  eFeatureBuy: 5,
+} as const;
+
+export const TypeBlink = { eT_none: 0, eT_normal: 1, eT_vertical: 2, eT_small: 3 } as const;
+
+/** What the animation of a new message shows; the icons are paths. */
+export interface NewMail {
+  leftIcon: string;
+  background: string;
+  message: string;
+}
+
+let topPanel: CTopPanel | null = null;
+
+/**
+ * The bar above the lobby and above every game, which the engine builds and runs. Screens, games and features change
+ * through it what the bar shows, put their widgets there and aim their reward flights at its parts. Times are in
+ * seconds, positions are those on the screen.
+ */
+export class CTopPanel extends CSprite {
+  /** Null while the engine has no top panel; a new one after it was rebuilt. */
+  static Get(): CTopPanel | null {
+    if (topPanel) return topPanel;
+    topPanel = wrap(CTopPanel, engine.JsTopPanelGet());
+    if (topPanel) {
+      const root = CCasinoSceneManager.Get();
+      const check = () => topPanel?.CheckBlikStatus();
+      root.AddHandlerForJEvent(eEVENT.EVENT_TOP_PANEL_CHECK_BLIK_STATUS, topPanel, check);
+      topPanel.SetOnDeleteHandler(root, () => {
+        topPanel = null;
+      });
+    }
+    return topPanel;
+  }
+
+  /** Leaves the open game; `origin` is a member of `eComeBackToLobby`. */
+  static ComeBackToLobby(origin: number) {
+    engine.JsTopPanelComeBackToLobby(origin);
+  }
+
+  static IsTopPanelVertical(): boolean {
+    if (engine.OS === engine.OS_EMSCRIPTEN && !CCommon.UseMobileUi()) return false;
+    return !CCasinoSceneManager.Get().IsLandscapeOrientation();
+  }
+
+  GetSpritePhotoshop(): CSpritePhotoshop | null {
+    return wrap(CSpritePhotoshop, engine.JsTopPanelGetSpritePhotoshop(this.handle));
+  }
+
+  // Balances
+
+  /** Counts the credits on by an amount that was won or collected. */
+  ChangeCreditValueOn(value: number, time = 0, waitTime = 0, withUpdateBalanceAnimation = false) {
+    engine.jsTopPanelChangeCreditValueOn(this.handle, value, time, waitTime, withUpdateBalanceAnimation);
+  }
+
+  /** Counts the credits to a balance. */
+  ChangeCreditValue(value: number, time = 0, waitTime = 0, withUpdateBalanceAnimation = false) {
+    engine.jsTopPanel_ChangeCreditValue(this.handle, value, time, waitTime, withUpdateBalanceAnimation);
+  }
+
+  GetCreditsLabelLastNum(): number {
+    return engine.JsTopPanel_GetCreditsLabelLastNum(this.handle);
+  }
+
+  /** The number shown now, also in the middle of a count. */
+  GetCreditsLabelNum(): number {
+    return engine.JsTopPanel_GetCreditsLabelNum(this.handle);
+  }
+
+  CreditsLabelSetNum(value: number): unknown {
+    return engine.JsTopPanel_CreditsLabelSetNum(this.handle, value);
+  }
+
+  GetBalanceCoinPosition(): Vector {
+    return engine.JSTopPanel_GetBalanceCoinPosition(this.handle);
+  }
+
+  /** Null in builds whose top panel has no gems. */
+  GetBalanceGemPosition(): Vector | null {
+    return engine.JSTopPanel_GetBalanceGemPosition?.(this.handle) ?? null;
+  }
+
+  // Level and experience
+
+  LockLevelBar(state: boolean) {
+    engine.JsTopPanelLockLevelBar(this.handle, state);
+  }
+
+  ShowLevelBar(show: boolean) {
+    engine.JsTopPanel_ShowLevelBar(this.handle, show);
+  }
+
+  InitLevelBar() {
+    engine.JsTopPanel_InitLevelBar(this.handle);
+  }
+
+  SetLevelNumber(level: number) {
+    engine.JsTopPanel_SetLevelNumber(this.handle, level);
+  }
+
+  RefreshExpBar(isStars = true, isMoneyRefresh = true, checkForLevelUp = false, forceImmediateUpdate = false) {
+    engine.JsTopPanel_RefreshExpBar(this.handle, isStars, isMoneyRefresh, checkForLevelUp, forceImmediateUpdate);
+  }
+
+  ShowXpPromotionPopUp() {
+    engine.JsTopPanel_ShowXpPromotionPopUp(this.handle);
+  }
+
+  GetStarGlobalPosition(): Vector {
+    return engine.JsTopPanel_GetStarGlobalPosition(this.handle);
+  }
+
+  GetStarPlayer(): CAEPlayer | null {
+    return wrap(CAEPlayer, engine.JsTopPanel_GetStarPlayer(this.handle));
+  }
+
+  // What drops down from the bar
+
+  ShowLevelUpDropdown(level: number, total: number, maxBet: number, points: number) {
+    engine.JsTopPanel_ShowLevelUpDropdown(this.handle, level, total, maxBet, points);
+  }
+
+  ShowXPDropDownWithRedTimer() {
+    engine.JsTopPanel_ShowXPDropDownWithRedTimer(this.handle);
+  }
+
+  SetDropdownsOffset(offset: number) {
+    engine.JsTopPanel_SetDropdownsOffset(this.handle, offset);
+  }
+
+  /** The bar starts the operation in its turn. Its owner shows something then, and finishes it when that is gone. */
+  AddDropdownOperation(operation: COperation) {
+    engine.JsTopPanel_AddDropdownOperation(this.handle, operation.handle);
+  }
+
+  GetDropDownPanelsLayer(): CSprite | null {
+    return wrap(CSprite, engine.JsTopPanel_GetDropDownPanelsLayer(this.handle));
+  }
+
+  // The menu and its button
+
+  /** The menu that the client has made, to which features add rows; else a bare wrapper of the engine's node. */
+  GetMiniSettings(): CMiniSettings | null {
+    return CMiniSettings.Get() ?? wrap(CMiniSettings, engine.JsTopPanel_GetMiniSettings(this.handle));
+  }
+
+  MiniSettingsPressed() {
+    engine.JsTopPanel_MiniSettingsPressed(this.handle);
+  }
+
+  IsMiniSettingsShow(): boolean {
+    return engine.JsTopPanel_IsMiniSettingsShow(this.handle);
+  }
+
+  CloseMiniSettings(fastClose: boolean) {
+    engine.JsTopPanel_CloseMiniSettings(this.handle, fastClose);
+  }
+
+  /** The second flag lets the menu itself follow its button. */
+  SetActiveMiniSettingsBnt(isActive: boolean, applyToMiniSettings = false) {
+    engine.JsTopPanel_SetActiveMiniSettingsBnt(this.handle, isActive, applyToMiniSettings);
+  }
+
+  /** Calls once, when the menu has opened or closed the next time. */
+  SetOnMSTransformedDisposableHandler(node: CNode, callback: () => void) {
+    engine.JsTopPanel_SetOnMSTransformedDisposableHandler(this.handle, node.handle, callback);
+  }
+
+  GetSettingsGlobalPosition(): Vector {
+    return engine.JsTopPanel_GetSettingsGlobalPosition(this.handle);
+  }
+
+  // Buttons, blink, inbox
+
+  SetLobbyButtonState(state: boolean) {
+    engine.JsTopPanelSetLobbyButtonState(this.handle, state);
+  }
+
+  SetSetIsLogoButtonLocked(locked: boolean) {
+    engine.JsTopPanelSetIsLogoButtonLocked(this.handle, locked);
+  }
+
+  GetLobbyButtonList(): CButton[] | null {
+    const buttons = engine.JsTopPanel_GetLobbyButtonList(this.handle);
+    return buttons && wrapAll(CButton, buttons);
+  }
+
+  StopBlik() {
+    engine.JsTopPanelStopBlik(this.handle);
+  }
+
+  /** Lets the engine decide again whether the bar blinks. */
+  CheckBlikStatus() {
+    engine.JsTopPanelCheckBlikStatus(this.handle);
+  }
+
+  /** `typeButton` is a member of `TypeBuyButton`. */
+  InitBuyButton(typeButton: number) {
+    engine.JsTopPanel_InitBuyButton(this.handle, typeButton);
+  }
+
+  OnButtonPOPressed() {
+    engine.JsTopPanel_OnButtonPOPressed(this.handle);
+  }
+
+  CloseBuyCoinsPopup() {
+    engine.JSTopPanel_CloseBuyCoinsPopup(this.handle);
+  }
+
+  SetRollingOfferTimer(time: number) {
+    engine.JsTopPanel_SetRollingOfferTimer(this.handle, time);
+  }
+
+  SetActiveClubs(isActive: boolean) {
+    engine.JsTopPanel_SetActiveClubs(this.handle, isActive);
+  }
+
+  RefreshInboxIndicator() {
+    engine.JsTopPanel_RefreshInboxIndicator(this.handle);
+  }
+
+  GetNewMailNotification(): CAEPlayer | null {
+    return wrap(CAEPlayer, engine.JsTopPanel_GetNewMailNotification(this.handle));
+  }
+
+  ShowMailAnimation(notification: NewMail) {
+    engine.JsTopPanel_ShowMailAnimation(this.handle, JSON.stringify(notification));
+  }
+
+  // Widgets of features
+
+  /** Holds the slots "ph_feature_1", "ph_feature_2" and so on. */
+  GetLayerWithFeature(): AELayer | null {
+    return wrap(AELayer, engine.JsTopPanel_GetLayerWithFeature(this.handle));
+  }
+
+  OnCustomFeatureWidgetAdded() {
+    engine.JSTopPanel_OnCustomFeatureWidgetAdded(this.handle);
+  }
+
+  OnCustomFeatureWidgetRemoved() {
+    engine.JSTopPanel_OnCustomFeatureWidgetRemoved(this.handle);
+  }
+
+  SetMicroWidgetDrawLayer(sprite: CSprite) {
+    engine.JsTopPanelSetMicroWidgetDrawLayer(this.handle, sprite.handle);
+  }
+
+  ResetMicroWidgetDrawLayer() {
+    engine.JsTopPanelResetMicroWidgetDrawLayer(this.handle);
+  }
+
+  RemoveMicroWidget() {
+    engine.JsTopPanelRemoveMicroWidget(this.handle);
+  }
+}

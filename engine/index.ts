@@ -1,5 +1,6 @@
 import type { ActionOperations } from "./action";
 import type { AdsOperations } from "./ads";
+import type { BackgroundSoundOperations } from "./backgroundSound";
 import type { ButtonOperations } from "./buttons";
 import type { CollectibleOperations } from "./collectible";
 import type { CurrencyOperations, PurchaseOperations } from "./commerce";
@@ -13,6 +14,8 @@ import type { DirectorOperations } from "./director";
 import type { DownloadOperations } from "./download";
 import type { EnvironmentOperations } from "./environment";
 import type { EngineEvents } from "./events";
+import type { FeatureOperations } from "./feature";
+import type { FeatureMessageOperations } from "./featureMessages";
 import type { FeatureServiceOperations } from "./featureServices";
 import type { FeatureUtilsOperations } from "./featureUtils";
 import type { FileOperations } from "./file";
@@ -31,7 +34,9 @@ import type { LobbyOperations } from "./lobby";
 import type { LogOperations } from "./log";
 import type { LogicActionOperations } from "./logicAction";
 import type { LoyaltyOperations } from "./loyalty";
+import type { MarketingToolsOperations } from "./marketingTools";
 import type { MetaItemOperations } from "./metaItem";
+import type { MiniSettingsOperations } from "./miniSettings";
 import type { MovementOperations } from "./movement";
 import type { MovingCoinOperations } from "./movingCoin";
 import type { NodeOperations } from "./node";
@@ -43,10 +48,13 @@ import type { PlayerMessageOperations } from "./playerMessage";
 import type { PopupOperations, TurningPopupOperations } from "./popup";
 import type { ProgressBarOperations } from "./progressBar";
 import type { PromoSequenceOperations } from "./promoSequence";
+import type { PromotionObjectOperations } from "./promotionObjects";
 import type { ReconnectorOperations } from "./reconnector";
+import type { ReelOperations } from "./reels";
 import type { ReportingOperations } from "./reporting";
 import type { RequestOperations } from "./request";
 import type { ResourceStoreOperations } from "./resourceStore";
+import type { RespinFeatureOperations } from "./respinFeature";
 import type { ScalingOperations } from "./scaling";
 import type { SceneManagerOperations } from "./sceneManager";
 import type { ScrollingOperations } from "./scrolling";
@@ -58,6 +66,7 @@ import type { SpecialLayerOperations } from "./specialLayers";
 import type { SpecialSpriteOperations } from "./specialSprites";
 import type { SpriteOperations } from "./sprite";
 import type { SubscriptionOperations } from "./subscription";
+import type { SymbolOperations } from "./symbols";
 import type { TextFieldOperations } from "./textField";
 import type { TopPanelOperations } from "./topPanel";
 import type { TypeTestOperations } from "./typeTests";
@@ -73,6 +82,7 @@ export type * from "./values";
 export interface Engine
   extends ActionOperations,
     AdsOperations,
+    BackgroundSoundOperations,
     ButtonOperations,
     CompositionItemOperations,
     CompositionLayerOperations,
@@ -86,6 +96,8 @@ export interface Engine
     DownloadOperations,
     EngineEvents,
     EnvironmentOperations,
+    FeatureMessageOperations,
+    FeatureOperations,
     FeatureServiceOperations,
     FeatureUtilsOperations,
     FileOperations,
@@ -103,7 +115,9 @@ export interface Engine
     LogOperations,
     LogicActionOperations,
     LoyaltyOperations,
+    MarketingToolsOperations,
     MetaItemOperations,
+    MiniSettingsOperations,
     MovementOperations,
     MovingCoinOperations,
     NodeOperations,
@@ -115,11 +129,14 @@ export interface Engine
     PopupOperations,
     ProgressBarOperations,
     PromoSequenceOperations,
+    PromotionObjectOperations,
     PurchaseOperations,
     ReconnectorOperations,
+    ReelOperations,
     ReportingOperations,
     RequestOperations,
     ResourceStoreOperations,
+    RespinFeatureOperations,
     ScalingOperations,
     SceneManagerOperations,
     ScrollingOperations,
@@ -131,6 +148,7 @@ export interface Engine
     SpecialSpriteOperations,
     SpriteOperations,
     SubscriptionOperations,
+    SymbolOperations,
     TextFieldOperations,
     TopPanelOperations,
     TurningPopupOperations,

@@ -15,12 +15,16 @@ import { specialLayerOperations } from "./compositions/specialLayerOperations";
 import { downloadOperations } from "./downloads/downloadOperations";
 import { resourceStoreOperations } from "./downloads/resourceStoreOperations";
 import { eventConstants } from "./eventConstants";
+import { featureMessageOperations } from "./features/featureMessageOperations";
+import { featureOperations } from "./features/featureOperations";
 import { featureUtilsOperations } from "./features/featureUtilsOperations";
+import { marketingToolsOperations } from "./features/marketingToolsOperations";
 import { fileOperations } from "./files/fileOperations";
 import { flightOperations } from "./flights/flightOperations";
 import { interfaceHostOperations } from "./interface/interfaceHostOperations";
 import { uiCommandOperations } from "./interface/uiCommandOperations";
 import { lobbyOperations } from "./lobby/lobbyOperations";
+import { miniSettingsOperations } from "./lobby/miniSettingsOperations";
 import { topPanelOperations } from "./lobby/topPanelOperations";
 import { logOperations } from "./logOperations";
 import { configurationOperations } from "./network/configurationOperations";
@@ -31,6 +35,7 @@ import { operationOperations } from "./operations/operationOperations";
 import { particleOperations } from "./particles/particleOperations";
 import { dialogOperations } from "./popups/dialogOperations";
 import { popupOperations } from "./popups/popupOperations";
+import { promotionObjectOperations } from "./promotions/promotionObjectOperations";
 import { parseLayerOperations } from "./reels/parseLayerOperations";
 import { directorOperations } from "./scene/directorOperations";
 import { nodeOperations } from "./scene/nodeOperations";
@@ -52,6 +57,8 @@ import { signInOperations } from "./services/signInOperations";
 import { slotBoostersOperations } from "./services/slotBoostersOperations";
 import { subscriptionOperations } from "./services/subscriptionOperations";
 import { userOperations } from "./services/userOperations";
+import { reelOperations } from "./slot/reelOperations";
+import { symbolOperations } from "./slot/symbolOperations";
 import { soundOperations } from "./sound/soundOperations";
 import { utilityOperations } from "./utilities/utilityOperations";
 import type { World } from "./World";
@@ -84,6 +91,8 @@ export function engineOf(world: World): Engine {
     ...downloadOperations(world),
     ...environmentOperations(world),
     ...eventConstants(),
+    ...featureMessageOperations(world),
+    ...featureOperations(world),
     ...featureServiceOperations(world),
     ...featureUtilsOperations(world),
     ...fileOperations(world),
@@ -103,7 +112,9 @@ export function engineOf(world: World): Engine {
     ...logOperations(world),
     ...logicActionOperations(world),
     ...loyaltyOperations(world),
+    ...marketingToolsOperations(world),
     ...metaItemOperations(world),
+    ...miniSettingsOperations(world),
     ...movementOperations(world),
     ...movingCoinOperations(world),
     ...nodeOperations(world),
@@ -116,6 +127,8 @@ export function engineOf(world: World): Engine {
     ...popupOperations(world),
     ...progressBarOperations(world),
     ...promoSequenceOperations(world),
+    ...promotionObjectOperations(world),
+    ...reelOperations(world),
     ...reportingOperations(),
     ...reconnectorOperations(world),
     ...requestOperations(world),
@@ -131,6 +144,7 @@ export function engineOf(world: World): Engine {
     ...specialSpriteOperations(world),
     ...spriteOperations(world),
     ...subscriptionOperations(world),
+    ...symbolOperations(world),
     ...textFieldOperations(world),
     ...topPanelOperations(world),
     ...typeTestOperations(),

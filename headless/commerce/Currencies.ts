@@ -48,6 +48,8 @@ export class Currencies extends EngineNode {
   state: number = CurrencyState.active;
   isSpinnerShown = false;
   sku: unknown = 1600067;
+  /** What a payment buys that was held up, while it goes through. */
+  restored: Offer | null = null;
   readonly features = new Map<number, Feature>();
   /** One entry for each coming payment. */
   readonly script: PaymentScript[] = [];
@@ -101,7 +103,7 @@ export class Currencies extends EngineNode {
 
   /** The payments that were held up go through now. */
   completeDelayed() {
-    for (const payment of this.delayed.splice(0)) this.world.later(() => this.settle(payment, {}, true));
+    for (const payment of this.delayed.splice(0)) this.world.later(() => this.restore(payment));
   }
 
   /** What a purchase brought: the servers add currencies by themselves. */
@@ -114,6 +116,12 @@ export class Currencies extends EngineNode {
       account.server = Math.min(account.cap, account.server + (state.data?.amount ?? 0));
       this.command(id, Location.balanceUpdate);
     }
+  }
+
+  private restore(payment: Payment) {
+    this.restored = JSON.parse(payment.offerText);
+    this.settle(payment, {}, true);
+    this.restored = null;
   }
 
   private settle(payment: Payment, { outcome = "paid", ...details }: PaymentScript, isRestored = false) {

@@ -8,6 +8,8 @@ import { Environment } from "./Environment";
 export class DeepLinks {
   isEnabled = false;
   parked: string | null = null;
+  /** A feature has taken the link that is being run. */
+  isConsumed = false;
   /** The link that opened the running game carries an action for it. */
   hasGameAction = false;
   /** The action records of features, as JSON text. */
@@ -20,11 +22,13 @@ export class DeepLinks {
     this.onRun = new HandlerList(world.root);
   }
 
-  /** Features are asked first; the engine knows a few actions itself. */
+  /** Features are asked first; the engine runs a few actions itself when no feature takes them. */
   run(text: string) {
     this.world.later(() => {
+      this.isConsumed = false;
       if (this.isEnabled) callClient(this.world, "FeaturesMMTools", "Internal_DoDeepLink", text);
       this.onRun.run(text);
+      if (this.isConsumed) return;
       const { ac, dt } = JSON.parse(text) ?? {};
       if (ac === "cashier") this.world.root.raise(engine.EVENT_OPEN_CASHIER);
       if (ac === "url" || ac === "landing_url") this.world.get(Environment).opened.push(dt?.lnk);

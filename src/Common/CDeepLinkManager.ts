@@ -18,10 +18,6 @@ export interface DeepLink {
   [member: string]: unknown;
 }
 
-interface MarketingBridge {
-  IsMMDeeplink(action: string): boolean;
-}
-
 /** Hands deep links to the engine, which runs them or keeps one until a feature is ready for it. */
 export class CDeepLinkManager {
   static Get(): CDeepLinkManager {
@@ -66,8 +62,7 @@ export class CDeepLinkManager {
 
   /** Whether a marketing handler takes the action as its deep link. The bridge to them imports this module. */
   static IsValidAction(action: string): boolean {
-    const { FeaturesMMTools } = engine.global_objects.exports as unknown as { FeaturesMMTools: MarketingBridge };
-    return FeaturesMMTools.IsMMDeeplink(action);
+    return engine.global_objects.exports!.FeaturesMMTools!.IsMMDeeplink(action);
   }
 }
 

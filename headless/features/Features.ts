@@ -1,0 +1,82 @@
+import { callClient } from "../clientEntry";
+import type { World } from "../World";
+import { EngineFeature } from "./EngineFeature";
+
+/** The feature manager: it creates the features that the player has, and tells them what happens. */
+export class Features {
+  readonly running = new Map<number, EngineFeature>();
+  /** What the servers send for a feature when it starts. */
+  readonly initData = new Map<number, unknown>();
+  /** What still has to be finished, by finish id. */
+  private readonly unfinished = new Map<number, { feature: EngineFeature; end: () => void }>();
+  private lastFinishId = 0;
+
+  constructor(private readonly world: World) {}
+
+  /** Answers whether the feature runs: the layer must know its class. */
+  start(id: number): boolean {
+    if (this.running.has(id)) return true;
+    const feature = new EngineFeature(this.world);
+    feature.id = id;
+    feature.name = `Feature_${id}`;
+    feature.initData = JSON.stringify(this.initData.get(id)) ?? "";
+    this.world.root.addChild(feature);
+    const object = callClient(this.world, "BaseFeature", "CreateFeature", id, feature);
+    if (!object) {
+      feature.delete();
+      return false;
+    }
+    feature.client.active = object;
+    this.running.set(id, feature);
+    feature.onDelete.add(null, () => this.leave(feature));
+    feature.call("InitInternal");
+    this.wasUpdated();
+    return this.running.has(id);
+  }
+
+  delete(id: number) {
+    this.running.get(id)?.delete();
+  }
+
+  /** Servers or the engine have news for the features that listen. */
+  send(eventId: number, data: unknown) {
+    for (const feature of [...this.running.values()]) feature.onData(eventId).run(JSON.stringify(data));
+  }
+
+  /** Raises an event that features finish in their own time; `end` follows when all of them have. */
+  sendDependent(eventId: number, end: () => void, data?: unknown) {
+    const listeners = [...this.running.values()].filter((feature) => !feature.onDependent(eventId).isEmpty);
+    let open = listeners.length;
+    const endOne = () => {
+      if (--open === 0) end();
+    };
+    if (!open) return end();
+    for (const feature of listeners) {
+      const finishId = ++this.lastFinishId;
+      this.unfinished.set(finishId, { feature, end: endOne });
+      feature.onDependent(eventId).run(data, finishId);
+    }
+  }
+
+  finish(finishId: number) {
+    const entry = this.unfinished.get(finishId);
+    this.unfinished.delete(finishId);
+    entry?.end();
+  }
+
+  /** Calls an entry of every feature that runs. */
+  callAll(entry: string) {
+    for (const feature of [...this.running.values()]) feature.call(entry);
+  }
+
+  /** What a feature leaves unfinished holds nobody up. */
+  private leave(feature: EngineFeature) {
+    this.running.delete(feature.id);
+    for (const [finishId, entry] of [...this.unfinished]) if (entry.feature === feature) this.finish(finishId);
+    this.wasUpdated();
+  }
+
+  private wasUpdated() {
+    this.world.later(() => this.callAll("FeatureManagerUpdated"));
+  }
+}

@@ -1,0 +1,115 @@
+import { engine } from "#engine";
+import { callClient } from "../clientEntry";
+import { Currencies } from "../commerce/Currencies";
+import { PurchaseHandler } from "../commerce/Store";
+import type { Offer } from "../commerce/transaction";
+import { SourceKind } from "../compositions/Layer";
+import { openPlayer } from "../compositions/loadArt";
+import type { Player } from "../compositions/Player";
+import { findLayers, findSources } from "../compositions/search";
+import { MarketingTools } from "../features/MarketingTools";
+import type { EngineNode } from "../scene/EngineNode";
+import { EngineSprite } from "../scene/EngineSprite";
+import { EngineButton } from "../widgets/EngineButton";
+import type { EngineLabel } from "../widgets/EngineLabel";
+
+/** Paid in the platform store. */
+const REAL_MONEY = 104;
+
+/** The popup in which an area stands, seen by the name of its operation. */
+interface HostingPopup {
+  OnClose(): void;
+}
+
+/** The art of some offers. The buttons in its layers "offer_0", "offer_1", ... sell the offer of that number. */
+export class MarketingArea extends EngineSprite {
+  triggerId = 0;
+  popup: HostingPopup | null = null;
+  offers: Offer[] = [];
+
+  get art(): Player {
+    return this.children[0] as Player;
+  }
+
+  load(path: string) {
+    this.addChild(openPlayer(this.world, path));
+  }
+
+  /** Marketing handlers see the area when it knows its offers. */
+  init(offers: Offer[]) {
+    this.offers = offers;
+    this.sell();
+    callClient(this.world, "FeaturesMMTools", "ProcessingMarketingArea", this);
+  }
+
+  /** A copy sells by itself: handlers stay with the original. */
+  override copy(): this {
+    const copy = super.copy();
+    copy.sell();
+    return copy;
+  }
+
+  addCloseButton(isAddedWhenMissing: boolean) {
+    const buttons = this.buttons(this.art, "btn_close");
+    if (!buttons.length && isAddedWhenMissing) {
+      buttons.push(new EngineButton(this.world));
+      this.addChild(buttons[0]!);
+    }
+    for (const button of buttons) button.onPress.set(this, () => this.close());
+  }
+
+  close() {
+    const { popup } = this;
+    if (popup) this.world.guard(() => popup.OnClose());
+    else this.art.delete();
+  }
+
+  /** Puts a value in the place of its mark in a label, like "[price]"; answers whether the mark was there. */
+  replaceValue(label: EngineLabel, mark: string, value: string): boolean {
+    if (!label.text.includes(mark)) return false;
+    label.text = label.text.replace(mark, () => value);
+    return true;
+  }
+
+  private sell() {
+    this.offers.forEach((offer, index) => {
+      for (const layer of findLayers(this.art, `offer_${index}`)) {
+        for (const button of this.buttons(layer, "*")) button.onPress.set(this, () => this.buy(offer));
+      }
+    });
+  }
+
+  private buttons(node: EngineNode, name: string) {
+    return findSources(node, SourceKind.ET_Button, name, false) as EngineButton[];
+  }
+
+  private buy(offer: Offer) {
+    const text = JSON.stringify(offer);
+    this.raise(engine.EVENT_MARKETING_AREA_CONFIRM_CLICKED);
+    this.world.get(MarketingTools).buyTrigger = (this.call("GetBuyTriggerId") as number | undefined) ?? 0;
+    this.call("OfferWasPurchaseStart", text);
+    if (offer.currencyId === REAL_MONEY) this.payInStore(text);
+    else this.payInGame(offer, text);
+  }
+
+  private payInStore(text: string) {
+    const purchase = new PurchaseHandler(this.world);
+    this.addChild(purchase);
+    purchase.client.active = {
+      __onPurchaseConfirmedHandler: () => this.raise(engine.EVENT_MARKETING_AREA_CONFIRMED),
+      __onPurchaseFailedHandler: () => this.raise(engine.EVENT_MARKETING_AREA_FAILED),
+      __onPurchaseCancelledHandler: () => this.raise(engine.EVENT_MARKETING_AREA_FAILED),
+    };
+    purchase.start(text);
+  }
+
+  private payInGame(offer: Offer, text: string) {
+    const currencies = this.world.get(Currencies);
+    const end = (answer: string) => {
+      const isPaid = "result" in JSON.parse(answer);
+      this.raise(isPaid ? engine.EVENT_MARKETING_AREA_CONFIRMED : engine.EVENT_MARKETING_AREA_FAILED);
+    };
+    currencies.paymentHandlers(offer.currencyId ?? -1).add(this, end, true);
+    currencies.pay({ offerText: text, showsPopup: true, reportsRestored: true });
+  }
+}

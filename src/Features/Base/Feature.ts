@@ -1,0 +1,253 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import type { CSprite } from "#CorvelFramework/CSprite";
+import { CConfig } from "#CorvelFramework/File/CConfig";
+import { CFile } from "#CorvelFramework/File/CFile";
+import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
+import { kept, publish } from "#CorvelFramework/Utils/kept";
+import { engine, type Handle } from "#engine";
+import { FeatureResourceOwner } from "#Features/Base/FeatureResourceOwner";
+import { featuresList } from "#Features/Base/featuresList";
+import type { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
+
+type FeatureClass = new (feature: Handle) => Feature;
+
+declare module "#engine/globalObjects" {
+  interface GlobalObjects {
+    /** The classes of the features by their ids. */
+    features?: Record<number, FeatureClass>;
+    /** Created features that others look up, by their ids. */
+    instantedFeatures?: Record<number, Feature>;
+  }
+  interface Exports {
+    BaseFeature?: typeof Feature;
+  }
+}
+
+/**
+ * The base of all features. A feature's module registers its class while it loads; the engine's feature manager
+ * creates, initialises and deletes the features that the player has.
+ *
+ * `ShouldCreateMarketingHandler`, `CreateMarketingHandler` and `GetVersionQA` are asked while this base is being
+ * constructed, before a subclass has set up its own fields.
+ */
+export class Feature extends FeatureResourceOwner {
+  /** 0 until the feature is constructed. */
+  m_featureId = 0;
+  m_marketingHandler: ProcessingMarketing | null = null;
+  /** Null when the feature is deleted. */
+  m_localStorage: Record<string, any> | null = {};
+  /** Names the feature and its build in reports. */
+  __version_qa: string;
+
+  constructor(feature: Handle) {
+    super(new CProxy(feature));
+    const create = () => this.CreateMarketingHandlerInternal();
+    if (this.ShouldCreateMarketingHandler(create)) create();
+    this.__version_qa = this.GetVersionQA();
+  }
+
+  /** The later registration under an id counts. */
+  static RegisterFeature(featureId: number, constructorFunc: FeatureClass) {
+    kept("features", () => ({}))[featureId] = constructorFunc;
+  }
+
+  /** Called by the engine, which goes on with the answered object. */
+  static CreateFeature(featureId: number, handle: Handle): Feature | null {
+    const Class = engine.global_objects.features?.[featureId];
+    if (!Class) return null;
+    const feature = new Class(handle);
+    feature.m_featureId = featureId;
+    return feature;
+  }
+
+  // Features that others look up
+
+  static AddInstantedFeature(featureId: number, instantedFeature: Feature) {
+    kept("instantedFeatures", () => ({}))[featureId] = instantedFeature;
+  }
+
+  static GetInstantedFeatureById(featureId: number): Feature | null {
+    return engine.global_objects.instantedFeatures?.[featureId] ?? null;
+  }
+
+  static RemoveInstantedFeatureById(featureId: number) {
+    delete engine.global_objects.instantedFeatures?.[featureId];
+  }
+
+  static GetProfileFeature(): Feature | null {
+    try {
+      return Feature.GetInstantedFeatureById(featuresList.eJF_Profiler);
+    } catch {
+      engine.LOG("Unable to get Profile feature from global_objects");
+      return null;
+    }
+  }
+
+  // Hooks
+
+  Init() {}
+
+  /** The engine's feature manager has changed. */
+  FeatureManagerUpdated() {}
+
+  /** The feature's node, resources and storage are gone already. */
+  OnDelete() {}
+
+  /** False leaves it to the feature to call `marketingHandlerCreationFunc` when it is ready for its handler. */
+  ShouldCreateMarketingHandler(_marketingHandlerCreationFunc: () => void): boolean {
+    return true;
+  }
+
+  CreateMarketingHandler(): ProcessingMarketing | null {
+    return null;
+  }
+
+  LoadedDefaultMmResources() {}
+
+  GetVersionQA(): string {
+    return "";
+  }
+
+  /** A sprite of the feature's that the engine asks for by name. */
+  GetSpriteByKey(_name: string): CSprite | null {
+    return null;
+  }
+
+  GetCheatsConfig(): unknown[][] {
+    return [[]];
+  }
+
+  // Called by the engine
+
+  InitInternal() {
+    this.LoadLocalStorageInternal();
+    this.Init();
+  }
+
+  LoadedDefaultMmResourcesInternal() {
+    this.LoadedDefaultMmResources();
+  }
+
+  OnDeleteInternal() {
+    this.DeleteMarketingHandler();
+    this.proxy = null;
+    this.m_resources = null;
+    this.m_localStorage = null;
+    this.OnDelete();
+  }
+
+  // The marketing handler
+
+  /** Puts a new handler in the place of the one before. */
+  CreateMarketingHandlerInternal() {
+    this.DeleteMarketingHandler();
+    this.m_marketingHandler = this.CreateMarketingHandler();
+  }
+
+  DeleteMarketingHandler() {
+    this.m_marketingHandler?.Unsubscribe();
+    this.m_marketingHandler = null;
+  }
+
+  // The engine's side of the feature
+
+  /** Asks the engine to delete the feature, which ends in `OnDelete`. */
+  override Delete() {
+    engine.JsFeatureManager_DeleteFeature(this.m_featureId);
+  }
+
+  NotifyInitComplete() {
+    engine.JsFeature_NotifyInitComplete(this.handle);
+  }
+
+  /** What the servers sent for the feature; an empty record when that can't be read. */
+  GetInitData(): any {
+    const text = engine.JsFeature_GetInitData(this.handle);
+    try {
+      return text ? JSON.parse(text) : {};
+    } catch {
+      return {};
+    }
+  }
+
+  SubscribeOnDataEvent(eventId: number, callback: (data: any) => void) {
+    engine.JsFeature_SubscribeOnDataEvent(this.handle, eventId, jsonCallback(callback));
+  }
+
+  /** The engine waits until the feature calls `finish`, at once or later. */
+  SubscribeOnDependentEvent(eventId: number, callback: (finish: () => void) => void) {
+    engine.JsFeature_SubscribeOnDependentEvent(this.handle, eventId, (finishId) => callback(this.finisher(finishId)));
+  }
+
+  SubscribeOnDependentDataEvent(eventId: number, callback: (data: any, finish: () => void) => void) {
+    engine.JsFeature_SubscribeOnDependentDataEvent(this.handle, eventId, (data, finishId) =>
+      callback(data, this.finisher(finishId)),
+    );
+  }
+
+  /** A feature that is deleted meanwhile has nothing to finish any more. */
+  private finisher(finishId: unknown): () => void {
+    if (typeof finishId !== "number") {
+      const kind = typeof finishId;
+      throw new TypeError(`SubscribeOnDependentEvent : Incorrect format of finishCallbackId = ${kind}`);
+    }
+    return () => {
+      if (this.proxy) engine.JsFeature_CallFinishCallbackEvent(this.handle, finishId);
+    };
+  }
+
+  // Small values that survive a restart of the application
+
+  GetStorageParam(key: string): any {
+    return this.m_localStorage![key];
+  }
+
+  SetStorageParam(key: string, value: unknown) {
+    this.m_localStorage![key] = value;
+    this.SaveLocalStorageInternal();
+  }
+
+  /** Answers false when what is stored can't be read; the storage stays as it is then. */
+  LoadLocalStorageInternal(): false | undefined {
+    try {
+      const stored = this.readStorage();
+      const isRecord = typeof stored === "object" && stored !== null && !Array.isArray(stored);
+      if (isRecord) this.m_localStorage = stored as Record<string, any>;
+    } catch {
+      return false;
+    }
+  }
+
+  /** Answers false when it could not be written. */
+  SaveLocalStorageInternal(): false | undefined {
+    try {
+      if (this.writeStorage()) return;
+    } catch {}
+    return false;
+  }
+
+  private readStorage(): unknown {
+    if (engine.OS === engine.OS_EMSCRIPTEN) return CConfig.GetValue(this.storageKey, engine.eConfigType.eCT_object);
+    return this.storageFile.IsExist() ? JSON.parse(this.storageFile.Read()) : null;
+  }
+
+  private writeStorage(): boolean {
+    if (engine.OS === engine.OS_EMSCRIPTEN) {
+      CConfig.SetObject(this.storageKey, this.m_localStorage);
+      return true;
+    }
+    const file = this.storageFile;
+    if (!file.IsExist()) file.Create();
+    return file.Write(JSON.stringify(this.m_localStorage));
+  }
+
+  private get storageFile(): CFile {
+    return new CFile(`$js_features/local_storage/${this.m_featureId}`);
+  }
+
+  private get storageKey(): string {
+    return `Feature_${this.m_featureId}_localStorage`;
+  }
+}
+
+publish("BaseFeature", Feature);

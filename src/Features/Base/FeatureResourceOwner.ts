@@ -1,0 +1,299 @@
+import { SinkableFileHandle } from "#Common/SinkableFileManager";
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { engine } from "#engine";
+import type { ResourceId } from "#engine/resourceStore";
+import { FeatureResource } from "#Features/Base/FeatureResource";
+
+type Version = number | string;
+type Progress = ((part: number) => void) | null;
+type Failure = (reason: string) => void;
+
+/** A list of resources as configurations hold it; what an element leaves out stays as it was. */
+export interface ResourceList {
+  folderName?: string;
+  /** Stands before every address, also in later lists. */
+  baseUrl?: string;
+  resources?: ResourceDescription[];
+}
+
+export interface ResourceDescription {
+  id?: ResourceId;
+  urlHd?: string;
+  urlSd?: string;
+  version?: Version;
+  subVersion?: Version;
+  folderName?: string;
+}
+
+/**
+ * What a feature downloads: each resource has an id, or goes by its address. What was downloaded once is answered at
+ * once. The `handler` of a request is the node that waits for it: callbacks go with that node.
+ */
+export class FeatureResourceOwner extends CNode {
+  /** Null when the feature is deleted. */
+  m_resources: Map<ResourceId, FeatureResource> | null = new Map();
+  m_resourcesFolderName = "";
+  m_resourcesBaseUrl = "";
+
+  // The list of resources
+
+  SetResourcesFolderName(folderName: string) {
+    this.m_resourcesFolderName = folderName;
+    engine.JsFeature_SetResourcesFolderName(this.handle, folderName);
+  }
+
+  SetResourceData(
+    id: ResourceId,
+    urlHd: string,
+    urlSd = "",
+    version: Version | null = null,
+    subVersion: Version | null = null,
+    folderName: string | null = "",
+  ) {
+    const known = this.FindResourceById(id);
+    const resource = known ?? this.addResource(id, urlHd, urlSd);
+    known?.SetUrls(urlHd, urlSd);
+    if (version !== null) resource.SetVersion(version);
+    if (subVersion !== null) resource.SetSubVersion(subVersion);
+    if (folderName !== null) resource.SetFolderName(folderName);
+  }
+
+  /** Takes a map from ids to the other arguments of `SetResourceData`, or a list as configurations hold it. */
+  SetResourcesData(data: Map<ResourceId, unknown[]> | ResourceList | ResourceDescription[]) {
+    if (!(data instanceof Map)) return this.SetResourcesDataInObject(data);
+    for (const [id, values] of data) {
+      if (!values.length) throw new Error(`Cant set resources data without url for id ${id}`);
+      const [urlHd, urlSd, version, subVersion, folderName] = values as [string, string, Version, Version, string];
+      this.SetResourceData(id, urlHd, urlSd, version, subVersion, folderName);
+    }
+  }
+
+  SetResourcesDataInObject(data: ResourceList | ResourceDescription[]) {
+    const { folderName, baseUrl, resources = data } = data as ResourceList;
+    if (folderName !== undefined) this.SetResourcesFolderName(folderName);
+    if (baseUrl !== undefined) this.m_resourcesBaseUrl = baseUrl;
+    if (!Array.isArray(resources)) throw new TypeError("Cant set resources data without a list of resources");
+    for (const description of resources) this.describeResource(description);
+  }
+
+  SetResourcesDataObjects(data: Iterable<FeatureResource>) {
+    for (const resource of data) this.SetResourceDataObject(resource.m_id, resource);
+  }
+
+  SetResourceDataObject(id: ResourceId, resourceData: FeatureResource) {
+    const resource = this.FindResourceById(id);
+    if (!resource) {
+      this.m_resources!.set(id, resourceData);
+      return;
+    }
+    resource.SetUrls(resourceData.m_urlHd, resourceData.m_urlSd);
+    if (resourceData.m_version) resource.SetVersion(resourceData.m_version);
+    if (resourceData.m_subVersion) resource.SetSubVersion(resourceData.m_subVersion);
+    if (resourceData.m_folderName) resource.SetFolderName(resourceData.m_folderName);
+  }
+
+  FindResourceById(id: ResourceId): FeatureResource | null {
+    return this.m_resources!.get(id) ?? null;
+  }
+
+  /** Of several resources with the address, the last one. */
+  FindResourceByUrl(urlHd: string, urlSd = ""): FeatureResource | null {
+    const isWanted = (resource: FeatureResource) =>
+      resource.m_urlHd === urlHd && (urlSd === "" || resource.m_urlSd === urlSd);
+    return this.FindResourceById(urlHd) ?? lastOf(this.m_resources!.values(), isWanted);
+  }
+
+  ResourceByUrlInternal(url: string): FeatureResource | null {
+    return lastOf(this.m_resources!.values(), (resource) => resource.HasUrl(url));
+  }
+
+  // Downloads
+
+  GetResourceById(
+    handler: CNode,
+    id: ResourceId,
+    priority: number,
+    onSuccess: (path: string) => void,
+    onFail: Failure,
+    onProgress: Progress = null,
+  ) {
+    const resource = this.FindResourceById(id);
+    if (resource) this.requestOne(handler, resource, priority, onSuccess, onFail, onProgress);
+    else onFail(`didnt find resource with id ${id}`);
+  }
+
+  GetResourceByUrl(
+    handler: CNode,
+    urlHd: string,
+    urlSd: string,
+    priority: number,
+    onSuccess: (path: string) => void,
+    onFail: Failure,
+    onProgress: Progress = null,
+  ) {
+    const resource = this.FindResourceByUrl(urlHd) ?? this.addResource(urlHd, urlHd, urlSd);
+    this.requestOne(handler, resource, priority, onSuccess, onFail, onProgress);
+  }
+
+  /** `onSuccess` gets the paths by id. */
+  GetResourcesById(
+    handler: CNode,
+    ids: readonly ResourceId[],
+    priority: number,
+    onSuccess: (paths: Map<ResourceId, string>) => void,
+    onFail: Failure,
+    onProgress: Progress = null,
+  ) {
+    const resources: FeatureResource[] = [];
+    const paths = new Map<ResourceId, string>();
+    for (const id of ids) {
+      const resource = this.FindResourceById(id);
+      if (!resource) return onFail(`didnt find resource with id ${id}`);
+      if (resource.IsLoaded()) paths.set(id, resource.GetPath());
+      resources.push(resource);
+    }
+    if (paths.size === ids.length) return onSuccess(paths);
+    const answer = (loaded: FeatureResource[]) =>
+      onSuccess(new Map(loaded.map((resource) => [resource.m_id, resource.GetPath()])));
+    this.requestAll(handler, resources, priority, answer, onFail, onProgress);
+  }
+
+  /** `onSuccess` gets the list of paths, in the order in which they were downloaded if they weren't there yet. */
+  GetResourcesByUrl(
+    handler: CNode,
+    urls: readonly [urlHd: string, urlSd?: string][],
+    priority: number,
+    onSuccess: (paths: string[]) => void,
+    onFail: Failure,
+    onProgress: Progress = null,
+  ) {
+    const resources = urls.map(
+      ([urlHd, urlSd]) => this.FindResourceByUrl(urlHd) ?? this.addResource(urlHd, urlHd, urlSd),
+    );
+    const answer = (loaded: FeatureResource[]) => onSuccess(loaded.map((resource) => resource.GetPath()));
+    if (resources.every((resource) => resource.IsLoaded())) answer(resources);
+    else this.requestAll(handler, resources, priority, answer, onFail, onProgress);
+  }
+
+  /** The file goes; the resource stays known, without its addresses. */
+  RemoveResource(id: ResourceId) {
+    if (!this.FindResourceById(id)) return;
+    this.SetResourceData(id, "", "");
+    this.RemoveResourceInternal(id);
+  }
+
+  RemoveResourceInternal(id: ResourceId) {
+    const resource = this.FindResourceById(id);
+    if (resource) engine.JsFeature_RemoveResource(this.handle, JSON.stringify(resource));
+  }
+
+  // Files that are needed rarely: the engine takes them off the device for some days
+
+  /** Answers whether the engine took the order; one of the callbacks follows. */
+  StoreResource(resourceId: ResourceId, onSuccess: () => void, onFail: Failure, expirationDays = 7): boolean {
+    const resource = this.m_resources?.get(resourceId);
+    if (!engine.JsFeature_StoreResource || !this.proxy || !resource?.IsLoaded() || !resource.GetPath()) return false;
+    const onStored = () => {
+      this.MarkResourcesUnloadedInternal(resourceId);
+      onSuccess();
+    };
+    return engine.JsFeature_StoreResource(this.handle, String(resourceId), expirationDays, onStored, onFail);
+  }
+
+  HasOffloadedResource(resourceId: ResourceId): boolean {
+    if (!engine.JsFeature_HasOffloadedResource || !this.proxy || !this.m_resources?.has(resourceId)) return false;
+    return engine.JsFeature_HasOffloadedResource(this.handle, String(resourceId));
+  }
+
+  /** Brings a file back; it stays as long as the answered handle isn't deleted. */
+  PullOffloadedResource(
+    resourceId: ResourceId,
+    onReady: (path: string) => void,
+    onFail: Failure,
+  ): SinkableFileHandle | null {
+    if (!engine.JsFeature_PullOffloadedResource || !this.proxy || !this.m_resources?.has(resourceId)) return null;
+    const onPulled = (path: string) => {
+      this.MarkResourcesLoadedInternal(resourceId, path);
+      onReady(path);
+    };
+    const file = engine.JsFeature_PullOffloadedResource(this.handle, String(resourceId), onPulled, onFail);
+    return file && new SinkableFileHandle(new CProxy(file), () => this.MarkResourcesUnloadedInternal(resourceId));
+  }
+
+  // Called by the engine too: several resources may share one file
+
+  MarkResourcesUnloadedInternal(resourceId: ResourceId) {
+    const path = this.m_resources?.get(resourceId)?.GetPath();
+    for (const resource of this.m_resources?.values() ?? []) if (resource.GetPath() === path) resource.SetUnloaded();
+  }
+
+  MarkResourcesLoadedInternal(resourceId: ResourceId, path: string) {
+    const found = this.m_resources?.get(resourceId);
+    if (!found) return;
+    found.SetPath(path);
+    for (const resource of this.m_resources!.values()) if (resource.GetPath() === path) resource.SetPath(path);
+  }
+
+  private addResource(id: ResourceId, urlHd = "", urlSd = ""): FeatureResource {
+    const resource = new FeatureResource(id, urlHd, urlSd);
+    this.m_resources!.set(id, resource);
+    return resource;
+  }
+
+  /** A file that is there stays valid when its address changes here. */
+  private describeResource({ id, urlHd, urlSd, version, subVersion, folderName }: ResourceDescription) {
+    if (id === undefined) return;
+    const resource = this.FindResourceById(id) ?? this.addResource(id);
+    if (urlHd !== undefined) resource.m_urlHd = this.m_resourcesBaseUrl + urlHd;
+    if (urlSd !== undefined) resource.m_urlSd = this.m_resourcesBaseUrl + urlSd;
+    if (version !== undefined) resource.SetVersion(version);
+    if (subVersion !== undefined) resource.SetSubVersion(subVersion);
+    if (folderName !== undefined) resource.SetFolderName(folderName);
+  }
+
+  private requestOne(
+    handler: CNode,
+    resource: FeatureResource,
+    priority: number,
+    onSuccess: (path: string) => void,
+    onFail: Failure,
+    onProgress: Progress,
+  ) {
+    if (resource.IsLoaded()) return onSuccess(resource.GetPath());
+    const take = (path: string) => {
+      resource.SetPath(path);
+      onSuccess(path);
+    };
+    const text = JSON.stringify(resource);
+    engine.JsFeature_GetResource(this.handle, handler.handle, text, priority, take, onFail, onProgress);
+  }
+
+  /** The answer may come after the feature is gone, as long as `handler` lives: it needs nothing but the request. */
+  private requestAll(
+    handler: CNode,
+    resources: FeatureResource[],
+    priority: number,
+    onSuccess: (loaded: FeatureResource[]) => void,
+    onFail: Failure,
+    onProgress: Progress,
+  ) {
+    const take = (urls: string[], paths: string[]) => {
+      const loaded = urls.flatMap((url, index) => {
+        const resource = lastOf(resources, (requested) => requested.HasUrl(url));
+        resource?.SetPath(paths[index]!);
+        return resource ?? [];
+      });
+      onSuccess(loaded);
+    };
+    const text = JSON.stringify(resources);
+    engine.JsFeature_GetResources(this.handle, handler.handle, text, priority, take, onFail, onProgress);
+  }
+}
+
+function lastOf(
+  resources: Iterable<FeatureResource>,
+  isWanted: (resource: FeatureResource) => boolean,
+): FeatureResource | null {
+  return [...resources].filter(isWanted).at(-1) ?? null;
+}

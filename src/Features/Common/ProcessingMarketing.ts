@@ -1,0 +1,98 @@
+import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
+import type { CMarketingArea } from "#Promos/CMarketingArea";
+
+/** One element of what an offer sells; handlers read further members. */
+export interface BundleElement {
+  skuId: number;
+  [member: string]: any;
+}
+
+/** How a reward looks: the composition of its icon, the amount, and what the icon says. */
+export interface MarketingItem {
+  path: string;
+  amount?: number;
+  additional?: Record<string, any>;
+  [member: string]: any;
+}
+
+/** An icon for an item that is known by a key. */
+export interface CustomItem {
+  id: string;
+  path: string;
+}
+
+/**
+ * The base of marketing handlers. Each one knows some kinds of rewards, deep links or promotions, and answers the
+ * engine's questions on them; to all others it gives the neutral answers of this class. A handler takes part from its
+ * construction until `Unsubscribe`.
+ */
+export class ProcessingMarketing {
+  /** Names the handler in reports. */
+  name: string;
+
+  constructor() {
+    FeaturesMMTools.Get().SubscribeProcessingMarketing(this);
+    this.name = "";
+  }
+
+  Unsubscribe() {
+    FeaturesMMTools.Get().UnsubscribeProcessingMarketing(this);
+  }
+
+  SetName(name: string) {
+    this.name = name;
+  }
+
+  // Hooks
+
+  /** May change the art of an offer before it is shown. */
+  HandleMarketingArea(_marketingArea: CMarketingArea) {}
+
+  IsDeeplink(_action: string): boolean {
+    return false;
+  }
+
+  /** The action that belongs to the number of an in-app message's action. */
+  GetDeeplinkActionName(_actionType: number): string {
+    return "";
+  }
+
+  /** What the servers ask for after a purchase. */
+  ParsePurchaseActions(_actions: any) {}
+
+  /** Whether a feature takes the place of the promotion that belongs to the trigger. */
+  IsFeatureOverridesTrigger(_trigger: number): boolean {
+    return false;
+  }
+
+  ReceivedPurchaseRestoreOfferData(_offer: any) {}
+
+  ProcessFeatureBundle(_id: number, _data: any, _additionalParams: any = null): MarketingItem[] {
+    return [];
+  }
+
+  ProcessCustomItem(_id: string, _additionalParams: any = null): CustomItem[] {
+    return [];
+  }
+
+  CurrencyPurchaseHasStarted(_skuId: number, _bundle: BundleElement, _isRestore: boolean) {}
+
+  CurrencyPurchaseHasCompleted(_skuId: number, _bundle: BundleElement, _isRestore: boolean) {}
+
+  CurrencyPurchaseHasFailed(_skuId: number, _bundle: BundleElement, _isRestore: boolean) {}
+
+  /** -1: not my item. 0: mine, without the engine's popup. 1: the engine shows its popup, whatever others say. */
+  ShowCurrencyPurchaseConfirmation(_skuId: number, _bundle: BundleElement): number {
+    return -1;
+  }
+
+  /** As `ShowCurrencyPurchaseConfirmation`. */
+  ShowCurrencyPurchaseFailPopup(_skuId: number, _bundle: BundleElement): number {
+    return -1;
+  }
+
+  /** Starts the flight of a reward and answers its duration in seconds; 0 when the reward is not mine. */
+  ProcessFeatureShootingMetaItem(_metaItemParams: any, _shootingParams: any, _startPosition: [number, number]): number {
+    return 0;
+  }
+}

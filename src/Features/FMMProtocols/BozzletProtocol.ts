@@ -1,0 +1,17 @@
+export const BOZZLET_FEATURE_ID = "Bozzlet";
+
+export const BozzletProtocolCode = Object.freeze({
+  NONE: 0,
+  STAMP_CARD_INITIALIZED: 1,
+  PREVIEW_GAME: 2,
+  RETURN_STAMP_CARD_CURRENT_STATE: 3,
+  STAMP_CARD_PURCHASE_COMPLETED: 4,
+  REQUEST_BALL_AMOUNT: 5,
+  STAMP_CARD_RUN_FLOW: 6,
+});
+
+export const BozzletMMPromoType = Object.freeze({
+  EXTRA_BAR_POINT: "EXTRA_BAR_POINT",
+  EXTRA_BUCKET_REWARD: "EXTRA_BUCKET_REWARD",
+  VIP_EXTRA_BALL: "VIP_EXTRA_BALL",
+});

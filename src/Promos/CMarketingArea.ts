@@ -1,0 +1,85 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/**
+ * The art of some offers, which the engine fills with their data and sells from by itself. Marketing handlers get each
+ * area before the player sees it. Owners hear of purchases by the area's `EVENT_MARKETING_AREA_...` events.
+ */
+export class CMarketingArea extends CSprite {
+  /** `resourcePath` is the art, or the proxy of an existing area, which is wrapped and not registered. */
+  constructor(
+    resourcePath: string | CProxy,
+    promoTrigger: number | null = null,
+    popup: CNode | null = null,
+    isKezPromo = false,
+  ) {
+    const isWrapping = isInstance(resourcePath, CProxy);
+    super(
+      isWrapping ? resourcePath : new CProxy(engine.JsMarketingArea(resourcePath, promoTrigger, popup, isKezPromo)),
+    );
+    if (!isWrapping) this.SetJsObject();
+  }
+
+  override GetCopy(): CMarketingArea {
+    return new CMarketingArea(new CProxy(engine.JsMarketingArea_GetCopy(this.handle)));
+  }
+
+  /** Takes the list of offers. */
+  Init(offerInfo: unknown) {
+    engine.JsMarketingArea_Init(this.handle, JSON.stringify(offerInfo));
+  }
+
+  /** The list of offers, or the one at an index. */
+  GetOfferInfo(index: number | null = null): any {
+    const text =
+      index === null
+        ? engine.JsMarketingArea_GetOfferInfo(this.handle)
+        : engine.JsMarketingArea_GetOfferInfo(this.handle, index);
+    return text ? JSON.parse(text) : null;
+  }
+
+  GetBaseOfferInfo(): any {
+    return JSON.parse(engine.JsMarketingArea_GetBaseOfferInfo(this.handle));
+  }
+
+  GetResource(): CAEPlayer {
+    return new CAEPlayer(new CProxy(engine.JsMarketingArea_GetResource(this.handle)));
+  }
+
+  FindValueReplacer(label: CNode, replacer: string, valueText: string): unknown {
+    return engine.JsMarketingArea_FindValueReplacer(this.handle, label.handle, replacer, valueText);
+  }
+
+  HasValueReplacer(label: CNode, replacer: string): boolean {
+    return engine.JsMarketingArea_HasValueReplacer(this.handle, label.handle, replacer);
+  }
+
+  GetTriggerId(): number {
+    return engine.JsMarketingArea_GetTriggerId(this.handle);
+  }
+
+  SetTriggerId(id: number) {
+    engine.JsMarketingArea_SetTriggerId(this.handle, id);
+  }
+
+  AddCloseButton(addIsNotExist = false) {
+    engine.JsMarketingArea_AddCloseButton(this.handle, addIsNotExist);
+  }
+
+  AddTimerValueToLabelWithCloseHandler(label: CNode, timeValue: number, isAddCloseTimer = true) {
+    engine.JsMarketingArea_AddTimerValueToLabelWithCloseHandler(this.handle, label.handle, timeValue, isAddCloseTimer);
+  }
+
+  // Hooks that the engine calls
+
+  /** What the purchases of the area are reported under. */
+  GetBuyTriggerId(): number {
+    return 0;
+  }
+
+  OfferWasPurchaseStart(_offerStr: string) {}
+}

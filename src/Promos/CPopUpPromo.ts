@@ -1,0 +1,25 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine, type Vector } from "#engine";
+import { CPopUp, type PopUpGeometry } from "#PopUp/CPopUp";
+
+/** The promotion popup that the engine builds from a promotion record and its art. */
+export class CPopUpPromo extends CPopUp {
+  /** `promo` is the record with its `offers`, `cresPath` its art; `resDefaultPath` stands in while there is none. */
+  constructor(promo: unknown, cresPath = "", isResourcesAvailable = true, resDefaultPath = "") {
+    super(
+      isInstance(promo, CProxy)
+        ? promo
+        : new CProxy(engine.JsPopUpPromo(JSON.stringify(promo), cresPath, isResourcesAvailable, resDefaultPath)),
+    );
+    this.SetJsObject();
+  }
+
+  override OnClose() {
+    engine.JsPopUpPromo_OnClose(this.handle);
+  }
+
+  override ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
+    return engine.JsPopUpPromo_ChangePopUpGeometry(this.handle, scale, offset);
+  }
+}

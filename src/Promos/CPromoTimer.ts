@@ -1,0 +1,11 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { engine } from "#engine";
+
+/** The engine's countdown of a promotion, in the place of a placeholder. */
+export class CPromoTimer extends CSprite {
+  constructor(placeholder: CNode, countdownTimer: number) {
+    super(new CProxy(engine.JsPromoTimer(placeholder.handle, countdownTimer)));
+  }
+}

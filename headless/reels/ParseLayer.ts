@@ -3,6 +3,15 @@ import { Player } from "../compositions/Player";
 import { EngineSprite } from "../scene/EngineSprite";
 import { FrameAnimation } from "../scene/FrameAnimation";
 
+/** The names under which a symbol keeps its looks; FS stands for free spins. */
+export const LayerName = {
+  NORMAL_LAYER: "normal",
+  NORMAL_FS_LAYER: "normal_fs",
+  NORMAL_STOPING_LAYER: "normal_stoping",
+  NORMAL_STOPING_FS_LAYER: "normal_stoping_fs",
+  ACTIVE_LAYER: "active",
+} as const;
+
 export const ParseLayerKind = { frames: 0, composition: 1 } as const;
 
 /** One look of a reel symbol. Its animation is there once it is loaded. */

@@ -1,13 +1,9 @@
 import type { ParseLayerOperations } from "#engine/parseLayer";
-import type { ParseLayer } from "./ParseLayer";
+import { LayerName, type ParseLayer } from "./ParseLayer";
 
 export function parseLayerOperations(): ParseLayerOperations {
   return {
-    NORMAL_LAYER: "normal",
-    NORMAL_FS_LAYER: "normal_fs",
-    NORMAL_STOPING_LAYER: "normal_stoping",
-    NORMAL_STOPING_FS_LAYER: "normal_stoping_fs",
-    ACTIVE_LAYER: "active",
+    ...LayerName,
 
     // The order of drawing and render targets make no difference without a screen.
     JsParseLayerManageDrawAfterAsNormal: () => {},

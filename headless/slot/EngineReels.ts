@@ -1,20 +1,51 @@
 import { EngineSprite } from "../scene/EngineSprite";
+import type { EngineSound } from "../sound/EngineSound";
+import { EPSILON } from "../World";
 import type { EngineGame } from "./EngineGame";
-import type { EngineRoll } from "./EngineRoll";
-import type { EngineSymbol } from "./EngineSymbol";
+import { CELL, type EngineRoll } from "./EngineRoll";
+import { type EngineSymbol, SymbolState } from "./EngineSymbol";
 import type { Steps } from "./Flow";
 
-/** Seconds until the first reel stops, and from each reel to the next. */
+/** Seconds until the reels begin to stop. */
 const SPIN_TIME = { normal: 0.6, turbo: 0.2 };
-const STOP_INTERVAL = 0.1;
+
+/** A reel as the file "RollInfo.xml" describes it. */
+export interface ReelEntry {
+  rows: number;
+}
 
 /** All reels of the open machine. */
 export class EngineReels extends EngineSprite {
   game: EngineGame | null = null;
   rolls: EngineRoll[] = [];
+  readonly layer = new EngineSprite(this.world);
+  /** The reels by sections. */
+  document: Record<string, ReelEntry[]> = {};
+
   /** Whether the client object hears of each reel that begins to stop, and decides whether all have stopped. */
   tellsBeginStop = false;
   asksAllStopped = false;
+  /** The player has had the reels stop at once. */
+  isExtremeStop = false;
+  readonly onExtremeStop = this.handlers();
+  /** By reel. */
+  readonly stopSounds = new Map<number, EngineSound>();
+  readonly freeSpinStopSounds = new Map<number, EngineSound>();
+
+  /** Holds the buttons over the reels, if the machine has some; features bring those for free spins. */
+  buttons: EngineSprite | null = null;
+  freeSpinButtons: EngineSprite[] = [];
+
+  constructor(...args: ConstructorParameters<typeof EngineSprite>) {
+    super(...args);
+    this.addChild(this.layer);
+  }
+
+  add(roll: EngineRoll) {
+    roll.position = [this.rolls.length * CELL[0], 0];
+    this.rolls.push(roll);
+    this.layer.addChild(roll);
+  }
 
   get symbols(): EngineSymbol[] {
     return this.rolls.flatMap((roll) => roll.symbols);
@@ -24,45 +55,92 @@ export class EngineReels extends EngineSprite {
     return this.rolls.every((roll) => !roll.isSpinning);
   }
 
+  /** Puts symbols on the reels, by reel and cell; the windows take their sizes. */
+  show(wheels: number[][]) {
+    for (const [index, ids] of wheels.entries()) {
+      const roll = this.rolls[index];
+      roll?.resize(ids.length);
+      if (roll) this.game?.fill(roll, ids);
+    }
+  }
+
+  // Spinning and stopping
+
   start() {
-    for (const roll of this.rolls) roll.isSpinning = roll.isEnabled;
+    this.isExtremeStop = false;
+    this.clearWin();
+    for (const roll of this.rolls) {
+      roll.spin();
+      if (roll.isSpinning) for (const symbol of roll.symbols) symbol.call("StartSpin", roll.index);
+    }
   }
 
   /** Stops the reels on the result of the spin, one after another. */
   *stop(): Steps {
     const { game } = this;
-    yield SPIN_TIME[game?.panel?.isTurbo ? "turbo" : "normal"];
+    yield* this.pause(SPIN_TIME[game?.panel?.isTurbo ? "turbo" : "normal"]);
     const spinning = this.rolls.filter((roll) => roll.isSpinning);
     for (const roll of spinning.sort((one, other) => one.stopIndex - other.stopIndex)) {
+      yield* this.pause(roll.pace.spinTime * roll.pace.timeCoefficient);
       if (this.tellsBeginStop) this.call("OnBeginRollStop", roll.index);
       else this.beginStop(roll.index);
       game?.call("StartStopRoll", roll.index);
       this.land(roll);
       game?.call("EndStopRoll", roll.index);
-      yield STOP_INTERVAL;
     }
     yield () => (this.asksAllStopped ? this.call("GetIsAllRollsStoped") === true : this.areStopped);
   }
 
+  /** Ends early when the player has had enough. */
+  private *pause(seconds: number): Steps {
+    const end = this.world.now + seconds - EPSILON;
+    yield () => this.isExtremeStop || this.world.now >= end;
+  }
+
+  stopAtOnce() {
+    if (this.isExtremeStop || this.areStopped) return;
+    this.isExtremeStop = true;
+    this.onExtremeStop.run();
+  }
+
   beginStop(index: number) {
-    const roll = this.rolls[index];
-    if (roll) roll.isStopping = true;
+    this.rolls[index]?.beginStop();
   }
 
   /** The symbols of the result come into the window and stop. */
   private land(roll: EngineRoll) {
     const { game } = this;
     const result = game?.spin.data.wheels[roll.index] ?? [];
-    const last = roll.element(roll.cellCount - 1)?.client.active ?? null;
+    const last = roll.element(roll.rows - 1)?.client.active ?? null;
     const ids = game?.step("FindStopCombination", () => result, result, roll.index, last) as number[] | undefined;
     game?.fill(roll, ids ?? result);
-    for (const symbol of roll.symbols) {
-      symbol.step("StopingStart", () => {});
-      symbol.call("_GetStopSoundIntertal", 0);
-      symbol.step("EndStoppingAnim", () => {});
-      symbol.step("SetStoppedState", () => {});
+    for (const symbol of roll.symbols) symbol.land();
+    this.stopSound(roll.index)?.play();
+    roll.stopped();
+  }
+
+  /** Free spins may have a sound of their own. */
+  private stopSound(index: number): EngineSound | undefined {
+    const own = this.game?.spin.isFreeSpin ? this.freeSpinStopSounds.get(index) : undefined;
+    return own ?? this.stopSounds.get(index);
+  }
+
+  // Wins
+
+  /** Shows the symbols that a pay line crosses as winning ones; `isWhole` takes in all symbols of the reels. */
+  showWin(line: number, isWhole: boolean) {
+    const { game } = this;
+    const cells = game?.machine.lines[line] ?? [];
+    const count = game?.spin.data.winLines.find((win) => win.line === line)?.count || this.rolls.length;
+    for (const [index, roll] of this.rolls.slice(0, count).entries()) {
+      const symbols = isWhole ? roll.symbols : [roll.element(cells[index] ?? -1)];
+      for (const symbol of symbols) symbol?.win();
     }
-    roll.isSpinning = false;
-    roll.isStopping = false;
+  }
+
+  clearWin() {
+    for (const symbol of this.symbols) {
+      if (symbol.state === SymbolState.active) symbol.step("SetNormalState", () => symbol.setNormal());
+    }
   }
 }

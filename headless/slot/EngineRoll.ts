@@ -1,5 +1,12 @@
+import type { Player } from "../compositions/Player";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { EngineSymbol } from "./EngineSymbol";
+
+/** Seconds from the stop of the reel before it, and what they are multiplied with. */
+const PACE = { spinTime: 0.1, timeCoefficient: 1 };
+
+/** The size of a cell. */
+export const CELL = [100, 100] as const;
 
 /** One reel. Its cells are counted from the top; the one at -1 lies just above the window. */
 export class EngineRoll extends EngineSprite {
@@ -9,11 +16,16 @@ export class EngineRoll extends EngineSprite {
   isStopping = false;
   /** The place in the order in which the reels stop. */
   stopIndex = 0;
-  timeCoefficient = 1;
+  pace = { ...PACE };
   readonly elements = new EngineSprite(this.world);
 
+  /** The show of a reel that may complete a bonus: the machine's own, and one that a feature puts in its place. */
+  slotFire: Player | null = null;
+  featuredSlotFire: Player | null = null;
+
   /** From the cell at -1 on. */
-  private cells: (EngineSymbol | null)[] = [];
+  private cells: (EngineSymbol | null)[] = [null];
+  private readonly drawLayers = new Map<number, EngineSprite>();
 
   constructor(...args: ConstructorParameters<typeof EngineSprite>) {
     super(...args);
@@ -21,17 +33,24 @@ export class EngineRoll extends EngineSprite {
   }
 
   /** The number of cells in the window. */
-  get cellCount(): number {
-    return Math.max(0, this.cells.length - 1);
+  get rows(): number {
+    return this.cells.length - 1;
   }
 
   element(position: number): EngineSymbol | null {
     return this.cells[position + 1] ?? null;
   }
 
-  /** The symbols in the window and above it, from the top. */
+  /** The symbols in the window, from the top. */
   get symbols(): EngineSymbol[] {
-    return this.cells.filter((symbol) => symbol !== null);
+    return this.cells.slice(1).filter((symbol) => symbol !== null);
+  }
+
+  /** Gives the window so many cells; symbols below it go. */
+  resize(count: number) {
+    for (const symbol of this.cells.slice(count + 1)) if (symbol) discard(symbol);
+    this.cells = Array.from({ length: count + 1 }, (_, place) => this.cells[place] ?? null);
+    this.size = [CELL[0], CELL[1] * count];
   }
 
   /** Takes the symbol into a cell; the one that was there goes. */
@@ -41,12 +60,56 @@ export class EngineRoll extends EngineSprite {
     this.cells[position + 1] = symbol;
     symbol.roll = this.index;
     symbol.cell = position;
+    symbol.position = [0, -position * CELL[1]];
     this.elements.addChild(symbol);
-    if (old && !old.isShared) old.delete();
+    symbol.call("SetRoll", this.index);
+    if (old) discard(old);
   }
 
   replace(old: EngineSymbol, symbol: EngineSymbol) {
     const place = this.cells.indexOf(old);
     if (place >= 0) this.place(place - 1, symbol);
   }
+
+  /** One of the numbered layers over the symbols, made when it is first asked for. */
+  drawLayer(index: number): EngineSprite | null {
+    if (index < 0) return null;
+    const layer = this.drawLayers.get(index) ?? new EngineSprite(this.world);
+    this.drawLayers.set(index, layer);
+    if (!layer.parent) this.addChild(layer, index + 1);
+    return layer;
+  }
+
+  // Spinning
+
+  spin() {
+    this.isSpinning = this.isEnabled;
+    this.isStopping = false;
+  }
+
+  beginStop() {
+    this.isStopping = true;
+  }
+
+  stopped() {
+    this.isSpinning = false;
+    this.isStopping = false;
+    this.showSlotFire(false);
+  }
+
+  showSlotFire(isShown: boolean) {
+    const player = this.featuredSlotFire ?? this.slotFire;
+    if (!player) return;
+    player.isActive = isShown;
+    if (isShown) player.replay();
+  }
+
+  resetPace() {
+    this.pace = { ...PACE };
+  }
+}
+
+/** Blanks are shared by many cells. */
+function discard(symbol: EngineSymbol) {
+  if (!symbol.isShared) symbol.delete();
 }

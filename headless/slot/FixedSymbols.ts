@@ -1,0 +1,65 @@
+import type { Vector } from "#engine";
+import { EngineSprite } from "../scene/EngineSprite";
+import type { EngineGame } from "./EngineGame";
+import type { EngineSymbol } from "./EngineSymbol";
+
+/** Keeps copies of symbols in place over the reels. */
+export class FixedSymbols extends EngineSprite {
+  game: EngineGame | null = null;
+  rolls = 0;
+  rows = 0;
+  /** Where the cells are, by reel and cell. */
+  places: Vector[][] | null = null;
+  /** By reel and cell. */
+  private readonly symbols = new Map<string, EngineSymbol>();
+
+  at(roll: number, cell: number): EngineSymbol | null {
+    return this.symbols.get(`${roll} ${cell}`) ?? null;
+  }
+
+  get count(): number {
+    return this.symbols.size;
+  }
+
+  /** Without a symbol, the one that stands in the same cell of the reels. */
+  fix(roll: number, cell: number, replaces = false, usesPlaces = false, symbol = this.onReels(roll, cell)) {
+    const isFree = roll < this.rolls && cell < this.rows && (replaces || !this.at(roll, cell));
+    const copy = isFree ? symbol?.copyForReel() : null;
+    if (!copy || !symbol) return;
+    this.remove(roll, cell);
+    this.symbols.set(`${roll} ${cell}`, copy);
+    copy.roll = roll;
+    copy.cell = cell;
+    copy.position = (usesPlaces && this.places?.[roll]?.[cell]) || symbol.position;
+    this.addChild(copy);
+  }
+
+  remove(roll: number, cell: number) {
+    this.at(roll, cell)?.delete();
+    this.symbols.delete(`${roll} ${cell}`);
+  }
+
+  clear() {
+    for (const symbol of this.symbols.values()) symbol.delete();
+    this.symbols.clear();
+  }
+
+  /** -1 stands for all reels, or all cells. */
+  show(isShown: boolean, roll: number, cell: number) {
+    for (const symbol of this.symbols.values()) {
+      if ([-1, symbol.roll].includes(roll) && [-1, symbol.cell].includes(cell)) symbol.isVisible = isShown;
+    }
+  }
+
+  /** Notes where the cells of the reels are now; once, unless it is forced. */
+  findPlaces(isForced: boolean): boolean {
+    if (this.places && !isForced) return false;
+    const rolls = this.game?.reels?.rolls ?? [];
+    this.places = rolls.map((roll) => roll.symbols.map(({ position }) => this.toLocal(roll.toGlobal(position))));
+    return true;
+  }
+
+  private onReels(roll: number, cell: number): EngineSymbol | null {
+    return this.game?.reels?.rolls[roll]?.element(cell) ?? null;
+  }
+}

@@ -1,0 +1,53 @@
+import { EngineNode } from "../scene/EngineNode";
+import { EngineSound } from "./EngineSound";
+
+/** How the music and the sounds of wins are put together. */
+export const MusicScheme = { none: 0, simple: 1, bangUp: 2 } as const;
+
+export type WinSize = "small" | "mid" | "big" | "top" | "turbo" | "auto";
+
+/** The sound that counts a win up; the name tells which win it is. */
+export class BangUpSound extends EngineSound {
+  winName = "";
+}
+
+/** The music of a slot machine. It rests while a win sounds, if it isn't told to play on. */
+export class BackgroundMusic extends EngineNode {
+  scheme: number = MusicScheme.none;
+  music: EngineSound | null = null;
+  volume = 1;
+  playsInWin = false;
+  readonly winSounds = new Map<WinSize, EngineSound>();
+  bangUp: BangUpSound | null = null;
+
+  setUp(file: string, volume: number, bangUpFile: string) {
+    this.music?.delete();
+    this.bangUp?.delete();
+    this.music = this.sound(new EngineSound(this.world), file);
+    this.music.isLooping = true;
+    this.bangUp = bangUpFile ? this.sound(new BangUpSound(this.world), bangUpFile) : null;
+    this.setVolume(volume);
+  }
+
+  setVolume(volume: number) {
+    this.volume = volume;
+    if (this.music) this.music.volume = volume;
+  }
+
+  playWin(sound: EngineSound) {
+    if (!this.playsInWin) this.music?.pause();
+    sound.play();
+  }
+
+  stopWin(sound: EngineSound) {
+    sound.stop();
+    if (this.music?.state === "paused") this.music.play();
+  }
+
+  private sound<T extends EngineSound>(sound: T, file: string): T {
+    this.addChild(sound);
+    sound.file = file;
+    sound.stop();
+    return sound;
+  }
+}

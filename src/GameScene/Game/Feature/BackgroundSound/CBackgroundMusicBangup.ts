@@ -1,0 +1,49 @@
+import { CBaseSound } from "#CorvelFramework/CBaseSound";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+import { BangsUpSound } from "#GameScene/Game/Feature/BackgroundSound/BangsUpSound";
+import {
+  CBackgroundSoundManager,
+  type InitBGSoundManagerValues,
+} from "#GameScene/Game/Feature/BackgroundSound/CBackgroundSoundManager";
+
+/** The bang-up scheme: a sound of its own counts the win up. */
+export class CBackgroundMusicBangup extends CBackgroundSoundManager {
+  constructor(arg: unknown = null) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsBackgroundMusicBangup()));
+  }
+
+  override Init({ bgMusic, volume, bangupSound, bangupEnd, customPath }: InitBGSoundManagerValues) {
+    engine.JsBackgroundMusicBangup_Init(this.handle, bgMusic, volume, bangupSound, bangupEnd, customPath);
+  }
+
+  GetBangsUpSound(): BangsUpSound | null {
+    return wrap(BangsUpSound, engine.JsBackgroundMusicBangup_GetBangsUpSound(this.handle));
+  }
+
+  override GetSmallWinSound(): CBaseSound | null {
+    return wrap(CBaseSound, engine.JsBackgroundMusicBangup_GetSmallWinSound(this.handle));
+  }
+
+  override GetMidWinSound(): CBaseSound | null {
+    return wrap(CBaseSound, engine.JsBackgroundMusicBangup_GetMidWinSound(this.handle));
+  }
+
+  override GetBigWinSound(): CBaseSound | null {
+    return wrap(CBaseSound, engine.JsBackgroundMusicBangup_GetBigWinSound(this.handle));
+  }
+
+  override GetTopWinSound(): CBaseSound | null {
+    return wrap(CBaseSound, engine.JsBackgroundMusicBangup_GetTopWinSound(this.handle));
+  }
+
+  override GetTurboWinSound(): CBaseSound | null {
+    return wrap(CBaseSound, engine.JsBackgroundMusicBangup_GetTurboWinSound(this.handle));
+  }
+
+  override GetAutoWinSound(): CBaseSound | null {
+    return wrap(CBaseSound, engine.JsBackgroundMusicBangup_GetAutoWinSound(this.handle));
+  }
+}

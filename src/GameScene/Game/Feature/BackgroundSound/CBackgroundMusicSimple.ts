@@ -1,0 +1,44 @@
+import { CBaseSound } from "#CorvelFramework/CBaseSound";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+import {
+  CBackgroundSoundManager,
+  type InitBGSoundManagerValues,
+} from "#GameScene/Game/Feature/BackgroundSound/CBackgroundSoundManager";
+
+/** The simple scheme: music, and a sound for each size of a win. */
+export class CBackgroundMusicSimple extends CBackgroundSoundManager {
+  constructor(arg: unknown = null) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsBackgroundMusicSimple()));
+  }
+
+  override Init({ bgMusic, volume, bangupSound, bangupEnd }: InitBGSoundManagerValues) {
+    engine.JsBackgroundMusicSimple_Init(this.handle, bgMusic, volume, bangupSound, bangupEnd);
+  }
+
+  override GetSmallWinSound(): CBaseSound | null {
+    return wrap(CBaseSound, engine.JsBackgroundMusicSimple_GetSmallWinSound(this.handle));
+  }
+
+  override GetMidWinSound(): CBaseSound | null {
+    return wrap(CBaseSound, engine.JsBackgroundMusicSimple_GetMidWinSound(this.handle));
+  }
+
+  override GetBigWinSound(): CBaseSound | null {
+    return wrap(CBaseSound, engine.JsBackgroundMusicSimple_GetBigWinSound(this.handle));
+  }
+
+  override GetTopWinSound(): CBaseSound | null {
+    return wrap(CBaseSound, engine.JsBackgroundMusicSimple_GetTopWinSound(this.handle));
+  }
+
+  override GetTurboWinSound(): CBaseSound | null {
+    return wrap(CBaseSound, engine.JsBackgroundMusicSimple_GetTurboWinSound(this.handle));
+  }
+
+  override GetAutoWinSound(): CBaseSound | null {
+    return wrap(CBaseSound, engine.JsBackgroundMusicSimple_GetAutoWinSound(this.handle));
+  }
+}

@@ -1,0 +1,106 @@
+import { CBaseSound } from "#CorvelFramework/CBaseSound";
+import { CLayerSound } from "#CorvelFramework/CLayerSound";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/** What a machine's music starts with: files and the volume of the music. */
+export class InitBGSoundManagerValues {
+  constructor(
+    public bgMusic = "",
+    public volume = 1,
+    public bangupSound = "",
+    public bangupEnd = "",
+    /** For the bang-up scheme alone. */
+    public customPath = "",
+  ) {}
+}
+
+/**
+ * The music and the win sounds of a slot machine, which the engine plays. The spin hands out its manager under this
+ * class, whatever the scheme; a game that brings a scheme of its own takes one of the subclasses.
+ */
+export class CBackgroundSoundManager extends CLayerSound {
+  constructor(arg: unknown = null) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsBackgroundSoundManager()));
+  }
+
+  /** Called by the engine with the machine's settings; missing ones take the defaults. */
+  InitInternal(bgMusic?: string, volume?: number, bangupSound?: string, bangupEnd?: string, customPath?: string) {
+    this.Init(new InitBGSoundManagerValues(bgMusic, volume, bangupSound, bangupEnd, customPath));
+  }
+
+  Init(_values: InitBGSoundManagerValues) {}
+
+  PlayMusic() {
+    engine.JsBackgroundSoundManager_PlayMusic(this.handle);
+  }
+
+  StopMusic() {
+    engine.JsBackgroundSoundManagerStopMusic(this.handle);
+  }
+
+  PauseMusic(fadeOut = false) {
+    engine.JsBackgroundSoundManager_PauseMusic(this.handle, fadeOut);
+  }
+
+  GetBgSound(): CBaseSound | null {
+    return wrap(CBaseSound, engine.JsBackgroundSoundManagerGetBgSound(this.handle));
+  }
+
+  SetNormalVolume(volume: number) {
+    engine.JsBackgroundSoundManager_SetNormalVolume(this.handle, volume);
+  }
+
+  GetNormalVolume(): number {
+    return engine.JsBackgroundSoundManager_GetNormalVolume(this.handle);
+  }
+
+  /** Whether the music goes on while a win is shown. */
+  SetIsPlayBgSoundInWin(flag: boolean) {
+    engine.JsBackgroundSoundManager_SetIsPlayBgSoundInWin(this.handle, flag);
+  }
+
+  GetIsPlayBgSoundInWin(): boolean {
+    return engine.JsBackgroundSoundManager_GetIsPlayBgSoundInWin(this.handle);
+  }
+
+  GetSoundType(): number {
+    return engine.JsBackgroundSoundManager_GetSoundType(this.handle);
+  }
+
+  // Win sounds; only the schemes have some
+
+  GetSmallWinSound(): CBaseSound | null {
+    return null;
+  }
+
+  GetMidWinSound(): CBaseSound | null {
+    return null;
+  }
+
+  GetBigWinSound(): CBaseSound | null {
+    return null;
+  }
+
+  GetTopWinSound(): CBaseSound | null {
+    return null;
+  }
+
+  GetTurboWinSound(): CBaseSound | null {
+    return null;
+  }
+
+  GetAutoWinSound(): CBaseSound | null {
+    return null;
+  }
+
+  PlayWinSound(sound: CBaseSound) {
+    engine.JsBackgroundSoundManagerPlayWinSound(this.handle, sound.handle);
+  }
+
+  StopWinSound(sound: CBaseSound) {
+    engine.JsBackgroundSoundManagerStopWinSound(this.handle, sound.handle);
+  }
+}

@@ -1,0 +1,11 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+import { CRespinFeatureSound } from "#GameScene/Game/Feature/RespinFeature/CRespinFeatureSound";
+
+/** The set of sounds that the engine brings for respins. */
+export class CRespinBaseSound extends CRespinFeatureSound {
+  constructor(arg: unknown = null) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsRespinBaseSound()));
+  }
+}

@@ -1,0 +1,30 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { engine } from "#engine";
+import { CFacebookShareOptionPopup } from "#PopUp/GamePlayPopUp/CFacebookShareOptionPopup";
+
+/** Shows what the engine's respin feature has won. */
+export class CRespinFeatureEndPopup extends CFacebookShareOptionPopup {
+  /** `arg` is the proxy of a popup, the show animation of a plain one, or null for the feature's own. */
+  constructor(
+    arg: CProxy | number | null = null,
+    isFadeInWindow = true,
+    feedType = engine.eShareFeedType.eSFT_winFreeSpins,
+  ) {
+    super(arg ?? new CProxy(engine.JsRespinEndPopup()), isFadeInWindow, feedType);
+    // Games look the node up by the name under which they know the class.
+    this.SetName("CRespinEndPopup");
+    if (arg === null) this.SetJsObject();
+  }
+
+  LoadResourceWithWin(pahtRes: string, win: number) {
+    engine.JsRespinEndPopupLoadResourceWithWin(this.handle, pahtRes, win);
+  }
+
+  override OnClose() {
+    engine.JsRespinEndPopup_OnClose(this.handle);
+  }
+
+  SetFinalWinValue(win: number) {
+    engine.JsRespinEndPopup_SetFinalWinValue(this.handle, win);
+  }
+}

@@ -1,0 +1,4 @@
+import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
+
+/** Opens the engine's respin feature. */
+export class CRespinStartPopup extends CPopUpGame {}

@@ -1,0 +1,28 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CSprite } from "#CorvelFramework/CSprite";
+
+/** Numbered layers below a node, made when they are first asked for. Lower numbers are drawn first. */
+export class CIndexLayerDrawAfter extends CSprite {
+  readonly m_layersList = new Map<number, CSprite>();
+  readonly m_rootLayer = new CSprite();
+
+  constructor(root: CNode) {
+    super();
+    root.AddChild(this.m_rootLayer);
+  }
+
+  GetDrawAfterLayer(indexLayer: number): CSprite | null {
+    if (indexLayer < 0) return null;
+    return this.m_layersList.get(indexLayer) ?? this.makeLayer(indexLayer);
+  }
+
+  private makeLayer(indexLayer: number): CSprite {
+    const layer = new CSprite();
+    this.m_rootLayer.AddChild(layer);
+    layer.SetName(`IndexLayerDrawAfter::LayerDrawAfterLayer_${indexLayer}`);
+    const next = [...this.m_layersList].find(([index]) => index > indexLayer);
+    if (next) layer.SetZOrder(next[1].GetZOrder());
+    this.m_layersList.set(indexLayer, layer);
+    return layer;
+  }
+}

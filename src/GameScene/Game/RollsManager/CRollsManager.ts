@@ -1,0 +1,164 @@
+import { CBaseSound } from "#CorvelFramework/CBaseSound";
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import type { CButton } from "#CorvelFramework/GUI/CButton";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { engine, type Vector } from "#engine";
+import { CRoll } from "#GameScene/Game/RollsManager/CRoll";
+
+/**
+ * All reels of one game. The game makes it when the engine asks for it, and the engine then asks it for each reel: a
+ * game with reels of its own overrides `CreateRoll`.
+ */
+export class CRollsManager extends CSprite {
+  m_beginRollStopCb: ((index: number) => void) | null;
+
+  constructor() {
+    super(new CProxy(engine.JsRollsManager()));
+    this.SetJsObject();
+    this.m_beginRollStopCb = null;
+  }
+
+  // Making and stopping the reels, called by the engine
+
+  CreateRollInternal(index: number): CRoll {
+    return this.CreateRoll(index);
+  }
+
+  CreateRoll(index: number): CRoll {
+    return new CRoll(index);
+  }
+
+  /** A reel begins to stop; called while `SetUseJsBeginRollStop` is on. */
+  OnBeginRollStop(index: number) {
+    this.m_beginRollStopCb?.(index);
+    engine.JsRollsManager_OnBeginRollStop(this.handle, index);
+  }
+
+  SetBeginRollStopHandler(cb: ((index: number) => void) | null) {
+    this.m_beginRollStopCb = cb;
+  }
+
+  SetUseJsBeginRollStop(use: boolean) {
+    engine.JsRollsManager_SetUseJsBeginRollStop(this.handle, use);
+  }
+
+  /** The engine asks it while `SetUseJsGetIsAllRollsStoped` is on. */
+  GetIsAllRollsStoped(): boolean {
+    return engine.JsRollsManagerGetIsAllRollsStoped(this.handle);
+  }
+
+  SetUseJsGetIsAllRollsStoped(use: boolean) {
+    engine.JsRollsManager_SetUseJsGetIsAllRollsStoped(this.handle, use);
+  }
+
+  // The reels
+
+  /** Puts `wheels`, symbols by reel and cell, on the reels. */
+  Init(wheels: number[][]) {
+    engine.JsRollsManagerInit(this.handle, wheels);
+  }
+
+  InitRollFromXml(roll: CRoll, elements: number[], rollsName: string, rollId: number) {
+    engine.JsRollsManagerInitRollFromXml(this.handle, roll.handle, elements, rollsName, rollId);
+  }
+
+  /** The object that `CreateRoll` has made. */
+  GetRoll(index: number): CRoll {
+    return engine.JsRollsManagerGetRoll(this.handle, index) as CRoll;
+  }
+
+  Rolls_PushBack(roll: CRoll) {
+    engine.JsRollsManager_Rolls_PushBack(this.handle, roll.handle);
+  }
+
+  GetRollsSize(): number {
+    return engine.JsRollsManagerGetRollsSize(this.handle);
+  }
+
+  GetRollsLayer(): CSprite | null {
+    return wrap(CSprite, engine.JsRollsManager_GetRollsLayer(this.handle));
+  }
+
+  GetRollsLayerScale(): Vector {
+    return engine.JsRollsManager_GetRollsLayerScale(this.handle);
+  }
+
+  GetDocumentRoll(): any {
+    return JSON.parse(engine.JsRollsManagerGetDocumentRoll(this.handle));
+  }
+
+  Resizing(wheels: number[][], nameRolls: string) {
+    engine.JsRollsManagerResizing(this.handle, wheels, nameRolls);
+  }
+
+  ReOrderElements(direction = engine.eRollsManagerOrderDirection.leftBottom, outOfBoundsElements = true) {
+    engine.JsRollsManagerReOrderElements(this.handle, direction, outOfBoundsElements);
+  }
+
+  // Spins and wins
+
+  StartSpin() {
+    engine.JsRollsManager_StartSpin(this.handle);
+  }
+
+  ActivateLine(lineIndex: number, allHeights: boolean) {
+    engine.JsRollsManagerActivateLine(this.handle, lineIndex, allHeights);
+  }
+
+  ClearActiveElements() {
+    engine.JsRollsManagerClearActiveElements(this.handle);
+  }
+
+  /** Whether the player had the reels stop at once. */
+  IsExtremeStop(): boolean {
+    return engine.JsRollsManagerIsExtremeStop(this.handle);
+  }
+
+  SetOnExtremeStopHandler(node: CNode, callback: () => void) {
+    engine.JsRollsManagerSetOnExtremeStopHandler(this.handle, node.handle, callback);
+  }
+
+  SetSoundStop(sound: CNode, indexRoll: number) {
+    engine.JsRollsManagerSetSoundStop(this.handle, sound.handle, indexRoll);
+  }
+
+  SetSoundStopFreeSpin(sound: CNode, indexRoll: number) {
+    engine.JsRollsManagerSetSoundStopFreeSpin(this.handle, sound.handle, indexRoll);
+  }
+
+  GetSoundStop(index: number): CBaseSound | null {
+    return wrap(CBaseSound, engine.JsRollsManager_GetSoundStop(this.handle, index));
+  }
+
+  // The buttons over the reels; free spins have their own
+
+  GetLayerButton(): CSprite | null {
+    return wrap(CSprite, engine.JsRollsManagerGetLayerButton(this.handle));
+  }
+
+  HasRollButton(): boolean {
+    return engine.JsRollsManagerHasRollButton(this.handle);
+  }
+
+  RollButtonsSetActive(active: boolean) {
+    engine.JsRollsManagerRollButtonsSetActive(this.handle, active);
+  }
+
+  AddButtonFS(button: CButton) {
+    engine.JsRollsManagerAddButtonFS(this.handle, button.handle);
+  }
+
+  DeleteAllButtonsFS() {
+    engine.JsRollsManagerDeleteAllButtonsFS(this.handle);
+  }
+
+  HasRollButtonFs(): boolean {
+    return engine.JsRollsManagerHasRollButtonFs(this.handle);
+  }
+
+  RollButtonsFsSetActive(active: boolean) {
+    engine.JsRollsManagerRollButtonsFsSetActive(this.handle, active);
+  }
+}

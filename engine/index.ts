@@ -1,13 +1,16 @@
 import type { ActionOperations } from "./action";
 import type { AdsOperations } from "./ads";
 import type { BackgroundSoundOperations } from "./backgroundSound";
+import type { BoosterTooltipOperations } from "./boosterTooltips";
 import type { ButtonOperations } from "./buttons";
 import type { CollectibleOperations } from "./collectible";
+import type { CollectiblePopupOperations } from "./collectiblePopup";
 import type { CurrencyOperations, PurchaseOperations } from "./commerce";
 import type { CompositionItemOperations } from "./compositionItem";
 import type { CompositionLayerOperations } from "./compositionLayer";
 import type { CompositionPlayerOperations } from "./compositionPlayer";
 import type { ConfigurationOperations } from "./configuration";
+import type { ControlPanelOperations, ControlPanelWidgetOperations } from "./controlPanel";
 import type { DeepLinkOperations } from "./deepLink";
 import type { DialogOperations } from "./dialog";
 import type { DirectorOperations } from "./director";
@@ -18,8 +21,11 @@ import type { FeatureOperations } from "./feature";
 import type { FeatureMessageOperations } from "./featureMessages";
 import type { FeatureServiceOperations } from "./featureServices";
 import type { FeatureUtilsOperations } from "./featureUtils";
+import type { FeatureWidgetOperations } from "./featureWidget";
 import type { FileOperations } from "./file";
 import type { FlightOperations } from "./flight";
+import type { GameOperations } from "./game";
+import type { GameSceneOperations } from "./gameScene";
 import type { GlobalObjects } from "./globalObjects";
 import type { HintOperations } from "./hints";
 import type { HostWidgetOperations } from "./hostWidgets";
@@ -36,6 +42,7 @@ import type { LogicActionOperations } from "./logicAction";
 import type { LoyaltyOperations } from "./loyalty";
 import type { MarketingToolsOperations } from "./marketingTools";
 import type { MetaItemOperations } from "./metaItem";
+import type { MiniGameIconOperations } from "./miniGameIcon";
 import type { MiniSettingsOperations } from "./miniSettings";
 import type { MovementOperations } from "./movement";
 import type { MovingCoinOperations } from "./movingCoin";
@@ -43,6 +50,8 @@ import type { NodeOperations } from "./node";
 import type { OperationOperations } from "./operation";
 import type { ParseLayerOperations } from "./parseLayer";
 import type { ParticleOperations } from "./particles";
+import type { PayLineOperations } from "./payLines";
+import type { PaytableOperations } from "./paytable";
 import type { PhantomCounterOperations } from "./phantomCounter";
 import type { PlayerMessageOperations } from "./playerMessage";
 import type { PopupOperations, TurningPopupOperations } from "./popup";
@@ -64,11 +73,13 @@ import type { SlotBoostersOperations } from "./slotBoosters";
 import type { SoundOperations } from "./sound";
 import type { SpecialLayerOperations } from "./specialLayers";
 import type { SpecialSpriteOperations } from "./specialSprites";
+import type { SpinOperations } from "./spin";
 import type { SpriteOperations } from "./sprite";
 import type { SubscriptionOperations } from "./subscription";
 import type { SymbolOperations } from "./symbols";
 import type { TextFieldOperations } from "./textField";
 import type { TopPanelOperations } from "./topPanel";
+import type { TutorialOperations } from "./tutorial";
 import type { TypeTestOperations } from "./typeTests";
 import type { UiCommandOperations } from "./uiCommand";
 import type { UserOperations } from "./user";
@@ -82,13 +93,17 @@ export type * from "./values";
 export interface Engine
   extends ActionOperations,
     AdsOperations,
+    BoosterTooltipOperations,
     BackgroundSoundOperations,
     ButtonOperations,
     CompositionItemOperations,
     CompositionLayerOperations,
     CompositionPlayerOperations,
     ConfigurationOperations,
+    CollectiblePopupOperations,
     CollectibleOperations,
+    ControlPanelOperations,
+    ControlPanelWidgetOperations,
     CurrencyOperations,
     DeepLinkOperations,
     DialogOperations,
@@ -100,8 +115,11 @@ export interface Engine
     FeatureOperations,
     FeatureServiceOperations,
     FeatureUtilsOperations,
+    FeatureWidgetOperations,
     FileOperations,
     FlightOperations,
+    GameOperations,
+    GameSceneOperations,
     HintOperations,
     HostWidgetOperations,
     InterfaceHostOperations,
@@ -118,12 +136,15 @@ export interface Engine
     MarketingToolsOperations,
     MetaItemOperations,
     MiniSettingsOperations,
+    MiniGameIconOperations,
     MovementOperations,
     MovingCoinOperations,
     NodeOperations,
     OperationOperations,
     ParseLayerOperations,
     ParticleOperations,
+    PayLineOperations,
+    PaytableOperations,
     PhantomCounterOperations,
     PlayerMessageOperations,
     PopupOperations,
@@ -146,12 +167,14 @@ export interface Engine
     SoundOperations,
     SpecialLayerOperations,
     SpecialSpriteOperations,
+    SpinOperations,
     SpriteOperations,
     SubscriptionOperations,
     SymbolOperations,
     TextFieldOperations,
     TopPanelOperations,
     TurningPopupOperations,
+    TutorialOperations,
     TypeTestOperations,
     UiCommandOperations,
     UserOperations,

@@ -4,6 +4,7 @@ import { logicActionOperations } from "./actions/logicActionOperations";
 import { movementOperations } from "./actions/movementOperations";
 import { vipChatOperations } from "./chat/vipChatOperations";
 import { collectibleOperations } from "./collectibles/collectibleOperations";
+import { collectiblePopupOperations } from "./collectibles/collectiblePopupOperations";
 import { commerceOperations } from "./commerce/commerceOperations";
 import { itemOperations } from "./compositions/itemOperations";
 import { layerOperations } from "./compositions/layerOperations";
@@ -18,7 +19,10 @@ import { eventConstants } from "./eventConstants";
 import { featureMessageOperations } from "./features/featureMessageOperations";
 import { featureOperations } from "./features/featureOperations";
 import { featureUtilsOperations } from "./features/featureUtilsOperations";
+import { featureWidgetOperations } from "./features/featureWidgetOperations";
 import { marketingToolsOperations } from "./features/marketingToolsOperations";
+import { miniGameIconOperations } from "./features/miniGameIconOperations";
+import { tutorialOperations } from "./features/tutorialOperations";
 import { fileOperations } from "./files/fileOperations";
 import { flightOperations } from "./flights/flightOperations";
 import { interfaceHostOperations } from "./interface/interfaceHostOperations";
@@ -57,11 +61,21 @@ import { signInOperations } from "./services/signInOperations";
 import { slotBoostersOperations } from "./services/slotBoostersOperations";
 import { subscriptionOperations } from "./services/subscriptionOperations";
 import { userOperations } from "./services/userOperations";
+import { controlPanelOperations } from "./slot/controlPanelOperations";
+import { gameOperations } from "./slot/gameOperations";
+import { gameSceneOperations } from "./slot/gameSceneOperations";
+import { panelWidgetOperations } from "./slot/panelWidgetOperations";
+import { payLineOperations } from "./slot/payLineOperations";
+import { paytableOperations } from "./slot/paytableOperations";
 import { reelOperations } from "./slot/reelOperations";
+import { respinFeatureOperations } from "./slot/respinFeatureOperations";
+import { spinOperations } from "./slot/spinOperations";
 import { symbolOperations } from "./slot/symbolOperations";
+import { backgroundSoundOperations } from "./sound/backgroundSoundOperations";
 import { soundOperations } from "./sound/soundOperations";
 import { utilityOperations } from "./utilities/utilityOperations";
 import type { World } from "./World";
+import { boosterTooltipOperations } from "./widgets/boosterTooltipOperations";
 import { buttonOperations } from "./widgets/buttonOperations";
 import { hintOperations } from "./widgets/hintOperations";
 import { hostWidgetOperations } from "./widgets/hostWidgetOperations";
@@ -81,11 +95,15 @@ export function engineOf(world: World): Engine {
     global_objects: {},
     ...actionOperations(world),
     ...adsOperations(world),
+    ...boosterTooltipOperations(world),
+    ...backgroundSoundOperations(world),
     ...buttonOperations(world),
     ...configurationOperations(world),
     ...deepLinkOperations(world),
     ...collectibleOperations(world),
+    ...collectiblePopupOperations(world),
     ...commerceOperations(world),
+    ...controlPanelOperations(world),
     ...dialogOperations(world),
     ...directorOperations(world),
     ...downloadOperations(world),
@@ -95,8 +113,11 @@ export function engineOf(world: World): Engine {
     ...featureOperations(world),
     ...featureServiceOperations(world),
     ...featureUtilsOperations(world),
+    ...featureWidgetOperations(world),
     ...fileOperations(world),
     ...flightOperations(world),
+    ...gameOperations(world),
+    ...gameSceneOperations(world),
     ...hintOperations(world),
     ...hostWidgetOperations(world),
     ...interfaceHostOperations(world),
@@ -115,12 +136,16 @@ export function engineOf(world: World): Engine {
     ...marketingToolsOperations(world),
     ...metaItemOperations(world),
     ...miniSettingsOperations(world),
+    ...miniGameIconOperations(world),
     ...movementOperations(world),
     ...movingCoinOperations(world),
     ...nodeOperations(world),
     ...operationOperations(world),
+    ...panelWidgetOperations(),
     ...parseLayerOperations(),
     ...particleOperations(world),
+    ...payLineOperations(world),
+    ...paytableOperations(world),
     ...phantomCounterOperations(world),
     ...playerMessageOperations(world),
     ...playerOperations(world),
@@ -133,6 +158,7 @@ export function engineOf(world: World): Engine {
     ...reconnectorOperations(world),
     ...requestOperations(world),
     ...resourceStoreOperations(world),
+    ...respinFeatureOperations(world),
     ...scalingOperations(world),
     ...sceneManagerOperations(world),
     ...scrollingOperations(world),
@@ -142,11 +168,13 @@ export function engineOf(world: World): Engine {
     ...soundOperations(world),
     ...specialLayerOperations(),
     ...specialSpriteOperations(world),
+    ...spinOperations(),
     ...spriteOperations(world),
     ...subscriptionOperations(world),
     ...symbolOperations(world),
     ...textFieldOperations(world),
     ...topPanelOperations(world),
+    ...tutorialOperations(world),
     ...typeTestOperations(),
     ...uiCommandOperations(world),
     ...userOperations(world),

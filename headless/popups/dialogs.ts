@@ -1,5 +1,5 @@
 import type { GamePackage } from "../downloads/GamePackage";
-import type { EngineNode } from "../scene/EngineNode";
+import type { EngineObject } from "../scene/EngineObject";
 import { EngineSprite } from "../scene/EngineSprite";
 import { Environment } from "../services/Environment";
 import { SignIn } from "../services/SignIn";
@@ -192,4 +192,4 @@ export class Dialogs {
 }
 
 /** The object while it lives; getters of single objects answer nothing from the start of the deletion. */
-export const living = <T extends EngineNode>(node: T | null): T | null => (node && !node.isDying ? node : null);
+export const living = <T extends EngineObject>(node: T | null): T | null => (node && !node.isDying ? node : null);

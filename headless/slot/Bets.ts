@@ -7,7 +7,9 @@ export class Bets extends EngineNode {
   bet = this.world.get(PlayerAccount).defaultBet;
   lines = 0;
   bonusLines = 0;
-  /** What the base game goes back to after free spins. */
+  /** The least bet that the machine takes. */
+  minimum = 0;
+  /** What the base game goes back to after free spins; 0 keeps what is there. */
   restored = { bet: 0, lines: 0 };
 
   readonly onChange = this.handlers();
@@ -16,8 +18,12 @@ export class Bets extends EngineNode {
   readonly onWagerChanged = this.handlers();
   readonly onLadderChanged = this.handlers();
 
+  get allLines(): number {
+    return this.lines + this.bonusLines;
+  }
+
   get total(): number {
-    return this.bet * (this.lines + this.bonusLines);
+    return this.bet * this.allLines;
   }
 
   /** The ladder of the player; the place of a bet that is not on it is -1. */
@@ -38,10 +44,16 @@ export class Bets extends EngineNode {
     this.onWagerChanged.run();
   }
 
-  setLines(lines: number) {
-    if (lines === this.lines) return;
+  setLines(lines: number, bonusLines = this.bonusLines) {
+    if (lines === this.lines && bonusLines === this.bonusLines) return;
     this.lines = lines;
+    this.bonusLines = bonusLines;
     this.onWagerChanged.run();
+  }
+
+  restore() {
+    this.set(this.restored.bet || this.bet);
+    this.setLines(this.restored.lines || this.lines);
   }
 
   /** One step up or down the ladder; it ends at both ends. */

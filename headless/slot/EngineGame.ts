@@ -1,60 +1,94 @@
 import { engine } from "#engine";
 import type { CompositeAction } from "../actions/EngineAction";
-import { Action, EngineRequest } from "../network/EngineRequest";
 import { Dialogs, ErrorPopup } from "../popups/dialogs";
-import { behind } from "../scene/ClientObjects";
+import type { EventParam } from "../scene/EngineNode";
 import { EngineSprite } from "../scene/EngineSprite";
 import { PlayerAccount } from "../services/PlayerAccount";
+import { RandomSource } from "../utilities/RandomSource";
 import type { World } from "../World";
 import { Bets } from "./Bets";
+import { LineButtons } from "./betControls";
 import { type EngineControlPanel, LockSource } from "./EngineControlPanel";
+import { EngineLinesManager } from "./EngineLinesManager";
+import type { EnginePayTable } from "./EnginePayTable";
 import type { EngineReels } from "./EngineReels";
 import type { EngineRoll } from "./EngineRoll";
 import { EngineSpin } from "./EngineSpin";
 import type { EngineSymbol } from "./EngineSymbol";
-import { Flow, type Steps, type Wait } from "./Flow";
+import { Flow, type Steps } from "./Flow";
 import { GamePopups } from "./GamePopups";
+import { GameSkin } from "./GameSkin";
+import { KeptValues } from "./KeptValues";
 import { type Machine, machine } from "./machine";
-import { ADDRESS, type GameInfo, type PlayRequest } from "./SlotServer";
+import { opening } from "./opening";
+import type { BonusInfo, GameInfo, ReelsInfo, WinsInfo } from "./protocol";
+import { SlotMachines } from "./SlotMachines";
+import { SymbolSequences } from "./SymbolSequences";
+import { spinning } from "./spinning";
+import { SpecialWin, WinLine } from "./spinRecords";
 
-const SKIN_CHANGE_TIME = 0.5;
+/** A win of so many bets is celebrated. */
+const BIG_WIN = 10;
 
 /**
  * The slot machine that is open. Each step is offered to the client's game object, whose own forms hand most of them
  * back to the engine, so a game can change or decline every one.
  *
- * Opening: the server describes the machine - the class of the game is made and bound - panel, paytable, reels and
- * symbols - first data - skin - the game's own set-up - end of loading - ready.
+ * Opening (`opening.ts`): the server describes the machine - the game's class is made and bound - panel, paytable,
+ * reels, symbols - skin - first data - the game's own set-up - end of loading - ready.
  *
- * Spin: press on the panel - `SpinStart` - bet - server - result parsed - reels stop one by one - symbols transform -
- * wins and balance - popups - the next spin that comes by itself.
+ * Spin (`spinning.ts`): press on the panel - `SpinStart` - bet - server - the result is parsed - the reels stop one by
+ * one - symbols transform - wins and balance - popups - the next spin that comes by itself.
  */
 export class EngineGame extends EngineSprite {
   machine: Machine = machine();
   readonly bets = this.world.get(Bets);
   readonly spin = new EngineSpin(this.world);
   readonly popups = new GamePopups(this);
+  readonly sequences = new SymbolSequences();
+  readonly kept = new KeptValues();
+  readonly lineButtons = new LineButtons(this.world);
+  linesManager = new EngineLinesManager(this.world);
   panel: EngineControlPanel | null = null;
   reels: EngineReels | null = null;
-  payTable: EngineSprite | null = null;
+  payTable: EnginePayTable | null = null;
   /** One per kind; the reels hold copies. */
   templates: EngineSymbol[] = [];
 
-  /** The server's whole answer to the last spin, and the game information in it. */
+  /** The server's whole answer to the last command, and the game information in it, as JSON text. */
   response = "null";
   gameInfo = "null";
 
   isReady = false;
+  /** A respin feature has taken over; the machine starts no spins of its own. */
   isRespin = false;
-  isSkinChanging = false;
+  /** Free spins were left in the middle and go on as soon as the machine is ready. */
+  startsWithFreeSpins = false;
+  hasSlotFire = false;
+  /** What stands on the reels after they have been resized. */
+  resizedReels: ReelsInfo | null = null;
   readonly onSkinChanged = this.handlers();
-  /** What the game has the machine wait for once the reels stand. */
+  /** What the game has the machine wait for once the reels stand, and before a bonus popup. */
   waitAfterStop: CompositeAction | null = null;
+  waitBonusPopup: CompositeAction | null = null;
+
+  private madeSkin: GameSkin | null = null;
 
   constructor(world: World) {
     super(world);
     this.spin.game = this;
-    this.addChild(this.spin);
+    for (const part of [this.spin, this.lineButtons, this.linesManager]) this.addChild(part);
+  }
+
+  get skin(): GameSkin {
+    this.madeSkin ??= new GameSkin(this);
+    return this.madeSkin;
+  }
+
+  open(machine: Machine) {
+    this.machine = machine;
+    this.bets.setLines(machine.lines.length);
+    this.run(opening(this));
   }
 
   /** Takes steps of the machine, as long as the game lives. */
@@ -62,35 +96,21 @@ export class EngineGame extends EngineSprite {
     new Flow(this, steps);
   }
 
-  // Opening
-
-  open(machine: Machine) {
-    this.machine = machine;
-    this.bets.setLines(machine.lines.length);
-    this.run(this.opening());
+  /** Hands data to an entry point of the game, as JSON text. */
+  pass(entryPoint: string, data: unknown) {
+    this.call(entryPoint, JSON.stringify(data ?? null));
   }
 
-  private *opening(): Steps {
-    const info = yield* this.ask("open");
-    if (!info) return this.showConnectionError();
-    this.makeClientObject();
-    this.pass("InitParseInternal", info);
-    this.makePanel();
-    this.payTable = behind(this.call("CreatePayTable"));
-    this.makeReels();
-    this.makeSymbols();
-    this.pass("InitReelsInternal", info.reels ?? { wheels: [] });
-    this.call("InitSkin");
-    this.call("InitCustomSkinPos");
-    this.pass("InitFeaturesInternal", info.features ?? {});
-    this.pass("InitPotsInternal", info.pots ?? []);
-    this.pass("InitJackpotsInternal", info.jackpots ?? {});
-    this.pass("InitAdditionalGameDataInternal", info.AdditionalGameData ?? {});
-    this.call("InitCustom");
-    if (info.bonusGameRestore) this.pass("RestoreFreeSpinsInternal", info.bonusGameRestore);
-    this.call("EndLoad", true);
-    this.call("PlayWelcomeSound");
-    this.step("GameIsReady", () => this.becomeReady());
+  /** Events of games are also heard by those who follow all of them. */
+  override raise(id: number | string, param?: EventParam) {
+    super.raise(id, param);
+    this.world.get(SlotMachines).events.raise(id, param);
+  }
+
+  // Ready, and spinning
+
+  endLoad() {
+    if (this.startsWithFreeSpins) this.spin.startFreeSpins();
   }
 
   becomeReady() {
@@ -100,79 +120,129 @@ export class EngineGame extends EngineSprite {
     this.goOn();
   }
 
-  private makeClientObject() {
-    const Class = engine.global_objects.games?.[this.machine.engineId];
-    const object = Class && this.world.guard(() => new Class());
-    if (!object) return;
-    this.client.active = object;
-    this.call("SetGame", this);
-  }
-
-  private makePanel() {
-    this.panel = behind(this.call("CallCreateControlPanel", null));
-  }
-
-  private makeReels() {
-    const reels = behind<EngineReels>(this.call("CreateRollsManagerInternal"));
-    if (!reels) return;
-    this.reels = reels;
-    reels.game = this;
-    this.addChild(reels);
-    for (let index = 0; index < this.machine.reels; index++) {
-      const roll = behind<EngineRoll>(reels.call("CreateRollInternal", index));
-      if (!roll) continue;
-      reels.rolls[index] = roll;
-      reels.addChild(roll);
-      roll.call("InitInternal", [], null, "{}");
-    }
-  }
-
-  private makeSymbols() {
-    const kinds = this.machine.symbols.map((attrs, id) => ({ attrs: { id, ...attrs } }));
-    const made = kinds.map((kind) => this.call("CreateElementInternal", kind, JSON.stringify(kind)));
-    this.templates = made.map((object) => behind<EngineSymbol>(object)).filter((symbol) => symbol !== null);
-  }
-
-  // Spin
-
-  /** Starts a spin, unless one runs or the balance is too low; the answer says whether it did. */
-  startSpin(): boolean {
-    const { spin, player } = this;
-    if (!this.isReady || !spin.isCompleted || this.isRespin) return false;
+  /** Starts a spin, unless one runs or the balance is too low. */
+  startSpin() {
+    const { spin } = this;
+    const player = this.world.get(PlayerAccount);
+    if (!this.isReady || !spin.isCompleted || this.isRespin) return;
     const bet = spin.isFreeSpin ? 0 : this.bets.total;
-    if (bet > player.balance) {
-      spin.stopAutoSpin();
-      return false;
-    }
-    spin.isCompleted = false;
+    if (bet > player.balance) return spin.stopAutoSpin();
     player.balance -= bet;
-    if (spin.isAutoSpin && !spin.isFreeSpin && this.call("IsAutoSpinsDecrementAllowed") !== false) spin.autoSpins--;
-    this.run(this.spinning(bet));
-    return true;
+    spin.begin();
+    this.run(spinning(this, bet));
   }
 
-  private *spinning(bet: number): Steps {
-    this.lockPanel(true);
-    this.reels?.start();
-    const info = yield* this.ask("spin");
-    if (!info) return this.abandonSpin(bet);
-    this.parse(info);
-    if (this.reels) yield* this.reels.stop();
-    yield this.transform();
-    this.call("FinishPrepareElementsInternal");
-    yield () => isOver(this.waitAfterStop);
-    this.showWin();
-    yield* this.popups.afterSpin();
-    this.completeSpin();
+  /** Starts the next free spin or auto-spin once nothing holds it back. Whatever may have held it calls this. */
+  goOn() {
+    this.world.later(() => {
+      const { spin, panel } = this;
+      const isHeld = !spin.isCompleted || this.madeSkin?.isChanging || panel?.isSpinLocked;
+      if (spin.isNextDue && !isHeld && !this.isDying) this.step("SpinStart", () => this.startSpin());
+    });
   }
 
-  /** The records are filled where the game's own forms call back, so a game that declines a step gets nothing. */
-  private parse(info: GameInfo) {
-    this.player.serverBalance = info.balance;
-    this.call("ResetSpinResponseJson");
-    this.pass("ParseSpinInternal", info);
-    this.pass("ParseWinsInternal", info.wins);
-    this.pass("ParseReelsInternal", info.reels);
+  /** Free spins, a respin or a bonus game. */
+  get isBonusPlayed(): boolean {
+    return this.spin.isFreeSpin || this.isRespin || Boolean(this.world.get(SlotMachines).scene?.bonusGame);
+  }
+
+  get isBonusWaiting(): boolean {
+    return this.startsWithFreeSpins || this.spin.data.bonusId > 0;
+  }
+
+  lockForSpin(isLocked: boolean) {
+    this.panel?.step("LockControlPanelInternal", () => {}, isLocked, true, LockSource.spin);
+  }
+
+  // What the server tells
+
+  receive(text: string): GameInfo | null {
+    const info = infoIn(text);
+    this.response = info ? text : "null";
+    this.gameInfo = JSON.stringify(info);
+    return info;
+  }
+
+  readWins(wins: WinsInfo | null) {
+    const { data } = this.spin;
+    data.win = wins?.win ?? 0;
+    data.lastWin = data.win;
+    data.JackpotWin = wins?.jackpot ?? 0;
+    data.isJackpotWin = data.JackpotWin > 0;
+    data.winLines = (wins?.lines ?? []).map((line) => this.winLine(line));
+    data.showSpecialWinPopup = data.win >= BIG_WIN * this.bets.total;
+    data.specialWinType = data.showSpecialWinPopup ? SpecialWin.big : SpecialWin.none;
+    this.kept.isBigWin = data.showSpecialWinPopup;
+  }
+
+  /** Where the server leaves out the cells of a win, the pay line says which they are. */
+  private winLine(told: Partial<WinLine>): WinLine {
+    const line = Object.assign(new WinLine(), told);
+    if (told.positions) return line;
+    const cells = (this.machine.lines[line.line] ?? []).slice(0, line.count);
+    line.positions = cells.map((cell) => Array.from({ length: cell + 1 }, (_, at) => (at === cell ? 1 : 0)));
+    return line;
+  }
+
+  readReels(reels: ReelsInfo | null) {
+    if (reels?.wheels?.length) this.spin.data.wheels = reels.wheels;
+    if (reels?.currentSequences) this.sequences.set(reels.currentSequences);
+  }
+
+  /** A bonus that the spin has won, or how far the free spins are. */
+  readBonus(text: string) {
+    const { bonus, bonusGamePlay } = JSON.parse(text) as Partial<GameInfo>;
+    this.kept.bonusResponse = text;
+    if (bonus) this.spin.winBonus(bonus);
+    if (bonusGamePlay) this.spin.readFreeSpins(bonusGamePlay);
+  }
+
+  /** The machine was left in the middle of a bonus. */
+  restoreBonus(bonus: BonusInfo) {
+    this.spin.winBonus(bonus);
+    if (bonus.bonusGamePlay) this.spin.readFreeSpins(bonus.bonusGamePlay);
+    this.startsWithFreeSpins = this.spin.hasWonFreeSpins;
+  }
+
+  readLevelUp({ level }: { level: number }) {
+    this.world.get(PlayerAccount).level = level;
+    this.spin.data.isLevelUp = true;
+    this.world.later(() => this.call("OnReceiveGetBetsLevelUp"));
+  }
+
+  // Symbols
+
+  /** Puts copies of the kinds into the cells of a reel, from the top. Above the window the last one comes again. */
+  fill(roll: EngineRoll, ids: number[]) {
+    for (const [place, id] of [ids.at(-1) ?? -1, ...ids].entries()) {
+      const symbol = this.templates[id]?.copyForReel();
+      if (symbol) roll.place(place - 1, symbol);
+    }
+  }
+
+  showWheels() {
+    this.reels?.show(this.spin.data.wheels);
+  }
+
+  /** Puts what the sequence in use shows onto the reels. */
+  showSequence() {
+    const { sequences, reels } = this;
+    for (const [reel, roll] of (reels?.rolls ?? []).entries()) {
+      if (!sequences.strips[reel]?.length) continue;
+      this.fill(
+        roll,
+        Array.from({ length: roll.rows }, (_, cell) => sequences.at(reel, cell)),
+      );
+    }
+  }
+
+  resizeReels() {
+    this.readReels(this.resizedReels);
+    this.showWheels();
+  }
+
+  randomSymbol(): number {
+    return this.world.get(RandomSource).whole(0, this.templates.length - 1);
   }
 
   /** Lets the symbols change and answers how long the longest of them takes. */
@@ -181,118 +251,58 @@ export class EngineGame extends EngineSprite {
     return Math.max(0, ...times);
   }
 
-  private showWin() {
-    const { player, panel, spin } = this;
-    panel?.call("SetWinInternal", spin.data.win);
-    const shown = this.step("OnSpinCompleted", () => player.serverBalance, player.serverBalance);
-    player.balance = typeof shown === "number" ? shown : player.serverBalance;
+  // What the player sees and hears
+
+  get shownWin(): number {
+    return this.panel?.win ?? 0;
   }
 
-  private completeSpin() {
-    const { spin } = this;
-    spin.isCompleted = true;
-    this.lockPanel(false);
-    if (spin.isAutoSpin && !spin.autoSpins && !spin.isFreeSpin) spin.stopAutoSpin();
-    this.goOn();
+  showWin(win: number, time = 0) {
+    this.panel?.call("SetWinInternal", win, time);
+    if (this.spin.isFreeSpin) this.panel?.call("SetTotalWinInternal", this.spin.freeSpins.totalWin, time);
   }
 
-  /** No usable answer came: the bet goes back and the player hears of it. */
-  private abandonSpin(bet: number) {
-    const { spin, player, reels } = this;
-    player.balance += bet;
-    for (const roll of reels?.rolls ?? []) roll.isSpinning = false;
-    spin.isCompleted = true;
-    spin.stopAutoSpin();
-    this.lockPanel(false);
-    this.showConnectionError();
+  showFreeSpinForm(isFreeSpin: boolean) {
+    const { last, all } = this.spin.freeSpins;
+    this.panel?.call("SetIsFreeSpinInternal", isFreeSpin);
+    if (isFreeSpin) this.panel?.call("SetFreeSpinInternal", last, all);
   }
 
-  /** Starts the next free spin or auto-spin, once nothing holds it back. Whatever may have held it calls this. */
-  goOn() {
-    this.world.later(() => {
-      const { spin, panel } = this;
-      const isDue = spin.isFreeSpin ? spin.freeSpins.last > 0 : spin.autoSpins > 0;
-      if (!isDue || this.isDying || !spin.isCompleted || this.isSkinChanging || panel?.isSpinLocked) return;
-      this.step("SpinStart", () => this.startSpin());
-    });
+  playWinSound() {
+    const sound = this.step("GetWinSoundSpinInternal", () => null) as { Play(): void } | null;
+    if (sound) this.world.guard(() => sound.Play());
   }
 
-  // Symbols, skin, bonus
-
-  /** Puts copies of the kinds into the cells of a reel, from the top. */
-  fill(roll: EngineRoll, ids: number[]) {
-    for (const [cell, id] of ids.entries()) {
-      const symbol = this.templates[id]?.copyForReel();
-      if (symbol) roll.place(cell, symbol);
-    }
+  muffle(isMuffled: boolean) {
+    this.kept.isMuffled = isMuffled;
+    const { background } = this.spin.sounds;
+    if (background) background.volume = isMuffled ? 0.2 : 1;
   }
 
-  /** The change takes its time; then the panel is free again, and those who wait for the new skin hear of it. */
-  changeSkin(_isFreeSpin: boolean) {
-    this.isSkinChanging = true;
-    this.run(this.changingSkin());
-  }
-
-  private *changingSkin(): Steps {
-    yield SKIN_CHANGE_TIME;
-    this.isSkinChanging = false;
-    this.panel?.unlock(LockSource.game);
-    this.onSkinChanged.run();
-    this.goOn();
-  }
-
-  startBonus() {}
-
-  // Small helpers
-
-  private get player() {
-    return this.world.get(PlayerAccount);
-  }
-
-  /** Hands data to an entry point of the game, as JSON text. */
-  private pass(entryPoint: string, data: unknown) {
-    this.call(entryPoint, JSON.stringify(data ?? null));
-  }
-
-  private lockPanel(isLocked: boolean) {
-    const { panel } = this;
-    panel?.step("LockControlPanelInternal", () => {}, isLocked, true, LockSource.spin);
-  }
-
-  /** Asks the game server; null when no usable answer comes. */
-  private *ask(command: PlayRequest["command"]): Generator<Wait, GameInfo | null> {
-    const { bets, machine, spin } = this;
-    const call: PlayRequest = { command, gameId: machine.gameId, bet: bets.total, bonusToken: spin.data.bonusCode };
-    const settings = { action: Action.eRA_POST, postServer: ADDRESS, url: JSON.stringify(call) };
-    const request = Object.assign(new EngineRequest(this.world), settings);
-    let isAnswered = false;
-    for (const kind of ["success", "error"] as const) {
-      request.setResponder(kind, this, () => {
-        isAnswered = true;
-      });
-    }
-    request.send();
-    yield () => isAnswered;
-    this.response = request.response ?? "null";
-    const info = infoIn(this.response);
-    this.gameInfo = JSON.stringify(info);
-    return info;
-  }
-
-  private showConnectionError() {
+  showConnectionError() {
     this.world.get(Dialogs).showError(new ErrorPopup(this.world), 1);
+  }
+
+  // Parts that the client may change
+
+  setLinesManager(manager: EngineLinesManager): EngineLinesManager {
+    if (manager === this.linesManager) return manager;
+    this.linesManager.delete();
+    this.linesManager = manager;
+    this.addChild(manager);
+    return manager;
+  }
+
+  setPayTable(payTable: EnginePayTable | null) {
+    this.payTable = payTable;
+    if (payTable) this.addChild(payTable);
   }
 }
 
-function infoIn(response: string): GameInfo | null {
+function infoIn(text: string): GameInfo | null {
   try {
-    return JSON.parse(response)?.result?.gameInfo ?? null;
+    return JSON.parse(text)?.result?.gameInfo ?? null;
   } catch {
     return null;
   }
-}
-
-/** A sequence that stays on its node is over when it has run empty. */
-function isOver(action: CompositeAction | null): boolean {
-  return !action || action.isDeleted || !action.children.length;
 }

@@ -1,11 +1,19 @@
 import { engine } from "#engine";
 import { EngineSprite } from "../scene/EngineSprite";
+import { Environment } from "../services/Environment";
+import type { BackgroundMusic } from "../sound/BackgroundMusic";
+import { EngineSound } from "../sound/EngineSound";
 import type { EngineGame } from "./EngineGame";
+import { type BonusInfo, FREE_SPINS, type FreeSpinInfo } from "./protocol";
 import { FreeSpinData, SpinData } from "./spinRecords";
 
 export const ExtremeStop = { enabled: 0, disabled: 1 } as const;
 
-/** The spins of a machine: their records, and those that come by themselves. */
+/** The sounds that the game's sound configuration may name, each with the path of its file. */
+const SOUNDS = ["win", "winBonus", "slotFire", "reveal", "background"] as const;
+type SoundName = (typeof SOUNDS)[number];
+
+/** The spins of a machine: their records, their sounds, and those that come by themselves. */
 export class EngineSpin extends EngineSprite {
   game: EngineGame | null = null;
   readonly data = new SpinData();
@@ -18,10 +26,38 @@ export class EngineSpin extends EngineSprite {
   autoSpins = 0;
   isFreeSpin = false;
 
+  sounds: Record<SoundName, EngineSound | null> = {
+    win: null,
+    winBonus: null,
+    slotFire: null,
+    reveal: null,
+    background: null,
+  };
+
+  /** The music of the game, once it has brought some. */
+  music: BackgroundMusic | null = null;
+
+  begin() {
+    this.isCompleted = false;
+    this.data.isLevelUp = false;
+    if (this.isFreeSpin) return;
+    Object.assign(this.data, { bonusId: -1, bonusCode: "" });
+    if (this.isAutoSpin && this.game?.call("IsAutoSpinsDecrementAllowed") !== false) this.autoSpins--;
+  }
+
+  /** Whether another spin comes by itself. */
+  get isNextDue(): boolean {
+    return this.isFreeSpin ? this.freeSpins.last > 0 : this.autoSpins > 0;
+  }
+
+  // Auto-spins
+
   startAutoSpin(count: number) {
     this.autoSpins = count;
-    if (!this.isAutoSpin) this.game?.panel?.onAutoSpinStart.run();
-    this.isAutoSpin = true;
+    if (!this.isAutoSpin) {
+      this.isAutoSpin = true;
+      this.game?.panel?.onAutoSpinStart.run();
+    }
     this.game?.goOn();
   }
 
@@ -32,36 +68,95 @@ export class EngineSpin extends EngineSprite {
     this.game?.panel?.onAutoSpinStop.run();
   }
 
-  /** Free spins that have been won begin. */
-  startFreeSpins() {
-    const { game, data, freeSpins } = this;
-    if (!game || this.isFreeSpin) return;
+  // Free spins
+
+  /** A bonus has been won; it waits for its popup. */
+  winBonus({ id, bonusToken, init }: BonusInfo) {
+    Object.assign(this.data, { bonusId: id, bonusCode: bonusToken });
+    Object.assign(this.freeSpins, new FreeSpinData(), { all: init.spinsAmount, last: init.spinsAmount });
+  }
+
+  get hasWonFreeSpins(): boolean {
+    return this.data.bonusId === FREE_SPINS;
+  }
+
+  readFreeSpins(info: FreeSpinInfo) {
+    const { spinsAmount: all, spinsCountdown: last, spinsExtra: extra, multiplier: mp } = info;
+    const { gameWin, bonusWin, totalWin } = info;
+    Object.assign(this.freeSpins, { all, last, extra, mp, gameWin, bonusWin, totalWin });
+  }
+
+  /** Leads the game into the free spins that have been won; answers whether there were some. */
+  startFreeSpins(): boolean {
+    const { game, data } = this;
+    if (!game || this.isFreeSpin || !this.hasWonFreeSpins) return false;
     this.isFreeSpin = true;
-    data.currentBonusId = data.bonusId;
-    data.bonusId = -1;
+    game.startsWithFreeSpins = false;
+    Object.assign(data, { currentBonusId: data.bonusId, bonusId: -1 });
     game.call("StartFreespin");
-    game.step("ChangingSkin", () => game.changeSkin(true), true);
-    game.panel?.step("SetIsFreeSpinInternal", () => {}, true);
-    game.panel?.step("SetFreeSpinInternal", () => {}, freeSpins.last, freeSpins.all);
+    game.step("ChangingSkin", () => game.skin.change(true), true);
+    game.showFreeSpinForm(true);
     game.raise(engine.EVENT_GAME_START_FREE_SPINS);
     game.goOn();
+    return true;
   }
 
   /** Leads the game out of its free spins; it may take part in this step. */
   endFreeSpins() {
-    const { game } = this;
-    if (game && this.isFreeSpin) game.step("EndFreeSpinInternal", () => this.leaveFreeSpins(), true);
+    if (this.isFreeSpin) this.game?.step("EndFreeSpinInternal", () => this.leaveFreeSpins(), true);
   }
 
   /** The engine's own end of the free spins. */
   leaveFreeSpins() {
-    const { game, data } = this;
+    const { game } = this;
     if (!game || !this.isFreeSpin) return;
     this.isFreeSpin = false;
-    data.currentBonusId = -1;
-    data.bonusCode = "";
-    game.step("ChangingSkin", () => game.changeSkin(false), false);
-    game.panel?.step("SetIsFreeSpinInternal", () => {}, false);
+    Object.assign(this.data, { currentBonusId: -1, bonusCode: "" });
+    game.step("ChangingSkin", () => game.skin.change(false), false);
+    game.showFreeSpinForm(false);
     game.goOn();
+  }
+
+  // Win lines
+
+  showLines(delay: number) {
+    this.world.later(() => this.isDying || this.game?.linesManager.switchLines(), delay);
+  }
+
+  clearLines(delay: number) {
+    if (delay) this.world.later(() => this.isDying || this.game?.linesManager.clear(), delay);
+    else this.game?.linesManager.clear();
+  }
+
+  // Sounds
+
+  loadSounds() {
+    const files = this.game?.machine.soundConfig ?? {};
+    for (const name of SOUNDS) {
+      const file = files[name];
+      if (typeof file === "string") this.sounds[name] = this.newSound(file);
+    }
+  }
+
+  /** Without an id, the sound that fits the last win, if there was one. */
+  winSound(id?: number): EngineSound | null {
+    const files = this.game?.machine.soundConfig.wins;
+    if (id === undefined) return this.data.win ? this.sounds.win : null;
+    const file = Array.isArray(files) ? files[id] : undefined;
+    return typeof file === "string" ? this.newSound(file) : null;
+  }
+
+  /** There is always one, if only a silent one. */
+  backgroundSound(): EngineSound {
+    this.sounds.background ??= this.newSound("");
+    return this.sounds.background;
+  }
+
+  private newSound(file: string): EngineSound {
+    const sound = new EngineSound(this.world);
+    sound.file = this.world.get(Environment).fullPath(file);
+    sound.stop();
+    this.addChild(sound);
+    return sound;
   }
 }

@@ -1,13 +1,15 @@
 import { engine } from "#engine";
-import type { EnginePopup } from "../popups/EnginePopup";
+import { EnginePopup } from "../popups/EnginePopup";
 import { PopupQueue } from "../popups/PopupQueue";
 import { behind } from "../scene/ClientObjects";
+import type { EngineBonusGame } from "./EngineBonusGame";
 import type { EngineGame } from "./EngineGame";
 import type { Steps } from "./Flow";
-import { FREE_SPINS } from "./SlotServer";
+import { SlotMachines } from "./SlotMachines";
+import { isOver } from "./spinning";
 
 /** The kinds of popups after a spin, in the order in which they are offered. */
-export const popupChecks = [
+const checks = [
   "CheckShowCustomActions",
   "CheckShow123Popup",
   "CheckShow5ofAKindPopup",
@@ -22,7 +24,15 @@ export const popupChecks = [
   "CheckShowFreeSpinPopup",
 ] as const;
 
-export type PopupCheck = (typeof popupChecks)[number];
+export type PopupCheck = (typeof checks)[number];
+
+/** Celebrates a big win, and goes by itself. */
+export class SpecialWinsPopup extends EnginePopup {
+  override open() {
+    super.open();
+    this.world.later(() => this.dismiss(), 2);
+  }
+}
 
 /** The popups of a machine. After a spin each kind is offered in its turn, and the machine waits for a popup to go. */
 export class GamePopups {
@@ -38,9 +48,10 @@ export class GamePopups {
     game.step("StartShowPopups", () => this.start());
     // A game may let its own animations end first.
     yield () => this.isStarted;
-    for (const check of popupChecks) {
+    for (const check of checks) {
+      if (check === "CheckShowBonusPopup") yield () => isOver(game.waitBonusPopup);
       game.step(check, () => this.offer(check));
-      yield () => this.current === null;
+      yield () => !this.current && !game.world.get(SlotMachines).scene?.bonusGame;
     }
     game.step("EndShowPopups", () => {});
   }
@@ -49,48 +60,53 @@ export class GamePopups {
     this.isStarted = true;
   }
 
-  /** The engine's own answer to one check. It has no popups for the others. */
+  /** The engine's own answer to a check. It has no popups for the other ones. */
   offer(check: PopupCheck) {
-    const { game } = this;
-    const { data, freeSpins, isFreeSpin } = game.spin;
-    if (check === "CheckShowRetriggerPopup" && isFreeSpin && freeSpins.extra) this.announceExtraFreeSpins();
-    if (check === "CheckShowBonusPopup" && data.bonusId > 0 && data.bonusId !== FREE_SPINS) this.startBonus();
+    const { spin } = this.game;
+    if (check === "CheckShowBigWinPopup" && spin.data.showSpecialWinPopup) this.celebrate();
+    if (check === "CheckShowRetriggerPopup" && spin.isFreeSpin && spin.freeSpins.extra) this.announceExtraFreeSpins();
+    if (check === "CheckShowBonusPopup" && spin.data.bonusId > 0 && !spin.hasWonFreeSpins) this.startBonus();
     if (check !== "CheckShowFreeSpinPopup") return;
-    if (!isFreeSpin && data.bonusId === FREE_SPINS) this.startFreeSpins();
-    if (isFreeSpin && !freeSpins.last) this.endFreeSpins();
+    if (spin.isFreeSpin && !spin.freeSpins.last) this.endFreeSpins();
+    else if (!spin.isFreeSpin && spin.hasWonFreeSpins) this.startFreeSpins();
   }
 
-  /** Shows what a factory of the game made; without a popup the machine goes on at once. */
-  show(made: unknown, then: () => void) {
+  /** Shows what a factory of the game has made. Without a popup, and when it has gone, the machine goes on. */
+  private show(made: unknown, then = () => {}) {
     const { game } = this;
     const popup = behind<EnginePopup>(made);
     if (!popup) return then();
     this.current = popup;
-    game.world.get(PopupQueue).add(popup);
     game.onDelete.add(popup, () => popup.delete());
     popup.onDelete.add(game, () => {
       this.current = null;
       then();
     });
+    game.world.get(PopupQueue).add(popup);
+  }
+
+  private celebrate() {
+    this.game.spin.data.showSpecialWinPopup = false;
+    this.show(this.game.call("CreateSpecialWins"));
+  }
+
+  private announceExtraFreeSpins() {
+    this.game.raise(engine.EVENT_GAME_FREE_SPIN_EXTRA_POPUP_OPEN);
+    this.show(this.game.call("CreatePopUpExtraFreespin"));
   }
 
   private startFreeSpins() {
     const { game } = this;
-    game.spin.data.currentBonusId = game.spin.data.bonusId;
+    const { data } = game.spin;
+    data.currentBonusId = data.bonusId;
     game.raise(engine.EVENT_GAME_FREE_SPIN_START_POPUP_OPEN);
     this.show(game.call("CreatePopUpBonusFreespin"), () => game.spin.startFreeSpins());
   }
 
-  private announceExtraFreeSpins() {
-    const { game } = this;
-    game.raise(engine.EVENT_GAME_FREE_SPIN_EXTRA_POPUP_OPEN);
-    this.show(game.call("CreatePopUpExtraFreespin"), () => {});
-  }
-
   private endFreeSpins() {
     const { game } = this;
-    const hook = game.spin.freeSpins.totalWin ? "CreatePopUpFreeSpinEnd" : "CreatePopUpFreeSpinEndBadLuckInternal";
-    this.show(game.call(hook), () => {
+    const factory = game.spin.freeSpins.totalWin ? "CreatePopUpFreeSpinEnd" : "CreatePopUpFreeSpinEndBadLuckInternal";
+    this.show(game.call(factory), () => {
       game.spin.endFreeSpins();
       game.raise(engine.EVENT_GAME_FREE_SPIN_END_POPUP_CLOSED);
     });
@@ -99,6 +115,9 @@ export class GamePopups {
   private startBonus() {
     const { game } = this;
     game.raise(engine.EVENT_GAME_BONUS_START_POPUP_OPEN);
-    this.show(game.call("CreatePopUpStartBonusInternal"), () => game.startBonus());
+    this.show(game.call("CreatePopUpStartBonusInternal"), () => {
+      const bonusGame = behind<EngineBonusGame>(game.call("CreateBonusGame"));
+      if (bonusGame) game.world.get(SlotMachines).scene?.setBonusGame(bonusGame);
+    });
   }
 }

@@ -1,3 +1,5 @@
+import { EngineNode } from "../scene/EngineNode";
+import { Environment } from "../services/Environment";
 import type { World } from "../World";
 import { EngineGame } from "./EngineGame";
 import { EngineGameScene } from "./EngineGameScene";
@@ -8,6 +10,13 @@ import { SlotServer } from "./SlotServer";
 export class SlotMachines {
   /** There while a machine is open or opening. */
   scene: EngineGameScene | null = null;
+  /** The machines that rewards and links may open, by game id. */
+  readonly installed = new Map<number, Partial<Machine>>();
+  /** Hears the events of every game. */
+  readonly events = new EngineNode(this.world);
+  /** Whether the client may keep what it has parsed of a spin. */
+  isSpinDataKept = true;
+
   private current: EngineGame | null = null;
 
   constructor(private readonly world: World) {
@@ -22,14 +31,22 @@ export class SlotMachines {
   /** Opens a machine in the place of the one before. It is ready some frames later. */
   open(settings: Partial<Machine> = {}): EngineGame {
     this.close();
-    const scene = new EngineGameScene(this.world);
-    const game = new EngineGame(this.world);
-    this.scene = scene;
-    this.current = game;
-    this.world.root.scenes.addChild(scene);
-    scene.addChild(game);
-    game.open(machine(settings));
-    return game;
+    const { world } = this;
+    this.scene = new EngineGameScene(world);
+    this.current = new EngineGame(world);
+    world.root.scenes.addChild(this.scene);
+    this.scene.addChild(this.current);
+    const opened = machine(settings);
+    world.get(Environment).currentGameId = opened.gameId;
+    this.current.open(opened);
+    return this.current;
+  }
+
+  /** Opens the game of a reward, whose free spins begin at once. */
+  playReward({ rewardResult, skuData, data }: Record<string, { gameId?: number; amount?: number } | undefined>) {
+    const { gameId = 1, amount = 1 } = rewardResult ?? skuData ?? data ?? {};
+    this.world.get(SlotServer).giveFreeSpins(amount);
+    this.open({ ...this.installed.get(gameId), gameId });
   }
 
   close() {

@@ -1,58 +1,8 @@
 import { type Answer, type Call, Server } from "../network/Server";
 import { PlayerAccount } from "../services/PlayerAccount";
 import type { World } from "../World";
+import { ADDRESS, type BonusInfo, FREE_SPINS, type GameInfo, type PlayRequest } from "./protocol";
 import type { WinLine } from "./spinRecords";
-
-export const ADDRESS = "https://game.local/games/play";
-
-export interface PlayRequest {
-  command: "open" | "spin";
-  gameId: number;
-  /** Coins for all lines together. */
-  bet: number;
-  /** The token of the free spins that are played; "" in the base game. */
-  bonusToken: string;
-}
-
-/** A bonus that has been won, and how far it is. */
-export interface BonusInfo {
-  id: number;
-  bonusToken: string;
-  bet: number;
-  init: { spinsAmount: number };
-  bonusGamePlay?: FreeSpinInfo;
-}
-
-export interface FreeSpinInfo {
-  spinsAmount: number;
-  spinsCountdown: number;
-  spinsExtra: number;
-  multiplier: number;
-  gameWin: number;
-  bonusWin: number;
-  totalWin: number;
-}
-
-export interface WinsInfo {
-  win: number;
-  jackpot?: number;
-  lines?: Partial<WinLine>[];
-}
-
-/** What the server tells of a machine and of each spin. Games read entries of their own from it. */
-export interface GameInfo {
-  balance: number;
-  reels: { wheels: number[][] };
-  wins: WinsInfo;
-  /** The spin has won this one. */
-  bonus?: BonusInfo;
-  /** The free spins after this one. */
-  bonusGamePlay?: FreeSpinInfo;
-  /** The machine was left in the middle of this one. */
-  bonusGameRestore?: BonusInfo;
-  levelUp?: { level: number };
-  [entry: string]: unknown;
-}
 
 /** What a test has the server answer to one spin; anything else is an entry of the answer as it stands. */
 export interface SpinResult {
@@ -63,9 +13,6 @@ export interface SpinResult {
   freeSpins?: number;
   [entry: string]: unknown;
 }
-
-/** The bonus ids that stand for free spins. */
-export const FREE_SPINS = 1;
 
 /**
  * The game server as a script: it gives `results` one after another, and plain losses when there are none. It keeps the
@@ -105,10 +52,14 @@ export class SlotServer {
     return { balance: player.serverBalance, reels: { wheels }, wins: { win, lines }, ...played, ...entries };
   }
 
-  private winFreeSpins(spinsAmount: number, bet: number): Partial<GameInfo> {
-    if (!spinsAmount) return {};
+  /** Free spins that begin when the player opens a machine. */
+  giveFreeSpins(spinsAmount: number, bet = 0): BonusInfo {
     this.bonus = { id: FREE_SPINS, bonusToken: `free spins ${++this.lastToken}`, bet, init: { spinsAmount } };
-    return { bonus: this.bonus };
+    return this.bonus;
+  }
+
+  private winFreeSpins(spinsAmount: number, bet: number): Partial<GameInfo> {
+    return spinsAmount ? { bonus: this.giveFreeSpins(spinsAmount, bet) } : {};
   }
 
   /** The wins of free spins are paid together, with the last one. */

@@ -22,6 +22,10 @@ export interface Machine {
   symbols: SymbolKind[];
   /** The cell of each reel that a pay line crosses. */
   lines: number[][];
+  /** What stands on the reels at first, by reel and cell. */
+  wheels: number[][];
+  /** The path of the skin's layout. */
+  skin: string;
   /** What the client reads as the game's configuration. */
   config: Record<string, unknown>;
   soundConfig: Record<string, unknown>;
@@ -32,13 +36,21 @@ export interface Machine {
 
 /** Five reels of three cells, ten kinds of symbols and three straight lines, where nothing else is said. */
 export function machine(settings: Partial<Machine> = {}): Machine {
+  const reels = settings.reels ?? 5;
+  const rows = settings.rows ?? 3;
+  const symbols = settings.symbols ?? Array.from({ length: 10 }, (_, id) => ({ name: `symbol_${id}` }));
+  const wheels = Array.from({ length: reels }, (_, reel) =>
+    Array.from({ length: rows }, (_, cell) => (reel + cell * 3) % symbols.length),
+  );
   return {
     gameId: 1,
     engineId: 1,
-    reels: 5,
-    rows: 3,
-    symbols: Array.from({ length: 10 }, (_, id) => ({ name: `symbol_${id}` })),
-    lines: [1, 0, 2].map((row) => Array(settings.reels ?? 5).fill(row)),
+    reels,
+    rows,
+    symbols,
+    lines: [1, 0, 2].map((cell) => Array(reels).fill(cell)),
+    wheels,
+    skin: "skin.xsp",
     config: {},
     soundConfig: {},
     isTournament: false,

@@ -1,6 +1,8 @@
 import type { engineObject } from "#engine";
 import type { FreeSpinRecord, SpinRecord, WinLineRecord } from "#engine/spin";
 
+export const SpecialWin = { none: 0, big: 1 } as const;
+
 /** The result of the last spin. The client reads and writes the fields by their names. */
 export class SpinData implements SpinRecord {
   declare readonly [engineObject]: true;
@@ -15,13 +17,17 @@ export class SpinData implements SpinRecord {
   JackpotWin = 0;
   isJackpotWin = false;
   isLevelUp = false;
-  specialWinType = 0;
+  specialWinType: number = SpecialWin.none;
   showSpecialWinPopup = false;
 
   /** Symbol ids by reel and cell. */
   wheels: number[][] = [];
   win = 0;
   winLines: WinLine[] = [];
+
+  isWinning(reel: number, cell: number): boolean {
+    return this.winLines.some((line) => Boolean(line.positions[reel]?.[cell]));
+  }
 }
 
 /** The free spins, or the bonus, that are played now. */

@@ -1,0 +1,70 @@
+import type { Vector } from "#engine";
+import { SourceKind } from "../compositions/Layer";
+import { openPlayer } from "../compositions/loadArt";
+import { findSources } from "../compositions/search";
+import { EngineSprite } from "../scene/EngineSprite";
+import { Environment } from "../services/Environment";
+import { LockSource } from "./EngineControlPanel";
+import type { EngineGame } from "./EngineGame";
+import type { Steps } from "./Flow";
+
+/** The looks of a machine: its skin layout, with one layer for the base game and one for free spins. */
+export class GameSkin {
+  readonly layout: EngineSprite;
+  normal: EngineSprite;
+  freeSpin: EngineSprite | null;
+  isFreeSpin = false;
+  isChanging = false;
+  /** Seconds that a change takes. */
+  changeTime = 0.5;
+  customPosition: Vector = [0, 0];
+
+  /** Layers that are drawn after others, by what they come after and their index. */
+  private readonly drawLayers = new Map<string, EngineSprite>();
+
+  constructor(private readonly game: EngineGame) {
+    const { world, machine } = game;
+    this.layout = openPlayer(world, world.get(Environment).fullPath(machine.skin));
+    game.addChild(this.layout);
+    this.normal = this.part("GR_SKIN") ?? this.layer("GR_SKIN");
+    this.freeSpin = this.part("GR_SKIN_FS");
+    this.show();
+  }
+
+  /** A change takes its time. Then the panel is free again, and those who wait for the new skin hear of it. */
+  change(isFreeSpin: boolean) {
+    this.isChanging = true;
+    this.game.run(this.changing(isFreeSpin));
+  }
+
+  layer(name: string, index = 0): EngineSprite {
+    const key = `${name} ${index}`;
+    const known = this.drawLayers.get(key);
+    if (known && !known.isDeleted) return known;
+    const layer = new EngineSprite(this.game.world);
+    layer.name = name;
+    this.layout.addChild(layer, index);
+    this.drawLayers.set(key, layer);
+    return layer;
+  }
+
+  private *changing(isFreeSpin: boolean): Steps {
+    yield this.changeTime;
+    this.isFreeSpin = isFreeSpin;
+    this.isChanging = false;
+    this.show();
+    this.game.panel?.unlock(LockSource.game);
+    this.game.onSkinChanged.run();
+    this.game.goOn();
+  }
+
+  private show() {
+    const { normal, freeSpin, isFreeSpin } = this;
+    normal.isVisible = !isFreeSpin || !freeSpin;
+    if (freeSpin) freeSpin.isVisible = isFreeSpin;
+  }
+
+  private part(name: string): EngineSprite | null {
+    return findSources(this.layout, SourceKind.ET_Sprite, name, false)[0] ?? null;
+  }
+}

@@ -1,0 +1,78 @@
+import { engine } from "#engine";
+import { behind } from "../scene/ClientObjects";
+import { askServer } from "./askServer";
+import { EngineControlPanel } from "./EngineControlPanel";
+import type { EngineGame } from "./EngineGame";
+import type { EnginePayTable } from "./EnginePayTable";
+import { EngineReels } from "./EngineReels";
+import { EngineRoll } from "./EngineRoll";
+import { EngineSymbol } from "./EngineSymbol";
+import type { Steps } from "./Flow";
+import { FREE_SPINS } from "./protocol";
+
+/** Brings a machine up, in the order that game classes rely on. */
+export function* opening(game: EngineGame): Steps {
+  const info = yield* askServer(game, "open");
+  if (!info) return game.showConnectionError();
+
+  makeGameObject(game);
+  game.pass("InitParseInternal", info);
+  makePanel(game);
+  game.setPayTable(behind<EnginePayTable>(game.call("CreatePayTable")));
+  makeReels(game);
+  makeSymbols(game);
+  game.pass("InitReelsInternal", info.reels ?? { wheels: game.machine.wheels });
+
+  game.call("InitSkin");
+  game.call("InitCustomSkinPos");
+  game.pass("InitFeaturesInternal", info.features ?? {});
+  game.pass("InitPotsInternal", info.pots ?? []);
+  game.pass("InitJackpotsInternal", info.jackpots ?? {});
+  game.pass("InitAdditionalGameDataInternal", info.AdditionalGameData ?? {});
+  game.call("InitCustom");
+
+  const { bonusGameRestore } = info;
+  const entryPoint = bonusGameRestore?.id === FREE_SPINS ? "RestoreFreeSpinsInternal" : "RestoreBonusInternal";
+  if (bonusGameRestore) game.pass(entryPoint, bonusGameRestore);
+  game.step("EndLoad", () => game.endLoad(), !game.isBonusWaiting);
+  game.call("PlayWelcomeSound");
+  game.step("GameIsReady", () => game.becomeReady());
+}
+
+/** Without a registered class the engine makes every part itself. */
+function makeGameObject(game: EngineGame) {
+  const Class = engine.global_objects.games?.[game.machine.engineId];
+  const object = Class && game.world.guard(() => new Class());
+  if (!object) return;
+  game.client.active = object;
+  game.call("SetGame", game);
+}
+
+function makePanel(game: EngineGame) {
+  const made = behind<EngineControlPanel>(game.call("CallCreateControlPanel", game.lineButtons));
+  game.panel = made ?? new EngineControlPanel(game.world).build(game.lineButtons, "", "");
+  game.addChild(game.panel);
+}
+
+function makeReels(game: EngineGame) {
+  const reels = behind<EngineReels>(game.call("CreateRollsManagerInternal")) ?? new EngineReels(game.world);
+  game.reels = reels;
+  reels.game = game;
+  game.addChild(reels);
+  const node = { rows: game.machine.rows };
+  reels.document = { default: Array(game.machine.reels).fill(node) };
+  for (let index = 0; index < game.machine.reels; index++) {
+    const made = behind<EngineRoll>(reels.call("CreateRollInternal", index));
+    const roll = made ?? Object.assign(new EngineRoll(game.world), { index, stopIndex: index });
+    reels.add(roll);
+    roll.call("InitInternal", game.machine.wheels[index], node, JSON.stringify(node));
+  }
+}
+
+function makeSymbols(game: EngineGame) {
+  game.templates = game.machine.symbols.map((attrs, id) => {
+    const kind = { attrs: { id, ...attrs } };
+    const made = behind<EngineSymbol>(game.call("CreateElementInternal", kind, JSON.stringify(kind)));
+    return made ?? new EngineSymbol(game.world).describe(kind);
+  });
+}

@@ -1,0 +1,62 @@
+import type { WinLine } from "./spinRecords";
+
+export const ADDRESS = "https://game.local/games/play";
+
+export interface PlayRequest {
+  command: "open" | "spin";
+  gameId: number;
+  /** Coins for all lines together. */
+  bet: number;
+  /** The token of the free spins that are played; "" in the base game. */
+  bonusToken: string;
+}
+
+/** A bonus that has been won, and how far it is. */
+export interface BonusInfo {
+  id: number;
+  bonusToken: string;
+  bet: number;
+  init: { spinsAmount: number };
+  bonusGamePlay?: FreeSpinInfo;
+}
+
+export interface FreeSpinInfo {
+  spinsAmount: number;
+  spinsCountdown: number;
+  spinsExtra: number;
+  multiplier: number;
+  gameWin: number;
+  bonusWin: number;
+  totalWin: number;
+}
+
+export interface ReelsInfo {
+  /** Symbol ids by reel and cell. */
+  wheels?: number[][];
+  /** What runs by on the reels from now on. */
+  currentSequences?: unknown;
+}
+
+export interface WinsInfo {
+  win: number;
+  jackpot?: number;
+  lines?: Partial<WinLine>[];
+}
+
+/** What the server tells of a machine and of each spin. Games read entries of their own from it. */
+export interface GameInfo {
+  balance: number;
+  reels: ReelsInfo;
+  wins: WinsInfo;
+  /** The spin has won this one. */
+  bonus?: BonusInfo;
+  /** The free spins after this one. */
+  bonusGamePlay?: FreeSpinInfo;
+  /** The machine was left in the middle of this one. */
+  bonusGameRestore?: BonusInfo;
+  levelUp?: { level: number };
+  [entry: string]: unknown;
+}
+
+/** The bonus ids that stand for free spins. */
+export const FREE_SPINS = 1;

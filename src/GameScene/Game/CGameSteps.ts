@@ -1,0 +1,311 @@
+import type { CBaseSound } from "#CorvelFramework/CBaseSound";
+import type { CNode } from "#CorvelFramework/CNode";
+import type { CSprite } from "#CorvelFramework/CSprite";
+import { handleOrNull } from "#CorvelFramework/Utils/handles";
+import { engine } from "#engine";
+import type { CBonusGame } from "#GameScene/Game/Bonus/CBonusGame";
+import { CGameSkins } from "#GameScene/Game/CGameSkins";
+import type { CGameElement } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
+import type { CPopUp } from "#PopUp/CPopUp";
+
+/**
+ * The steps that the engine offers to the game. Here each one does nothing or hands the step back to the engine. A game
+ * class overrides what it changes: it adds to a step around the call of the base, or declines it by leaving that out.
+ */
+export class CGameSteps extends CGameSkins {
+  /** Whether the machine is laid out vertically; a game class sets it. */
+  m_isVertical = false;
+
+  // Loading
+
+  /** The skin exists: the game adds its own parts to it. */
+  InitSkin() {}
+
+  InitCustomSkinPos() {}
+
+  /** The game's own set-up. Feature data, skin and control panel exist by now. */
+  InitCustom() {
+    engine.JsGameInitCustom(this.handle);
+  }
+
+  InitParse(_gameInfo: any): boolean {
+    return false;
+  }
+
+  InitReels(reels: any) {
+    engine.JsGameInitReels(this.handle, JSON.stringify(reels));
+  }
+
+  InitPots(_pots: any) {}
+
+  InitJackpots(_value: any) {}
+
+  /** Feature data by the names of their protocols. */
+  InitFeatures(_value: any) {}
+
+  InitAdditionalGameData(_value: any) {}
+
+  /** The game information changes; it comes as text. A record that is returned goes back to the engine. */
+  ChangeGameInfo(_gameInfoString: string): object | null {
+    return null;
+  }
+
+  /** The game's feature record for the engine. */
+  GetFeatures(): object | null {
+    return null;
+  }
+
+  CheckForLoadingBonus(): boolean {
+    return engine.JsGameCheckForLoadingBonus(this.handle);
+  }
+
+  /** Whether a scale keeps the proportions; a game may answer the scale to take in its place. */
+  IsProportionalScale(vec: readonly number[]): boolean | readonly number[] {
+    return engine.JsGameIsProportionalScale(this.handle, vec);
+  }
+
+  IsVertical(): boolean {
+    return this.m_isVertical;
+  }
+
+  GetResizeRollsXml(): string {
+    return "default";
+  }
+
+  /** How far the game's own downloads are; 1 is complete. */
+  GetDependencyResolutionProgress(): number {
+    return 1;
+  }
+
+  RecreateFBO() {}
+
+  PlayWelcomeSound() {}
+
+  EndLoad(isShowLines: boolean) {
+    engine.JsGameEndLoad(this.handle, isShowLines);
+  }
+
+  /** The machine accepts play. */
+  GameIsReady() {
+    engine.JsGameGameIsReady(this.handle);
+  }
+
+  // Spin
+
+  SpinStart() {
+    engine.LOG("JS SpinStart");
+    engine.JsGameSpinStart(this.handle);
+  }
+
+  SpinPass() {}
+
+  /** A bet that was chosen outside the bet buttons. */
+  SetCustomBet(bet: number) {
+    engine.JsGameSetCustomBet(this.handle, bet, false);
+  }
+
+  /** The game reads its own data from the result. */
+  ParseSpin(_gameInfo: any) {}
+
+  ParseWins(wins: any) {
+    engine.JsGameParseWins(this.handle, JSON.stringify(wins));
+  }
+
+  ParseReels(reels: any) {
+    engine.JsGameParseReels(this.handle, JSON.stringify(reels));
+  }
+
+  /** The balance to show after a spin: a game lowers it by what reaches the balance later. */
+  OnSpinCompleted(balance: number): number {
+    return balance;
+  }
+
+  /** Whether the spin counts against the remaining auto-spins. */
+  IsAutoSpinsDecrementAllowed(): boolean {
+    return true;
+  }
+
+  ParseLevelUp(json_value: any) {
+    engine.JsGameParseLevelUp(this.handle, JSON.stringify(json_value));
+  }
+
+  OnReceiveGetBetsLevelUp() {
+    engine.JsGame_OnReceiveGetBetsLevelUp(this.handle);
+  }
+
+  ParseChallenges(_challenges: any) {}
+
+  /** The game reads its own items from the answer to a purchase. */
+  ParsePurchaseResponse(_response: any) {}
+
+  // Reels and symbols
+
+  StartStopRoll(_rollIndex: number) {}
+
+  EndStopRoll(_rollIndex: number): boolean {
+    return true;
+  }
+
+  /** The symbols that a reel shows when it stops. */
+  FindStopCombination(elements: number[], indexRol: number, endElement: CGameElement | null): number[] {
+    return this.BaseFindStopCombination(elements, indexRol, endElement);
+  }
+
+  BaseFindStopCombination(elements: number[], indexRol: number, endElement: CGameElement | null): number[] {
+    return engine.JsGameFindStopCombination(this.handle, elements, indexRol, handleOrNull(endElement));
+  }
+
+  SlotFireFix(_rollIndex = -1) {}
+
+  PrepareCustom() {}
+
+  FinishPrepareElements() {
+    engine.JsGameFinishPrepareElements(this.handle);
+  }
+
+  UseFeatureActivatedForGetCopy(): boolean {
+    return false;
+  }
+
+  FeatureActivatedEmpty(): boolean {
+    return true;
+  }
+
+  FixIdForActivatedFeature(_indexRoll: number, _id: number): number {
+    return _id;
+  }
+
+  // Wins and sounds
+
+  GetWinSoundSpin(): CBaseSound | null {
+    return this.GetSpin().GetWinSound();
+  }
+
+  CheckPlayBonusWinSound(): boolean {
+    return true;
+  }
+
+  IsMuteBgMusicDuringExtraFreespin(): boolean {
+    return true;
+  }
+
+  // Popups after a spin: the first of these steps lets them come, each `CheckShow...` offers one kind
+
+  StartShowPopups() {
+    engine.JsGameStartShowPopups(this.handle);
+  }
+
+  CheckShowCustomActions() {
+    engine.JsGameCheckShowCustomActions(this.handle);
+  }
+
+  CheckShow123Popup() {
+    engine.JsGameCheckShow123Popup(this.handle);
+  }
+
+  CheckShowBigWinPopup() {
+    engine.JsGameCheckShowBigWinPopup(this.handle);
+  }
+
+  CheckShowVarnoJackpotPopup() {
+    engine.JsGameCheckShowVarnoJackpotPopup(this.handle);
+  }
+
+  CheckShowCollectingFeaturePopup() {
+    engine.JsGameCheckShowCollectingFeaturePopup(this.handle);
+  }
+
+  CheckShowFreeSpinPopup() {
+    engine.JsGameCheckShowFreeSpinPopup(this.handle);
+  }
+
+  CheckShowBonusPopup() {
+    engine.JsGameCheckShowBonusPopup(this.handle);
+  }
+
+  CheckShowZQCelebration() {
+    engine.JsGameCheckShowZQCelebration(this.handle);
+  }
+
+  CheckShowSarrowinChest() {
+    engine.JsGameCheckShowSarrowinChest(this.handle);
+  }
+
+  CheckShow5ofAKindPopup() {
+    engine.JsGameCheckShow5ofAKindPopup(this.handle);
+  }
+
+  CheckShowClickMeFeature() {
+    engine.JsGameCheckShowClickMeFeature(this.handle);
+  }
+
+  CheckShowRetriggerPopup() {
+    engine.JsGameCheckShowRetriggerPopup(this.handle);
+  }
+
+  EndShowPopups() {
+    engine.JsGameEndShowPopups(this.handle);
+  }
+
+  /** Shown when the player leaves the game. `origin` is one of `eComeBackToLobby`. */
+  CreatePopUpLeaveGame(_origin: number): CPopUp | null {
+    return null;
+  }
+
+  CreatePopUpFreeSpinEnd(): CPopUp | null {
+    return null;
+  }
+
+  CreatePopUpExtraFreespin(): CPopUp | null {
+    return null;
+  }
+
+  /** Shown when free spins have been won. */
+  CreatePopUpBonusFreespin(): CPopUp | null {
+    return null;
+  }
+
+  // Free spins and bonus games
+
+  StartFreespin() {}
+
+  EndFreeSpin(isCheckFreeSpinsAfterClose: boolean) {
+    engine.JsGameEndFreeSpin(this.handle, isCheckFreeSpinsAfterClose);
+  }
+
+  RestoreFreeSpins(json: any) {
+    engine.JsGameRestoreFreeSpins(this.handle, JSON.stringify(json));
+  }
+
+  RestoreBonus(response: any) {
+    engine.JsGameRestoreBonus(this.handle, JSON.stringify(response));
+  }
+
+  ParseBonus(response: any) {
+    engine.JsGameParseBonus(this.handle, JSON.stringify(response));
+  }
+
+  BonusGameRestore(json: any) {
+    engine.JsGameBonusGameRestore(this.handle, JSON.stringify(json));
+  }
+
+  CreateBonusGame(): CBonusGame | null {
+    return null;
+  }
+
+  // Skins
+
+  /** The skin switches to the one of free spins, or back. */
+  ChangingSkin(_isFreSpin: boolean) {
+    engine.JsGameChangingSkin(this.handle, _isFreSpin);
+  }
+
+  SmoothChangeSkinFBO(layerFade: CSprite, layerAttach: CNode) {
+    engine.JsGameSmoothChangeSkinFBO(this.handle, layerFade.handle, layerAttach.handle);
+  }
+
+  /** Whether a layer of the skin is drawn into the skin's texture. */
+  CheckAddLayerToFBO(_layerName: string): boolean {
+    return true;
+  }
+}

@@ -40,7 +40,7 @@ export class Environment {
   soundVolume = 1;
   score = 0;
   clipboard = "";
-  /** The pages and texts that the application handed to the device: links, shared messages, the store's rating. */
+  /** What opened outside of the client: links, shared messages, the store's rating, the engine's own screens. */
   readonly opened: string[] = [];
 
   readonly games = new Map<number, KnownGame>();

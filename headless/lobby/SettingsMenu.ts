@@ -1,0 +1,34 @@
+import { engine } from "#engine";
+import type { Player } from "../compositions/Player";
+import { Files } from "../files/Files";
+import { EngineSprite } from "../scene/EngineSprite";
+
+/** The menu that drops from the menu button of the top panel. The client fills it. */
+export class SettingsMenu extends EngineSprite {
+  override isVisible = false;
+  /** What the menu button shows: the sum of the menu's counters, and that there are new messages in the chat. */
+  counter = 0;
+  hasNewMessage = false;
+
+  get isOpen(): boolean {
+    return this.isVisible;
+  }
+
+  /** Lets the client build the rows, in installations that have the art for them. */
+  fill(inGame: boolean, button: Player | null) {
+    const hasArt = this.world.get(Files).exists("Data/Graphics/TopPanel/JS_Mini_Settings/main/main_menu.xae");
+    if (!hasArt || !button) return;
+    this.world.guard(() => engine.global_objects.CreateMiniSettings?.(inGame).CppInit(this, button));
+  }
+
+  turn(isOpen: boolean) {
+    if (isOpen === this.isOpen) return;
+    this.isVisible = isOpen;
+    if (isOpen) this.hasNewMessage = false;
+    this.call(isOpen ? "OnShow" : "OnHide");
+  }
+
+  refreshCounter() {
+    this.counter = Number(this.call("GetExtraCountersSum") ?? 0);
+  }
+}

@@ -1,0 +1,353 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CCommon } from "#Common/CGameCommon";
+import { CUser } from "#Common/CUser";
+import { CVipChatManager } from "#Common/CVipChatManager";
+import { EnvelopeManager } from "#Common/EnvelopeManager";
+import { ExternalPurchaseModule } from "#Common/Purchases/ExternalPurchaseModule";
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
+import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { statics } from "#CorvelFramework/Utils/kept";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { engine, type Handle } from "#engine";
+import { eEVENT } from "#JEventsIds";
+import { badgeLabels, badgeLayers, drawBadge } from "#Lobby/MiniSettings/badges";
+import { ExtraCounter } from "#Lobby/MiniSettings/ExtraCounter";
+import { MiniSettingsDoubleItem } from "#Lobby/MiniSettings/MiniSettingsDoubleItem";
+import { eMS_ID, GetMiniSettingsPath, IsMiniSettingsV2Enabled } from "#Lobby/MiniSettings/MiniSettingsIds";
+import { type ItemFunction, isKivBonusOn, MiniSettingsItem } from "#Lobby/MiniSettings/MiniSettingsItem";
+import { MiniSettingsItemCustomFeature } from "#Lobby/MiniSettings/MiniSettingsItemCustomFeature";
+import { addBackMenu } from "#Lobby/MiniSettings/MiniSettingsParsers";
+import { platformRows } from "#Lobby/MiniSettings/platformRows";
+
+declare module "#engine/globalObjects" {
+  interface GlobalObjects {
+    /** The engine calls it for the lobby and for every game, and then `CppInit` of the menu. */
+    CreateMiniSettings?: (inGame: boolean) => CMiniSettings;
+  }
+  interface Statics {
+    miniSettings?: CMiniSettings;
+  }
+}
+
+/** Where a feature's row goes. */
+export const eCustomFeaturePlace = {
+  BACK: -1,
+  FRONT: 0,
+  /** Behind the inbox and the VIP chat. */
+  PELLIVAR: 1,
+} as const;
+
+/**
+ * The menu that drops from the menu button of the top panel. The engine opens and closes it; the client decides on its
+ * rows and fills them. Features add rows and counters of their own while the second layout is in force.
+ */
+export class CMiniSettings extends CSprite {
+  // Only a menu that the client has made has these; a wrapper of the engine's own node has none.
+  m_res!: CAEPlayer | null;
+  m_playerBtn!: CAEPlayer | null;
+  m_inboxCounters!: AELayer[];
+  m_inboxLabel!: CBMFontLabel[];
+  m_chatCounters!: AELayer[];
+  m_chatLabel!: CBMFontLabel[];
+  /** The main rows in their order. */
+  items!: MiniSettingsItem[];
+  m_doubleItem!: MiniSettingsDoubleItem | null;
+  m_kivBonusItem!: MiniSettingsItem | null;
+  m_extraCounters!: Map<string, ExtraCounter>;
+  chatUnreadMessegesCount!: number;
+
+  /** With true a new menu, which stands on a node of its own until the engine hands over its one. */
+  constructor(arg: true | CProxy, inGame = false) {
+    if (arg !== true && !isInstance(arg, CProxy)) throw wrongArgument("CMiniSettings");
+    super(arg === true ? undefined : arg);
+    if (arg !== true) return;
+    const { rows, pair } = platformRows(inGame);
+    this.m_res = null;
+    this.m_playerBtn = null;
+    this.m_inboxCounters = [];
+    this.m_inboxLabel = [];
+    this.m_chatCounters = [];
+    this.m_chatLabel = [];
+    this.items = rows.flatMap((type) => MiniSettingsItem.Create(type) ?? []);
+    this.m_doubleItem = pair && MiniSettingsDoubleItem.Create(...pair);
+    this.m_kivBonusItem = null;
+    this.m_extraCounters = new Map();
+    this.chatUnreadMessegesCount = -1;
+  }
+
+  static Get(): CMiniSettings | null {
+    return statics().miniSettings ?? null;
+  }
+
+  /** False before `CppInit` and after the engine has deleted the menu. */
+  private get isBuilt(): boolean {
+    return Boolean(this.m_res?.proxy);
+  }
+
+  private get list(): AELayer {
+    return this.m_res!.FirstLayer("list")!;
+  }
+
+  // Called by the engine
+
+  /** Takes the engine's node of the menu and the player of the menu button, and builds the rows. */
+  CppInit(miniSettingsObj: Handle, playerProxy: Handle) {
+    // Until now it stood on a node of its own.
+    this.Delete();
+    this.proxy = new CProxy(miniSettingsObj);
+    this.SetJsObject();
+    engine.LOG(`create miniSettings = ${CMiniSettings.Get()}`);
+
+    this.m_playerBtn = new CAEPlayer(new CProxy(playerProxy));
+    this.m_playerBtn.SetOnDeleteHandler(this, () => {
+      this.m_playerBtn = null;
+    });
+
+    const menu = new CAEPlayer(`${GetMiniSettingsPath()}main/main_menu.xae`);
+    this.m_res = menu;
+    this.AddChild(menu);
+    const template = new CAEPlayer(`${GetMiniSettingsPath()}main/plate.xae`);
+    menu.FirstLayer("ph_plate")!.ChangeSource(template, engine.ETtype.ET_AEPlayer);
+
+    for (const [index, item] of this.items.entries()) {
+      this.AddMiniSettingsItemPlate(index);
+      this.watch(item);
+    }
+    this.addFooter();
+    this.list.SetVisibleDboxItem(1, false);
+    this.UpdateDboxAlignment();
+    this.UpdateMobileUiScale();
+    CCasinoSceneManager.Get().RunJEventWithID(eEVENT.MINI_SETTINGS_CREATE);
+  }
+
+  OnShow() {
+    this.RefreshInboxCounter();
+    this.RefreshChatCounter();
+    for (const item of this.items) item.showFunc?.(item);
+    this.m_doubleItem?.OnShow();
+    this.m_kivBonusItem?.showFunc?.(this.m_kivBonusItem);
+    CCasinoSceneManager.Get().RunJEventWithID(eEVENT.MINI_SETTINGS_SHOW);
+  }
+
+  OnHide() {
+    CCasinoSceneManager.Get().RunJEventWithID(eEVENT.MINI_SETTINGS_HIDE);
+  }
+
+  /** Makes room for the player's profile at the head of the menu. */
+  ProfileActivation(isEnable: boolean) {
+    this.m_playerBtn?.SetActivateState(isEnable ? "profile" : "lines", "opener");
+    this.m_res?.SetLoopPointByName(isEnable ? "head_open" : "head_close", true);
+  }
+
+  /** Whether there is a main row of this kind of `eMS_ID`. */
+  IsSettingAvailable(type: number): boolean {
+    return this.items.some((item) => item.type === type);
+  }
+
+  /** The plate of a row, which the engine points at. */
+  GetPanel(type: number): Handle | null {
+    const item = [...this.items, this.m_kivBonusItem].find((other) => other?.type === type);
+    return item?.plate?.proxy?.Get() ?? null;
+  }
+
+  GetResources(): CAEPlayer | null {
+    return this.m_res;
+  }
+
+  GetPlayerButton(): CAEPlayer | null {
+    return this.m_playerBtn;
+  }
+
+  // Rows. In the layout box, item 1 is the hidden template; the main rows follow, then the footer.
+
+  ItemIndexToDboxIndex(index: number): number {
+    return index + 2;
+  }
+
+  AddItem(item: MiniSettingsItem, index = this.items.length) {
+    this.items.splice(Math.max(0, index), 0, item);
+    this.UpdateDboxAlignment();
+  }
+
+  /** Builds the row of the item at this place of `items`. */
+  AddMiniSettingsItemPlate(index: number) {
+    const number = this.ItemIndexToDboxIndex(index);
+    const row = this.list.CreateDboxItemCopy(1, number)!;
+    this.list.SetVisibleDboxItem(number, true);
+    const plate = AELayerSource.GetAEPlayer(row)!;
+    addBackMenu(plate, "centre");
+    this.items[index]!.Init(plate);
+  }
+
+  UpdateDboxAlignment() {
+    if (this.isBuilt) this.list.DboxAlignment();
+  }
+
+  /** On phones, a menu that is taller than the screen shrinks to it. */
+  UpdateMobileUiScale() {
+    if (!CCommon.UseMobileUi() || !this.m_res) return;
+    const [, height] = this.m_res.GetSize();
+    const [, screenHeight] = CCasinoSceneManager.Get().GetSize();
+    if (height > screenHeight && screenHeight > 0) {
+      this.m_res.SetScale([screenHeight / height, screenHeight / height]);
+    }
+  }
+
+  /** Some rows follow what happens elsewhere. */
+  private watch(item: MiniSettingsItem) {
+    const plate = item.plate!;
+    if (item.type === eMS_ID.kInbox) {
+      this.m_inboxCounters = badgeLayers(plate);
+      this.m_inboxLabel = badgeLabels(plate);
+    } else if (item.type === eMS_ID.kFullScreen) {
+      const root = CCasinoSceneManager.Get();
+      root.AddHandlerForEvent(engine.EVENT_WEB_FULLSCREEN, plate, () => item.showFunc?.(item));
+    } else if (item.type === eMS_ID.kVipChat) {
+      const chat = CVipChatManager.Get();
+      chat?.SetOnChangeUnreadMessagesHandler(this, (count) => this.unreadChanged(count));
+      this.chatUnreadMessegesCount = chat?.GetUnreadMessedgesCount() ?? 0;
+      this.m_chatCounters = badgeLayers(plate);
+      this.m_chatLabel = badgeLabels(plate);
+    }
+  }
+
+  private unreadChanged(count: number) {
+    if (count > 0 && count > this.chatUnreadMessegesCount) engine.JsMiniSettings_NewChatMessage();
+    this.chatUnreadMessegesCount = count;
+    this.RefreshChatCounter();
+  }
+
+  /** The pair of the second layout, and below it the bonus for purchases outside of the store. */
+  private addFooter() {
+    if (!this.m_doubleItem) return;
+    const hasBonus =
+      ExternalPurchaseModule.IsFlowActive() &&
+      ExternalPurchaseModule.IsInitialized() &&
+      ExternalPurchaseModule.IsToggleEnabled();
+    const row = this.list.CreateDboxItemCopy(1)!;
+    const layout = CCommon.UseMobileUi() ? "plate_settings" : "plate_screensize";
+    const plate = changePlate(row, layout, hasBonus ? "centre,bottom_2" : "bottom");
+    row.SetAEUpdate(false);
+    this.m_doubleItem.Init(plate);
+    if (hasBonus) this.addKivBonus();
+  }
+
+  private addKivBonus() {
+    const item = MiniSettingsItem.Create(eMS_ID.kKivBonus)!;
+    this.m_kivBonusItem = item;
+    CUser.Get().AddDomainOnDataChangeHandler("user_profile", this, (profile) => {
+      item.state = isKivBonusOn(profile);
+    });
+    const plate = changePlate(this.list.CreateDboxItemCopy(1)!, "plate_kiv_bonus", "bottom");
+    item.Init(plate);
+    plate.FirstButton("btn_info")?.SetOnPressHandler(this, () => engine.JsMiniSettings_OnKivBonusInfo());
+  }
+
+  // Rows of features. A menu that is gone takes no more rows and counters.
+
+  /**
+   * Adds a row that goes with `node`. The menu takes over `icon`; `pressFunc` gets the row's item after each tap.
+   * `place` is a member of `eCustomFeaturePlace`.
+   */
+  AddCustomFeatureItem(
+    featureName: string,
+    title: string,
+    icon: CAEPlayer,
+    pressFunc: ItemFunction,
+    node: CNode,
+    place: number = eCustomFeaturePlace.BACK,
+    disableOnPreloader = true,
+  ) {
+    if (!this.isBuilt || !IsMiniSettingsV2Enabled()) {
+      SAFE_DELETE_NODE(icon);
+      return;
+    }
+    const item = new MiniSettingsItemCustomFeature(featureName, title, icon, disableOnPreloader);
+    item.pressFunc = pressFunc;
+    const index = this.CustomFeaturePlaceToIndex(place);
+    this.AddItem(item, index);
+    node.SetOnDeleteHandler(this, () => this.RemoveCustomFeatureItem(featureName));
+    this.AddMiniSettingsItemPlate(index);
+    this.UpdateDboxAlignment();
+  }
+
+  RemoveCustomFeatureItem(featureName: string) {
+    if (!this.isBuilt) return;
+    const index = this.items.findIndex(
+      (item) => isInstance(item, MiniSettingsItemCustomFeature) && item.featureName === featureName,
+    );
+    if (index < 0) return;
+    this.items.splice(index, 1);
+    const { list } = this;
+    list.DeleteDboxItem(this.ItemIndexToDboxIndex(index));
+    // The rows below close the gap in the numbering.
+    list.RearrangeDboxItems(list.GetDboxItems());
+    this.UpdateDboxAlignment();
+    if (this.m_extraCounters.delete(featureName)) this.RefreshExtraCounters();
+  }
+
+  CustomFeaturePlaceToIndex(place: number): number {
+    if (place === eCustomFeaturePlace.FRONT) return 0;
+    if (place === eCustomFeaturePlace.BACK) return this.items.length;
+    // The chat may have come after the menu, which then has no row for it.
+    return Math.min(place + (CVipChatManager.Get()?.IsEnabled() ? 1 : 0), this.items.length);
+  }
+
+  // Counters
+
+  /** With a negative number, as many as there are envelopes to claim. */
+  RefreshInboxCounter(val = -1) {
+    if (!this.isBuilt) return;
+    const count = val < 0 ? EnvelopeManager.Get().GetNumEnvelopes(true) : val;
+    drawBadge(this.m_inboxCounters, this.m_inboxLabel, count);
+  }
+
+  RefreshChatCounter() {
+    if (this.isBuilt) drawBadge(this.m_chatCounters, this.m_chatLabel, this.chatUnreadMessegesCount);
+  }
+
+  /** Shows a number on the row whose title is `name`, until `node` goes. */
+  SetExtraCounter(name: string, counter: number, node: CNode, showOnTop = true) {
+    if (!this.isBuilt || !IsMiniSettingsV2Enabled()) return;
+    if (!this.m_extraCounters.has(name)) node.SetOnDeleteHandler(this, () => this.m_extraCounters.delete(name));
+    this.m_extraCounters.set(name, new ExtraCounter(counter, showOnTop));
+    this.RefreshExtraCounters();
+  }
+
+  RefreshExtraCounters() {
+    if (!this.isBuilt) return;
+    for (const [name, { count }] of this.m_extraCounters) {
+      const plate = this.items.find((item) => item.title === name)?.plate;
+      if (plate) drawBadge(badgeLayers(plate), badgeLabels(plate), count);
+    }
+    engine.JsMiniSettings_OnCounterRefreshRequired();
+  }
+
+  /** What the menu button shows. */
+  GetExtraCountersSum(): number {
+    let sum = 0;
+    for (const { count, showOnTopPanel } of this.m_extraCounters.values()) if (showOnTopPanel) sum += count;
+    return sum;
+  }
+}
+
+/** Gives a row a layout of its own. */
+function changePlate(row: AELayer, layout: string, backing: string): CAEPlayer {
+  const plate = new CAEPlayer(`${GetMiniSettingsPath()}main/${layout}.xae`);
+  row.ChangeSource(plate, engine.ETtype.ET_AEPlayer);
+  addBackMenu(plate, backing);
+  return plate;
+}
+
+engine.global_objects.CreateMiniSettings = (inGame) => {
+  const menu = new CMiniSettings(true, inGame);
+  statics().miniSettings = menu;
+  return menu;
+};

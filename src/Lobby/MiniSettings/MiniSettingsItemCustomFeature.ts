@@ -1,0 +1,42 @@
+import { KivUserInterface } from "#Common/UserInterface/CKivUserInterface";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { engine } from "#engine";
+import { badgeLayers, placeBadge } from "#Lobby/MiniSettings/badges";
+import { MiniSettingsItem, type PlateFunction } from "#Lobby/MiniSettings/MiniSettingsItem";
+import { enablePlate, parseItem, parseItemAnimation } from "#Lobby/MiniSettings/MiniSettingsParsers";
+
+/** A row that a feature has added. */
+export class MiniSettingsItemCustomFeature extends MiniSettingsItem {
+  constructor(
+    readonly featureName: string,
+    title: string,
+    /** The feature's icon; the row deletes it once it is drawn. */
+    public iconPlayer: CAEPlayer | null,
+    /** Whether the row can't be used while the loading screen shows. */
+    readonly disableOnPreloader: boolean,
+  ) {
+    super(title, "", parseCustomFeatureItem as PlateFunction);
+    this.showFunc = () => this.OnShow();
+  }
+
+  OnShow() {
+    const isLoading = KivUserInterface.GetCurrentLocation() === engine.eKivScreens.eLoadingScreen;
+    this.SetState(!(this.disableOnPreloader && isLoading));
+  }
+
+  SetState(isEnabled: boolean) {
+    enablePlate(this, isEnabled);
+  }
+}
+
+export function parseCustomFeatureItem(item: MiniSettingsItemCustomFeature): boolean {
+  const isParsed = parseItem(item);
+  if (isParsed) {
+    if (item.iconPlayer) parseItemAnimation(item, item.iconPlayer);
+    placeBadge(badgeLayers(item.plate!));
+  }
+  SAFE_DELETE_NODE(item.iconPlayer);
+  item.iconPlayer = null;
+  return isParsed;
+}

@@ -28,7 +28,8 @@ export function fetchResources(feature: EngineFeature, records: ResourceRecord[]
   const wanted = records.map((record) => ({ url: addressOf(feature, record), path: pathOf(feature, record) }));
   let open = wanted.length;
   const end = () => {
-    callbacks.progress?.(1 - --open / wanted.length);
+    open--;
+    callbacks.progress?.(1 - open / wanted.length);
     if (open) return;
     const missing = wanted.find(({ path }) => !files.exists(path));
     if (missing) return callbacks.failed(`Cannot download ${missing.url}`);

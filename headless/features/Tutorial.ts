@@ -1,0 +1,75 @@
+import { EngineNode } from "../scene/EngineNode";
+import type { Ticking, World } from "../World";
+
+export class TutorialStep extends EngineNode {
+  id: unknown = 0;
+  tutorial: Tutorial | null = null;
+  isSkippable = false;
+
+  protected override wasDeleted() {
+    super.wasDeleted();
+    this.tutorial?.remove(this);
+  }
+}
+
+/** Takes its steps one after another: each waits until it is ready, and lasts until it is deactivated. */
+export class Tutorial extends EngineNode implements Ticking {
+  steps: TutorialStep[] = [];
+  current: TutorialStep | null = null;
+  /** Seconds until the player is offered to skip a step. */
+  skipTimeout = 10;
+  isSkipShown = false;
+  private callOffSkip = () => {};
+
+  constructor(world: World) {
+    super(world);
+    world.updates.add(this);
+  }
+
+  tick() {
+    const [next] = this.steps;
+    if (this.current || !next?.call("IsReadyInternal")) return;
+    this.current = next;
+    next.call("ActivateInternal");
+  }
+
+  add(step: TutorialStep) {
+    this.steps.push(step);
+    step.tutorial = this;
+  }
+
+  remove(step: TutorialStep) {
+    this.steps = this.steps.filter((other) => other !== step);
+    if (this.current !== step) return;
+    this.current = null;
+    this.stopSkip();
+  }
+
+  /** The player does not want to see the step. */
+  skip() {
+    const step = this.current;
+    if (!step?.isSkippable) return;
+    step.call("SkipInternal");
+    step.call("DeactivateInternal");
+  }
+
+  restartSkip() {
+    this.stopSkip();
+    this.callOffSkip = this.world.later(() => this.showSkip(), this.skipTimeout);
+  }
+
+  stopSkip() {
+    this.callOffSkip();
+    this.isSkipShown = false;
+  }
+
+  showSkip() {
+    this.isSkipShown = Boolean(this.current?.isSkippable);
+  }
+
+  protected override wasDeleted() {
+    super.wasDeleted();
+    this.stopSkip();
+    this.world.updates.delete(this);
+  }
+}

@@ -1,0 +1,29 @@
+import type { TutorialOperations } from "#engine/tutorial";
+import type { World } from "../World";
+import { Tutorial, TutorialStep } from "./Tutorial";
+
+export function tutorialOperations(world: World): TutorialOperations {
+  return {
+    JsTutorialStep: (id, tutorial: Tutorial) => Object.assign(new TutorialStep(world), { id, tutorial }),
+    JsTutorialStepDeactivate: (step: TutorialStep) => step.tutorial?.remove(step),
+    JsTutorialStepSetSkippable: (step: TutorialStep, isSkippable) => {
+      step.isSkippable = isSkippable;
+    },
+
+    JsTutorialController: () => new Tutorial(world),
+    JsTutorialControllerAddStep: (tutorial: Tutorial, step: TutorialStep) => tutorial.add(step),
+    JsTutorialControllerRemoveStep: (tutorial: Tutorial, id) => {
+      for (const step of tutorial.steps.filter((other) => other.id === id)) tutorial.remove(step);
+    },
+    JsTutorialControllerIsFirstInQueue: (tutorial: Tutorial, step: TutorialStep) => tutorial.steps[0] === step,
+    JsTutorialControllerGetCurrentStepId: (tutorial: Tutorial) => tutorial.current?.id ?? -1,
+    JsTutorialControllerGetSkipTimeout: (tutorial: Tutorial) => tutorial.skipTimeout,
+    JsTutorialControllerSetSkipTimeout: (tutorial: Tutorial, timeout) => {
+      tutorial.skipTimeout = timeout;
+    },
+    JsTutorialControllerShowSkip: (tutorial: Tutorial) => tutorial.showSkip(),
+    JsTutorialControllerDoSkip: (tutorial: Tutorial) => tutorial.skip(),
+    JsTutorialControllerRestartSkip: (tutorial: Tutorial) => tutorial.restartSkip(),
+    JsTutorialControllerStopSkip: (tutorial: Tutorial) => tutorial.stopSkip(),
+  };
+}

@@ -1,0 +1,41 @@
+import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
+import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
+import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { CPlayFromBreakpointAction } from "#Features/Common/LogicActions";
+
+/** A tooltip that is nothing but its art, and hides `time` seconds after it was last shown. */
+export class AutoHideTooltip {
+  /** Runs whenever the art has played to its end. */
+  readonly onHideEvent: JEvent;
+  private countdown: CActionSequence | null = null;
+
+  constructor(
+    readonly resource: CAEPlayer,
+    readonly time: number,
+  ) {
+    this.onHideEvent = new JEvent(resource);
+    resource.SetOnEndPlay(resource, () => this.onHideEvent.RunEvent());
+  }
+
+  show() {
+    this.restartCountdown();
+    this.resource.AddAction(new CPlayFromBreakpointAction(this.resource, "show"));
+  }
+
+  /** Leaves the countdown alone: when it ends, the tooltip hides once more. */
+  hide() {
+    this.resource.AddAction(new CPlayFromBreakpointAction(this.resource, "hide"));
+  }
+
+  private restartCountdown() {
+    this.countdown?.Delete();
+    this.countdown = new CActionSequence(false);
+    this.countdown.SetOnDeleteHandler(this.resource, () => {
+      this.countdown = null;
+    });
+    this.countdown.Add(new CActionWaiting(this.time)).Add(new CActionRunEvent(this.resource, () => this.hide()));
+    this.resource.AddAction(this.countdown);
+  }
+}

@@ -1,0 +1,58 @@
+import { CCommon } from "#Common/CGameCommon";
+import { CProxy } from "#CorvelFramework/CProxy";
+import type { CSprite } from "#CorvelFramework/CSprite";
+import { CSpriteLoader } from "#CorvelFramework/CSpriteLoader";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine, type Handle, type Vector } from "#engine";
+import { CCollectibleItem } from "#Features/Collectibles/CCollectibleItem";
+import { CPopUp, type PopUpGeometry } from "#PopUp/CPopUp";
+
+/** The base of the popups that collectible features bring along, made for an item or for a folder of art. */
+export class CCollectibleBasePopUp extends CPopUp {
+  m_item?: CCollectibleItem;
+  m_path?: string;
+  /** The popup's art. A subclass sets it when it has loaded; from then on the popup fits it to the screen. */
+  m_resource: CSprite | null = null;
+
+  constructor(
+    arg: CCollectibleItem | string,
+    typeAnim = engine.TypeShowAnim.eDefaultAnim,
+    readonly m_endLoadDelay = 0,
+    finalFadeOpacity = 0.7,
+  ) {
+    super(new CProxy(engine.JsCollectibleBasePopUp(typeAnim, m_endLoadDelay, finalFadeOpacity)));
+    this.SetJsObject();
+    if (isInstance(arg, CCollectibleItem)) this.m_item = arg;
+    else this.m_path = arg;
+  }
+
+  override ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
+    if (!this.m_resource) return super.ChangePopUpGeometry(scale, offset);
+    const [, , ...geometry] = CCommon.Get().CountGeometryForPopUp(this.m_resource.GetSize(), scale, offset);
+    return geometry;
+  }
+
+  ShouldChangeOrientation(): boolean {
+    return engine.JsCollectibleBasePopUp_ShouldChangeOrientation(this.handle);
+  }
+
+  ChangeOrientation() {
+    engine.JsCollectibleBasePopUp_ChangeOrientation(this.handle);
+  }
+
+  override OnClose() {
+    engine.JsCollectibleBase_OnClose(this.handle);
+  }
+
+  /** Lets the loader load what the popup needs; answers whether it has something to do. */
+  BackgroundLoading(spriteLoader: CSpriteLoader): boolean {
+    return engine.JsCollectibleBasePopUp_BackgroundLoading(this.handle, spriteLoader.handle);
+  }
+
+  /** Called by the engine. */
+  BackgroundLoadingInternal(spriteLoader: Handle | null): boolean {
+    const loader = wrap(CSpriteLoader, spriteLoader);
+    return loader ? this.BackgroundLoading(loader) : false;
+  }
+}

@@ -1,0 +1,56 @@
+import { CCommon } from "#Common/CGameCommon";
+import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
+import { CNode } from "#CorvelFramework/CNode";
+import { JEvent } from "#CorvelFramework/JEvent";
+
+/** Tells once a second how much is left until a point in server time. */
+export class CTimeLeftComponent extends CNode {
+  /** Runs with the seconds that are left, at last 0 or less. */
+  timeLeftHasUpdateEvent = new JEvent(this);
+  timeLeftHasEndedEvent = new JEvent(this);
+  m_time = 0;
+  m_onUpdate = false;
+
+  constructor() {
+    super();
+    this.SetName("CTimeLeftComponent");
+    RunFunc(this, () => this.tick(), 1, -1);
+  }
+
+  SetTime(time: number) {
+    this.m_time = time;
+  }
+
+  Start() {
+    this.m_onUpdate = true;
+  }
+
+  Stop() {
+    this.m_onUpdate = false;
+  }
+
+  Pause() {
+    this.Stop();
+  }
+
+  Resume() {
+    this.Start();
+  }
+
+  GetCurrentDuration(): number {
+    return this.m_time - CCommon.Get().GetServerTime();
+  }
+
+  IsTimeEnded(): boolean {
+    return this.GetCurrentDuration() <= 0;
+  }
+
+  private tick() {
+    if (!this.m_onUpdate) return;
+    const left = this.GetCurrentDuration();
+    this.timeLeftHasUpdateEvent.RunEvent(left);
+    if (left > 0) return;
+    this.Stop();
+    this.timeLeftHasEndedEvent.RunEvent();
+  }
+}

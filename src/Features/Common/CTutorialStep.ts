@@ -1,0 +1,60 @@
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+import type { CTutorialController } from "#Features/Common/CTutorialController";
+
+/** One step of a tutorial. Its subclass says when it is ready and what it shows; the engine calls it in turn. */
+export class CTutorialStep extends CNode {
+  m_tutorialController?: CTutorialController;
+
+  /** `arg` identifies the step in its controller. Given a `CProxy`, it wraps a step of the engine's. */
+  constructor(arg: unknown, controller?: CTutorialController) {
+    const isWrapping = isInstance(arg, CProxy);
+    super(isWrapping ? arg : new CProxy(engine.JsTutorialStep(arg, controller!.handle)));
+    if (isWrapping) return;
+    this.SetJsObject();
+    this.m_tutorialController = controller;
+  }
+
+  // Hooks
+
+  IsReady(): boolean {
+    return false;
+  }
+
+  Activate() {}
+
+  /** The step is over, and the next one can come. */
+  Deactivate() {
+    engine.JsTutorialStepDeactivate(this.handle);
+  }
+
+  Skip() {}
+
+  // Called by the engine
+
+  IsReadyInternal(): boolean {
+    return this.IsReady();
+  }
+
+  ActivateInternal() {
+    this.Activate();
+  }
+
+  DeactivateInternal() {
+    this.Deactivate();
+  }
+
+  SkipInternal() {
+    this.Skip();
+  }
+
+  GetController(): CTutorialController | undefined {
+    return this.m_tutorialController;
+  }
+
+  SetSkippable(isSkippable: boolean) {
+    engine.JsTutorialStepSetSkippable(this.handle, isSkippable);
+  }
+}

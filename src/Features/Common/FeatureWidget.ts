@@ -1,0 +1,89 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CCommon } from "#Common/CGameCommon";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { engine, type Vector } from "#engine";
+import { CGame } from "#GameScene/CGame";
+
+/** These games have room for the compact widget only. */
+const GAMES_WITH_MINI_WIDGET = [175, 5108, 5096];
+
+/**
+ * The base of a feature's widget in the lobby or a game. One that derives from the engine's top widget is placed by the
+ * engine, which calls its hooks; the owner places the others himself.
+ */
+export class FeatureWidget extends CSprite {
+  m_baseScale: Vector = [0, 0];
+  m_isPlacedAbovePopup = false;
+  m_isPlacedInControlPanel = false;
+
+  constructor(readonly m_derivedFromTopWidget: boolean) {
+    super(m_derivedFromTopWidget ? new CProxy(engine.JsFeatureWidget(null)) : undefined);
+    if (m_derivedFromTopWidget) this.SetJsObject();
+  }
+
+  /** Whether features show their compact widget here and now. */
+  static UseMiniWidget(): boolean {
+    const isWeb = engine.OS === engine.OS_EMSCRIPTEN;
+    if (!CGame.Get()) return !isWeb && engine.IPhone;
+    const scenes = CCasinoSceneManager.Get();
+    if (isWeb && scenes.IsWebVertical()) return false;
+    return FeatureWidget.UseMiniWidgetInCurrentGame() || engine.IPhone !== scenes.IsLandscapeOrientation();
+  }
+
+  static UseMiniWidgetInCurrentGame(): boolean {
+    return GAMES_WITH_MINI_WIDGET.includes(CCommon.Get().GetCurrentGameId());
+  }
+
+  IsDerivedFromTopWidget(): boolean {
+    return this.m_derivedFromTopWidget;
+  }
+
+  // Hooks for the holder of the widget
+
+  GetCustomOffset(): Vector {
+    return [0, 0];
+  }
+
+  GetCustomScale(): Vector {
+    return [1, 1];
+  }
+
+  /** `event` is one of `eWidgetEvent`. */
+  OnWidgetUIEvent(_event: number) {}
+
+  IsPlacedAbovePopup(): boolean {
+    return this.m_isPlacedAbovePopup;
+  }
+
+  SetIsPlacedAbovePopup(isPlaced: boolean) {
+    this.m_isPlacedAbovePopup = isPlaced;
+  }
+
+  IsPlacedInControlPanel(): boolean {
+    return this.m_isPlacedInControlPanel;
+  }
+
+  SetIsPlacedInControlPanel(isPlaced: boolean) {
+    this.m_isPlacedInControlPanel = isPlaced;
+  }
+
+  // What the engine draws around the widget
+
+  /** Tells the engine how much room the widget takes. */
+  UIResize(size_x: number, size_y: number) {
+    engine.JsFeatureWidget_UIResize(this.handle, size_x, size_y);
+  }
+
+  UpdateCollectedItemsCount(count: number) {
+    engine.JsFeatureWidget_UpdateCollectedItemsCount(this.handle, count);
+  }
+
+  ShowDotBadge(val: boolean) {
+    engine.JsFeatureWidget_ShowDotBadge(this.handle, val);
+  }
+
+  ShowClockBadge(val: boolean) {
+    engine.JsFeatureWidget_ShowClockBadge(this.handle, val);
+  }
+}

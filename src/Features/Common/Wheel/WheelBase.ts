@@ -1,0 +1,149 @@
+import { CCommon } from "#Common/CGameCommon";
+import { CSimpleWheel } from "#Common/Widgets/CSimpleWheel";
+import { ActionRotateTo } from "#CorvelFramework/Actions/ActionFactories";
+import { CActionEasing } from "#CorvelFramework/Actions/CActionEasing";
+import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
+import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import type { CAEPlayer, CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { engine } from "#engine";
+import type { WedgeBaseData } from "#Features/Common/Wheel/WedgeBaseData";
+import type { WheelConfig } from "#Features/Common/Wheel/WheelConfig";
+
+/**
+ * A prize wheel in a composition. It spins at once, and a feature's own wheel asks the server meanwhile where it has to
+ * stop. Every step can be replaced.
+ */
+export class WheelBase {
+  simpleWheel: CSimpleWheel | null = null;
+  wedges: WedgeBaseData[] = [];
+  /** Run with the wedge that was won. */
+  readonly onWheelStopEvent: JEvent;
+  readonly onWheelStopAfterRotateToCenterEvent: JEvent;
+  /** Runs with the opacity of the blur, from 0 to 1. */
+  readonly onWheelBlurProgressEvent: JEvent;
+  /** What the next stop of the engine's wheel is for. */
+  private awaitedWedge: WedgeBaseData | null = null;
+
+  constructor(
+    readonly resource: CGraphicsLoader,
+    readonly config: WheelConfig,
+  ) {
+    this.onWheelStopEvent = new JEvent(resource);
+    this.onWheelStopAfterRotateToCenterEvent = new JEvent(resource);
+    this.onWheelBlurProgressEvent = new JEvent(resource);
+  }
+
+  init(wedges: WedgeBaseData[]) {
+    const { config, resource } = this;
+    this.wedges = wedges;
+    const wheel = new CSimpleWheel(wedges.length, this.wheelPlayer);
+    this.simpleWheel = wheel;
+    wheel.SetMinSpinDuration(config.minSpinDuration);
+    wheel.SetMaxSlowdownDuration(config.maxSlowdownDuration);
+    wheel.SetRps(config.rps);
+    resource.AddChild(wheel);
+    wheel.SetCursor(resource.FirstLayer(config.cursorPlayerName)!, config.tickCursorAngle);
+    if (config.tickSoundPath) wheel.SetTickSound(config.tickSoundPath, engine.SET_PopupSound);
+    if (config.isBlurSeparate) this.setBlurSeparate();
+    if (!CCommon.Get().IsDistribution()) this.createCheatBtn();
+  }
+
+  spin() {
+    this.simpleWheel?.Spin();
+    this.sendSpinRequest((winWedgeData) => this.stop(winWedgeData));
+  }
+
+  /** Asks the server, and calls back with the wedge that was won. */
+  sendSpinRequest(_callback: (winWedgeData: WedgeBaseData) => void) {}
+
+  /** An answer that comes after `clear` stops nothing. */
+  stop(winWedgeData: WedgeBaseData) {
+    const { config, simpleWheel: wheel } = this;
+    if (!wheel) return;
+    wheel.SetMinRelOffsetForRegular(config.minOffset);
+    wheel.SetMaxRelOffsetForRegular(config.maxOffset);
+    wheel.SetFinalSector(this.findFinalSectorByWedgeId(winWedgeData.id));
+    wheel.Stop();
+    this.awaitedWedge = winWedgeData;
+    // The handlers of earlier stops are still there: each acts for its own stop only.
+    wheel.AddHandlerForEvent(engine.EVENT_ON_WHEEL_STOP, wheel, () => {
+      if (this.awaitedWedge !== winWedgeData) return;
+      this.awaitedWedge = null;
+      this.onWheelStop(winWedgeData);
+    });
+    if (config.isBlurSeparate) this.blurOff();
+  }
+
+  onWheelStop(winWedgeData: WedgeBaseData) {
+    const wedge = this.findWinWedgeByCheat(winWedgeData);
+    this.onWheelStopEvent.RunEvent(wedge);
+    if (this.config.minOffset > 0 && this.config.maxOffset > 0) this.rotateSectorToCenterAfterStop(wedge);
+  }
+
+  rotateSectorToCenterAfterStop(wedgeData?: WedgeBaseData) {
+    const wheel = this.simpleWheel;
+    if (!wheel) return;
+    const angle = -2 * wheel.GetFinalSector() * wheel.GetSingleSectorAngle_2();
+    const turn = ActionRotateTo(this.wheelPlayer, angle, this.config.timeRotateBack);
+    const tell = () => this.onWheelStopAfterRotateToCenterEvent.RunEvent(wedgeData);
+    wheel.AddAction(
+      new CActionSequence([
+        new CActionEasing(turn, engine.EasingType.Sine_EaseInOut),
+        new CActionRunEvent(this.resource, tell),
+      ]),
+    );
+  }
+
+  /** The engine counts the sectors against the direction of the wedges. */
+  findFinalSectorByWedgeId(id: number): number {
+    return this.wedges.length - (id - 1);
+  }
+
+  /** A sector that a tester has chosen counts in place of the server's answer. */
+  findWinWedgeByCheat(winWedgeData: WedgeBaseData): WedgeBaseData | undefined {
+    const sector = this.simpleWheel?.GetCheatSector() ?? -1;
+    const id = sector === -1 ? winWedgeData.id : sector + 1;
+    return this.wedges.find((wedge) => wedge.id === id);
+  }
+
+  createCheatBtn() {
+    this.simpleWheel?.EnableTestUI();
+  }
+
+  clear() {
+    this.onWheelStopEvent.RemoveAllListeners();
+    this.onWheelStopAfterRotateToCenterEvent.RemoveAllListeners();
+    this.onWheelBlurProgressEvent.RemoveAllListeners();
+    this.wedges = [];
+    this.simpleWheel?.Delete();
+    this.simpleWheel = null;
+  }
+
+  // A blur that fades in while the wheel speeds up, and out while it slows down
+
+  setBlurSeparate() {
+    const { onWheelBlurProgressEvent: progressEvent, resource } = this;
+    this.blurOff();
+    this.simpleWheel?.AddSlowdownProgressHandler(resource, (progress) => progressEvent.RunEvent(1 - progress));
+    this.simpleWheel?.AddSpeedupProgressHandler(resource, (progress) => progressEvent.RunEvent(progress));
+    progressEvent.AddEventListener(resource, (opacity) => this.changeBlurProgress(opacity));
+  }
+
+  changeBlurProgress(opacity: number) {
+    this.blurLayer?.SetActive(true).SetOpacity(opacity);
+  }
+
+  blurOff() {
+    this.blurLayer?.SetAEUpdateAndActive(false);
+  }
+
+  private get wheelPlayer(): CAEPlayer {
+    return this.resource.FirstAEPlayer(this.config.wheelPlayerName)!;
+  }
+
+  private get blurLayer(): AELayer | null {
+    return this.resource.FirstLayer(this.config.blurWheelSeparateName);
+  }
+}

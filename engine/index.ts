@@ -25,6 +25,7 @@ import type { FeatureWidgetOperations } from "./featureWidget";
 import type { FileOperations } from "./file";
 import type { FlightOperations } from "./flight";
 import type { GameOperations } from "./game";
+import type { GamePopupOperations } from "./gamePopups";
 import type { GameSceneOperations } from "./gameScene";
 import type { GlobalObjects } from "./globalObjects";
 import type { HintOperations } from "./hints";
@@ -46,6 +47,7 @@ import type { MiniGameIconOperations } from "./miniGameIcon";
 import type { MiniSettingsOperations } from "./miniSettings";
 import type { MovementOperations } from "./movement";
 import type { MovingCoinOperations } from "./movingCoin";
+import type { MustHitDropdownOperations } from "./mustHitDropdown";
 import type { NodeOperations } from "./node";
 import type { OperationOperations } from "./operation";
 import type { ParseLayerOperations } from "./parseLayer";
@@ -64,6 +66,7 @@ import type { ReportingOperations } from "./reporting";
 import type { RequestOperations } from "./request";
 import type { ResourceStoreOperations } from "./resourceStore";
 import type { RespinFeatureOperations } from "./respinFeature";
+import type { RotatingCounterOperations } from "./rotatingCounter";
 import type { ScalingOperations } from "./scaling";
 import type { SceneManagerOperations } from "./sceneManager";
 import type { ScrollingOperations } from "./scrolling";
@@ -119,6 +122,7 @@ export interface Engine
     FileOperations,
     FlightOperations,
     GameOperations,
+    GamePopupOperations,
     GameSceneOperations,
     HintOperations,
     HostWidgetOperations,
@@ -139,6 +143,7 @@ export interface Engine
     MiniGameIconOperations,
     MovementOperations,
     MovingCoinOperations,
+    MustHitDropdownOperations,
     NodeOperations,
     OperationOperations,
     ParseLayerOperations,
@@ -158,6 +163,7 @@ export interface Engine
     RequestOperations,
     ResourceStoreOperations,
     RespinFeatureOperations,
+    RotatingCounterOperations,
     ScalingOperations,
     SceneManagerOperations,
     ScrollingOperations,

@@ -38,6 +38,7 @@ import { requestOperations } from "./network/requestOperations";
 import { operationOperations } from "./operations/operationOperations";
 import { particleOperations } from "./particles/particleOperations";
 import { dialogOperations } from "./popups/dialogOperations";
+import { gamePopupOperations } from "./popups/gamePopupOperations";
 import { popupOperations } from "./popups/popupOperations";
 import { promotionObjectOperations } from "./promotions/promotionObjectOperations";
 import { parseLayerOperations } from "./reels/parseLayerOperations";
@@ -83,8 +84,10 @@ import { labelOperations } from "./widgets/labelOperations";
 import { listOperations } from "./widgets/listOperations";
 import { loadingSpinnerOperations } from "./widgets/loadingSpinnerOperations";
 import { movingCoinOperations } from "./widgets/movingCoinOperations";
+import { mustHitDropdownOperations } from "./widgets/mustHitDropdownOperations";
 import { phantomCounterOperations } from "./widgets/phantomCounterOperations";
 import { progressBarOperations } from "./widgets/progressBarOperations";
+import { rotatingCounterOperations } from "./widgets/rotatingCounterOperations";
 import { simpleWheelOperations } from "./widgets/simpleWheelOperations";
 import { textFieldOperations } from "./widgets/textFieldOperations";
 import { webViewOperations } from "./widgets/webViewOperations";
@@ -117,6 +120,7 @@ export function engineOf(world: World): Engine {
     ...fileOperations(world),
     ...flightOperations(world),
     ...gameOperations(world),
+    ...gamePopupOperations(world),
     ...gameSceneOperations(world),
     ...hintOperations(world),
     ...hostWidgetOperations(world),
@@ -139,6 +143,7 @@ export function engineOf(world: World): Engine {
     ...miniGameIconOperations(world),
     ...movementOperations(world),
     ...movingCoinOperations(world),
+    ...mustHitDropdownOperations(world),
     ...nodeOperations(world),
     ...operationOperations(world),
     ...panelWidgetOperations(),
@@ -159,6 +164,7 @@ export function engineOf(world: World): Engine {
     ...requestOperations(world),
     ...resourceStoreOperations(world),
     ...respinFeatureOperations(world),
+    ...rotatingCounterOperations(world),
     ...scalingOperations(world),
     ...sceneManagerOperations(world),
     ...scrollingOperations(world),

@@ -1,3 +1,5 @@
+import { dataFiles } from "./dataFiles";
+
 /** One spelling for each path: a doubled slash counts as one, the last one of a folder as none. */
 export const spelled = (path: string) => path.replace(/\/+/g, "/").replace(/\/$/, "");
 const folderOf = (path: string) => path.slice(0, Math.max(0, path.lastIndexOf("/")));
@@ -6,6 +8,10 @@ const folderOf = (path: string) => path.slice(0, Math.max(0, path.lastIndexOf("/
 export class Files {
   private texts = new Map<string, string>();
   private folders = new Set<string>();
+
+  constructor() {
+    for (const [path, text] of dataFiles()) this.write(path, text);
+  }
 
   /** Goes on with the files of an earlier start of the application. */
   takeOver(earlier: Files) {

@@ -90,7 +90,12 @@ export class EnginePopup extends EngineSprite {
     this.isClosing = true;
     this.onClose.run();
     this.fadeTo(0, ANIMATION_TIME);
-    this.world.later(() => this.delete(), this.isOpen ? ANIMATION_TIME : 0);
+    this.world.later(() => this.leave(), this.isOpen ? ANIMATION_TIME : 0);
+  }
+
+  /** It has left the screen. */
+  protected leave() {
+    this.delete();
   }
 
   /** What the popup's own close button does. */

@@ -1,7 +1,68 @@
-import type { EngineNode } from "../scene/EngineNode";
+import { engine } from "#engine";
+import type { EnginePopup } from "../popups/EnginePopup";
+import { BelowState, PopupQueue } from "../popups/PopupQueue";
 import { EngineSprite } from "../scene/EngineSprite";
+import { RenderTarget } from "../scene/RenderTarget";
+import { PlayerAccount } from "../services/PlayerAccount";
+import type { EngineBonusGame } from "./EngineBonusGame";
+import { SlotMachines } from "./SlotMachines";
 
 /** The scene of an open machine: the game, its panel, its popups and a bonus game. */
 export class EngineGameScene extends EngineSprite {
-  bonusGame: EngineNode | null = null;
+  private bonus: EngineBonusGame | null = null;
+  /** What full-screen screens show behind themselves. */
+  snapshot: RenderTarget | null = null;
+
+  /** A popup of the machine goes with it. */
+  addPopup(popup: EnginePopup, isPausing: boolean) {
+    this.world.get(PopupQueue).add(popup, { below: isPausing ? BelowState.pause : BelowState.touches });
+    this.onDelete.add(popup, () => popup.delete());
+  }
+
+  // The bonus game
+
+  get bonusGame(): EngineBonusGame | null {
+    return this.bonus?.isDying ? null : this.bonus;
+  }
+
+  setBonusGame(game: EngineBonusGame) {
+    if (this.bonus !== game) this.deleteBonusGame();
+    this.bonus = game;
+    this.addChild(game);
+  }
+
+  /** Starts with the first level; a game that was left goes on with the server's last answer. */
+  prepareBonusGame(response: string) {
+    const { bonusGame } = this;
+    bonusGame?.begin(0);
+    if (response) bonusGame?.step("ParseJsonResponse", () => bonusGame.read(response), response);
+  }
+
+  /** Pays the win and goes back to the reels. */
+  endBonusGame(win: number) {
+    const player = this.world.get(PlayerAccount);
+    player.serverBalance += win;
+    player.balance += win;
+    this.deleteBonusGame();
+    this.world.get(SlotMachines).game?.raise(engine.EVENT_GAME_END_BONUS_GAME);
+  }
+
+  deleteBonusGame() {
+    this.bonus?.delete();
+    this.bonus = null;
+  }
+
+  // The picture of the scene
+
+  addPicture() {
+    this.removePicture();
+    this.snapshot = new RenderTarget(this.world);
+    this.snapshot.draw(this, this.world.root.size, []);
+    this.addChild(this.snapshot);
+  }
+
+  removePicture() {
+    this.snapshot?.delete();
+    this.snapshot = null;
+  }
 }

@@ -1,6 +1,5 @@
 import type { RespinCallback } from "#engine/respinFeature";
 import type { Player } from "../compositions/Player";
-import { EnginePopup } from "../popups/EnginePopup";
 import { EngineNode } from "../scene/EngineNode";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { EngineSound } from "../sound/EngineSound";
@@ -68,10 +67,6 @@ export class RespinSymbol extends EngineSymbol {
   feature: RespinFeature | null = null;
   value = 0;
   showsWinBox = true;
-}
-
-export class RespinEndPopup extends EnginePopup {
-  win = 0;
 }
 
 export class RespinSounds extends EngineNode {

@@ -1,7 +1,8 @@
 import type { RespinFeatureOperations } from "#engine/respinFeature";
+import { BonusEndPopup } from "../popups/GamePopup";
 import type { World } from "../World";
 import type { SymbolXml } from "./EngineSymbol";
-import { RespinEndPopup, RespinFeature, type RespinMoment, RespinSounds, RespinSymbol } from "./RespinFeature";
+import { RespinFeature, type RespinMoment, RespinSounds, RespinSymbol } from "./RespinFeature";
 
 export function respinFeatureOperations(world: World): RespinFeatureOperations {
   const on = (moment: RespinMoment) => (feature: RespinFeature, callback: (...args: any[]) => unknown) => {
@@ -98,14 +99,13 @@ export function respinFeatureOperations(world: World): RespinFeatureOperations {
       symbol.showsWinBox = isPlay;
     },
 
-    JsRespinEndPopup: () => new RespinEndPopup(world),
-    JsRespinEndPopupLoadResourceWithWin: (popup: RespinEndPopup, resourcePath, win) => {
-      Object.assign(popup, { resourcePath, win });
+    JsRespinEndPopup: () => new BonusEndPopup(world),
+    JsRespinEndPopupLoadResourceWithWin: (popup: BonusEndPopup, path, win) => {
+      popup.load(path);
+      popup.showWin(win);
     },
-    JsRespinEndPopup_OnClose: (popup: RespinEndPopup) => popup.close(),
-    JsRespinEndPopup_SetFinalWinValue: (popup: RespinEndPopup, win) => {
-      popup.win = win;
-    },
+    JsRespinEndPopup_OnClose: (popup: BonusEndPopup) => popup.close(),
+    JsRespinEndPopup_SetFinalWinValue: (popup: BonusEndPopup, win) => popup.showWin(win),
 
     JsRespinBaseSound: () => new RespinSounds(world),
     // The sounds belong to art that the engine doesn't have.

@@ -1,0 +1,158 @@
+import { engine, type Vector } from "#engine";
+import { RunEventAction, SequenceAction, WaitingAction } from "../actions/composition";
+import type { EngineAction } from "../actions/EngineAction";
+import { SourceKind } from "../compositions/Layer";
+import { openPlayer } from "../compositions/loadArt";
+import { Player } from "../compositions/Player";
+import { findSources } from "../compositions/search";
+import { Environment } from "../services/Environment";
+import { PlayerAccount } from "../services/PlayerAccount";
+import { SlotMachines } from "../slot/SlotMachines";
+import type { EngineSound } from "../sound/EngineSound";
+import { EngineCheckBox } from "../widgets/EngineCheckBox";
+import { EngineNumberLabel } from "../widgets/EngineNumberLabel";
+import { EnginePopup } from "./EnginePopup";
+
+/** Seconds after which an announcement goes by itself during auto-spin. */
+const READING_TIME = 3;
+
+/** A popup of the running slot machine, with a layout and with sounds for its coming and going. */
+export class GamePopup extends EnginePopup {
+  layout = new Player(this.world);
+  private sounds: { open?: EngineSound; close?: EngineSound } = {};
+
+  load(path: string): Player {
+    this.layout.delete();
+    this.layout = openPlayer(this.world, this.world.get(Environment).fullPath(path));
+    this.content.addChild(this.layout);
+    return this.layout;
+  }
+
+  /** The sound waits for its moment. */
+  setSoundFor(moment: "open" | "close", sound: EngineSound) {
+    this.sounds[moment]?.delete();
+    this.sounds[moment] = sound;
+    sound.stop();
+    this.addChild(sound);
+  }
+
+  override open() {
+    if (this.isOpen || this.isClosing) return;
+    super.open();
+    this.sounds.open?.play();
+  }
+
+  override close() {
+    if (this.isClosing || this.isDying) return;
+    super.close();
+    this.sounds.close?.play();
+  }
+
+  /** The client takes part in the deletion. */
+  protected override leave() {
+    this.step("OnDelete", () => this.delete());
+  }
+
+  /** The player presses the space key. */
+  pressSpace() {
+    if (this.isOpen && !this.world.root.isSpacebarLocked) this.step("OnSpaceInternal", () => this.dismiss());
+  }
+
+  /** In a browser the background is as large as the window. */
+  widenBack(name: string) {
+    if (engine.OS !== engine.OS_EMSCRIPTEN) return;
+    for (const back of findSources(this.layout, SourceKind.ET_Sprite, name || "fadeBackground", false)) {
+      back.size = [...this.world.root.size] as Vector;
+    }
+  }
+}
+
+/** What the player has shared with his social network, by the kinds of the feed. */
+export class SharedResults {
+  readonly feeds: number[] = [];
+}
+
+/** A popup whose result the player may share. */
+export class SharePopup extends GamePopup {
+  feed = 0;
+  /** Whether the player is asked at all. */
+  isOffered = true;
+  shareBox: EngineCheckBox | null = null;
+  shareLayout: Player | null = null;
+
+  offerShare(layout: Player, isShown: boolean) {
+    this.shareBox?.delete();
+    this.shareBox = isShown ? new EngineCheckBox(this.world) : null;
+    this.shareLayout = isShown ? layout : null;
+    if (this.shareBox) layout.addChild(this.shareBox);
+  }
+
+  override close() {
+    const isShared = this.isOffered && this.shareBox?.isOn && !this.isClosing;
+    if (isShared) this.world.get(SharedResults).feeds.push(this.feed);
+    super.close();
+  }
+}
+
+/** Announces free spins. During auto-spin it goes by itself. */
+export class FreeSpinStartPopup extends SharePopup {
+  startsAfterClose = true;
+  closesInAutoSpin = true;
+  closing: EngineAction | null = null;
+
+  override open() {
+    if (this.isOpen || this.isClosing) return;
+    super.open();
+    if (!this.closesInAutoSpin || !this.spin?.isAutoSpin) return;
+    const closing = new SequenceAction(this.world);
+    closing.add(Object.assign(new WaitingAction(this.world), { seconds: READING_TIME }));
+    closing.add(Object.assign(new RunEventAction(this.world), { callback: () => this.start() }));
+    this.closing = closing;
+    this.addAction(closing);
+  }
+
+  /** The free spins start now, or when the popup has gone. */
+  start() {
+    if (!this.startsAfterClose) this.spin?.startFreeSpins();
+    this.dismiss();
+  }
+
+  private get spin() {
+    return this.world.get(SlotMachines).game?.spin;
+  }
+}
+
+/** Shows what free spins have won. */
+export class FreeSpinEndPopup extends SharePopup {
+  /** Only who has signed in to the social network can share. */
+  get isShareWanted(): boolean {
+    return this.world.get(PlayerAccount).socialLogins.includes("eFacebook");
+  }
+
+  override open() {
+    if (!this.isOpen && this.step("ShouldAddShareCheckbox", () => this.isShareWanted)) {
+      this.offerShare(this.layout, true);
+    }
+    super.open();
+  }
+}
+
+/** Shows what a bonus has won. */
+export class BonusEndPopup extends SharePopup {
+  showWin(win: number) {
+    for (const label of findSources(this.layout, SourceKind.ET_SmoothNumChangeLabel, "num_totalWin", false)) {
+      if (label instanceof EngineNumberLabel) label.setNum(win);
+    }
+  }
+}
+
+/** The engine runs it alone; its owner hears of the back key. */
+export class SpecialGamePopup extends GamePopup {
+  readonly onBack = this.handlers();
+
+  override back(): boolean {
+    if (!this.isBackButtonEnabled) return false;
+    this.onBack.run();
+    return true;
+  }
+}

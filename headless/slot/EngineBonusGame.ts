@@ -1,0 +1,62 @@
+import { Action, EngineRequest } from "../network/EngineRequest";
+import { EngineSprite } from "../scene/EngineSprite";
+import type { EngineSound } from "../sound/EngineSound";
+import { SlotMachines } from "./SlotMachines";
+
+export const BONUS_ADDRESS = "https://game.local/games/bonus";
+
+/** What the server answers to a choice. */
+export interface BonusAnswer {
+  /** Coins that the choice has won. */
+  win: number;
+  /** The level ends with this choice, or the whole game. */
+  end?: "level" | "game";
+}
+
+/** A game in levels beside the reels. Each choice of the player goes to the server. */
+export class EngineBonusGame extends EngineSprite {
+  level = 0;
+  /** Coins of the whole game, and of the last choice. */
+  win = 0;
+  currentWin = 0;
+  sound: EngineSound | null = null;
+  private isOver = false;
+
+  begin(level: number) {
+    this.step("Init", () => this.init(level), level);
+    this.step("LoadLevel", () => {});
+    this.step("LoadSounds", () => this.startSound());
+  }
+
+  init(level: number) {
+    this.level = level;
+  }
+
+  startSound() {
+    this.sound?.play();
+  }
+
+  choose(item: number) {
+    const { game } = this.world.get(SlotMachines);
+    const call = { gameId: game?.machine.gameId, bonusToken: game?.spin.data.bonusCode, level: this.level, item };
+    const settings = { action: Action.eRA_POST, postServer: BONUS_ADDRESS, url: JSON.stringify(call) };
+    const request = Object.assign(new EngineRequest(this.world), settings);
+    const text = () => request.response ?? "";
+    request.setResponder("success", this, () => this.step("ParseJsonResponse", () => this.read(text()), text()));
+    request.setResponder("error", this, () => game?.showConnectionError());
+    request.send();
+  }
+
+  read(response: string) {
+    const { win, end }: BonusAnswer = JSON.parse(response);
+    this.currentWin = win;
+    this.win += win;
+    this.isOver = end === "game";
+    if (end) this.step("EndOfBonusLevel", () => this.endLevel());
+  }
+
+  endLevel() {
+    if (this.isOver) this.world.get(SlotMachines).scene?.endBonusGame(this.win);
+    else this.begin(this.level + 1);
+  }
+}

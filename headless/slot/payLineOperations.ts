@@ -1,0 +1,32 @@
+import type { PayLineOperations } from "#engine/payLines";
+import type { World } from "../World";
+import type { LineButtons, UltraBet } from "./betControls";
+import { EngineLinesManager } from "./EngineLinesManager";
+
+export function payLineOperations(world: World): PayLineOperations {
+  return {
+    JsLineButtonsSetLineSelect: (buttons: LineButtons, lines, permanentLabels) =>
+      buttons.select(lines, permanentLabels),
+    JsLineButtonsGetLineSelect: (buttons: LineButtons) => buttons.selected,
+
+    JsLinesManager: () => new EngineLinesManager(world),
+    JsLinesManagerClearAllLines: (manager: EngineLinesManager) => manager.clear(),
+    JsLinesManagerSwitchingLines: (manager: EngineLinesManager) => manager.switchLines(),
+    JsLinesManagerSetIsSwitchingLine: (manager: EngineLinesManager, value) => {
+      manager.isSwitching = value;
+    },
+    JsLinesManagerSetCurActiveLine: (manager: EngineLinesManager, value) => {
+      manager.current = value;
+    },
+    JsLinesManagerGetCurActiveLine: (manager: EngineLinesManager) => manager.current,
+    JsLinesManagerActivateLine: (manager: EngineLinesManager, idLine) => manager.activate(idLine),
+    JsLinesManagerActivateAllElements: (manager: EngineLinesManager) => manager.activateAll(),
+    JsLinesManagerClearAllHeights: (manager: EngineLinesManager) => manager.calm(),
+    // The reels spin over the lines of the last win.
+    JsLinesManagerShowReelSpin: (manager: EngineLinesManager) => manager.clear(),
+
+    JsUltraBetAdditionalChangeBet: (ultraBet: UltraBet) => ultraBet.toggle(),
+    JsUltraBetAdditionalGetUltrabetLabel: (ultraBet: UltraBet) => ultraBet.label,
+    JsUltraBetIsBetUltra: (ultraBet: UltraBet) => ultraBet.isOn,
+  };
+}

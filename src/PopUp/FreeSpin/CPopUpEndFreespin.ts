@@ -1,0 +1,40 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CAEPlayer, CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+import { CFacebookShareOptionPopup } from "#PopUp/GamePlayPopUp/CFacebookShareOptionPopup";
+
+/** Closes the free spins with what they have won. */
+export class CPopUpEndFreespin extends CFacebookShareOptionPopup {
+  constructor(TypeShowAnim: number | CProxy, isFadeInWindow = true, startFreeSpinAfterClose = false) {
+    const isWrapping = isInstance(TypeShowAnim, CProxy);
+    const create = (type: number) =>
+      new CProxy(engine.JsPopUpEndFreespin(type, isFadeInWindow, startFreeSpinAfterClose));
+    super(isWrapping ? TypeShowAnim : create(TypeShowAnim));
+    if (!isWrapping) this.SetJsObject();
+  }
+
+  override OnClose() {
+    engine.JsPopUpEndFreespinOnClose(this.handle);
+  }
+
+  /** Whether the engine adds the check box for sharing. */
+  ShouldAddShareCheckbox(): boolean {
+    return engine.JsPopUpEndFreespinShouldAddShareCheckbox(this.handle);
+  }
+
+  /** The same as the collect button. */
+  EndPressed() {
+    engine.JsPopUpEndFreespinEndPressed(this.handle);
+  }
+
+  override LoadResource(path: string): CGraphicsLoader {
+    return new CGraphicsLoader(new CProxy(engine.JsPopUpEndFreespinLoadResource(this.handle, path)));
+  }
+
+  override LoadResourceAE(path: string): CAEPlayer {
+    const player = new CAEPlayer(new CProxy(engine.JsPopUpEndFreespinLoadResource(this.handle, path)));
+    this.m_res = player;
+    return player;
+  }
+}

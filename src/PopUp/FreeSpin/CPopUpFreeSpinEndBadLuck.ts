@@ -1,0 +1,114 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CCommon } from "#Common/CGameCommon";
+import type { CAction } from "#CorvelFramework/Actions/CAction";
+import type { CAEPlayer, CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
+import { engine, type Vector } from "#engine";
+import type { CGame } from "#GameScene/CGame";
+import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
+import type { PopUpGeometry } from "#PopUp/CPopUp";
+import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
+
+/**
+ * Closes free spins that have won nothing. The game's factory makes it; collecting ends the free spins. During auto-spin
+ * it collects by itself after the server's "freespin_timer_end" seconds.
+ */
+export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
+  m_game: CGame;
+  /** The collecting that comes by itself, while it is pending. */
+  m_timeToCloseAction: CAction | null = null;
+  /** Fits the layout to the width of the screen. */
+  m_iphoneScale: Vector = [0, 0];
+  private hasEndedFreeSpins = false;
+
+  constructor(game: CGame) {
+    super(engine.TypeShowAnim.eScaleAnim);
+    this.m_game = game;
+    this.SetName("CPopUpFreeSpinEndBadLuck");
+    const layout = this.LoadResource("Data/Graphics/Game/FreeSpin/fscompleted.xae");
+    if (engine.IPhone) this.measureScale();
+
+    this.GetLayerFade().DontDrawAfter();
+    layout.FirstSprite(CPopUpGame.POPUPGAME_FADEBG_NAME)?.DontDrawAfter();
+    const collect = layout.FirstButton("btn_collect");
+    collect?.SetOnPressHandler(this, () => this.OnCollect());
+    collect?.SetNormalScaleAnim(true);
+    game.RunGameEvent(engine.EVENT_GAME_FREE_SPIN_END_POPUP_OPEN);
+  }
+
+  // The layout
+
+  override LoadResource(path: string): CGraphicsLoader {
+    const layout = this.InternalLoadResource(path);
+    this.LoadFreeSpinEndBadLuck();
+    return layout;
+  }
+
+  override LoadResourceAE(path: string): CAEPlayer {
+    const player = this.InternalLoadResourceAE(path);
+    this.LoadFreeSpinEndBadLuck();
+    return player;
+  }
+
+  InternalLoadResource(path: string): CGraphicsLoader {
+    return super.LoadResource(path);
+  }
+
+  InternalLoadResourceAE(path: string): CAEPlayer {
+    return super.LoadResourceAE(path);
+  }
+
+  /** Has the popup collect by itself during auto-spin. */
+  LoadFreeSpinEndBadLuck() {
+    const isAutoSpin = (this.m_game.GetSpin()?.GetAutoSpinCount() ?? 0) > 0;
+    const time = CCommon.GetParam("freespin_timer_end");
+    if (isAutoSpin && this.m_res && time > 0) {
+      this.m_timeToCloseAction = ACTION_WAIT_AND_RUN_EVENT(time, this, () => {
+        this.m_timeToCloseAction = null;
+        this.OnCollect();
+      });
+      this.AddAction(this.m_timeToCloseAction);
+    }
+    this.GetLayerFade().SetActive(true);
+  }
+
+  // Collecting
+
+  OnCollect() {
+    this.m_timeToCloseAction?.Delete();
+    this.m_timeToCloseAction = null;
+    this.SetIsTouchesOn(false);
+    this.Close();
+  }
+
+  Close() {
+    this.OnClose();
+    CTopPanel.Get()?.LockLevelBar(false);
+    // The back key and a pending wait may close the popup again while it leaves the screen.
+    if (this.hasEndedFreeSpins) return;
+    this.hasEndedFreeSpins = true;
+    this.m_game.GetSpin()?.FreeSpinEnd();
+  }
+
+  override OnBack(): boolean {
+    this.Close();
+    return true;
+  }
+
+  // Its place on the screen
+
+  override ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
+    if (engine.OS === engine.OS_EMSCRIPTEN && CCasinoSceneManager.Get().IsWebVertical()) {
+      if (!this.m_iphoneScale[0]) this.measureScale();
+      const [x, y] = this.m_game.GetProportionalScale();
+      return [this.m_iphoneScale[0] * x, this.m_iphoneScale[1] * y, ...offset];
+    }
+    if (engine.IPhone) return [...this.m_iphoneScale, ...offset];
+    return super.ChangePopUpGeometry(scale, offset);
+  }
+
+  private measureScale() {
+    const scale = this.GetScreenSize()[0] / this.m_res!.GetSize()[0];
+    this.m_iphoneScale = [scale, scale];
+  }
+}

@@ -1,0 +1,59 @@
+import { CAction } from "#CorvelFramework/Actions/CAction";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CAEPlayer, CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+import { CFacebookShareOptionPopup } from "#PopUp/GamePlayPopUp/CFacebookShareOptionPopup";
+
+/** Announces free spins and starts them. */
+export class CPopUpStartFreespin extends CFacebookShareOptionPopup {
+  constructor(TypeShowAnim: number | CProxy, isFadeInWindow = true, startFreeSpinAfterClose = true) {
+    const isWrapping = isInstance(TypeShowAnim, CProxy);
+    const create = (type: number) =>
+      new CProxy(engine.JsPopUpStartFreespin(type, isFadeInWindow, startFreeSpinAfterClose));
+    super(isWrapping ? TypeShowAnim : create(TypeShowAnim));
+    if (!isWrapping) this.SetJsObject();
+  }
+
+  /** The same as the start button. */
+  StartPressed() {
+    engine.JsPopUpStartFreespinStartPressed(this.handle);
+  }
+
+  override LoadResource(path: string): CGraphicsLoader {
+    return new CGraphicsLoader(new CProxy(engine.JsPopUpStartFreespinLoadResource(this.handle, path)));
+  }
+
+  override LoadResourceAE(path: string): CAEPlayer {
+    const player = new CAEPlayer(new CProxy(engine.JsPopUpStartFreespinLoadResource(this.handle, path)));
+    this.m_res = player;
+    return player;
+  }
+
+  /** Whether the popup closes by itself during auto-spin. */
+  get m_autoSpinsActiveClose(): boolean {
+    return engine.JsPopUpStartFreespinGet_autoSpinsActiveClose(this.handle);
+  }
+
+  set m_autoSpinsActiveClose(value: boolean) {
+    engine.JsPopUpStartFreespinSet_autoSpinsActiveClose(this.handle, value);
+  }
+
+  get m_startFreeSpinAfterClose(): boolean {
+    return engine.JsPopUpStartFreespinGet_startFreeSpinAfterClose(this.handle);
+  }
+
+  set m_startFreeSpinAfterClose(value: boolean) {
+    engine.JsPopUpStartFreespinSet_startFreeSpinAfterClose(this.handle, value);
+  }
+
+  /** The action that closes the popup by itself. */
+  get m_timeToCloseAction(): CAction | null {
+    return wrap(CAction, engine.JsPopUpStartFreespinGet_timeToCloseAction(this.handle));
+  }
+
+  set m_timeToCloseAction(action: CAction | null) {
+    engine.JsPopUpStartFreespinSet_timeToCloseAction(this.handle, handleOrNull(action));
+  }
+}

@@ -1,0 +1,37 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
+
+/** An in-game popup in which the player may share his result with the social network; the engine does the sharing. */
+export class CFacebookShareOptionPopup extends CPopUpGame {
+  constructor(typeAnim: number | CProxy, isFadeInWindow = true, feedType = engine.eShareFeedType.eSFT_winFreeSpins) {
+    const isWrapping = isInstance(typeAnim, CProxy);
+    super(isWrapping ? typeAnim : new CProxy(engine.JsFacebookShareOptionPopup(typeAnim, isFadeInWindow, feedType)));
+    if (!isWrapping) this.SetJsObject();
+  }
+
+  override OnClose() {
+    engine.JsFacebookShareOptionPopupOnClose(this.handle);
+  }
+
+  /** The layout of the picture that is shared. */
+  GetShareResource(): CGraphicsLoader | null {
+    return wrap(CGraphicsLoader, engine.JsFacebookShareOptionPopupGetShareResource(this.handle));
+  }
+
+  /** Leaves `m_res` alone. */
+  override LoadResource(path: string): CGraphicsLoader {
+    return new CGraphicsLoader(new CProxy(engine.JsFacebookShareOptionPopupLoadResource(this.handle, path)));
+  }
+
+  DisableExplicitShare() {
+    engine.JsFacebookShareOptionPopupDisableExplicitShare(this.handle);
+  }
+
+  AddOrRemoveShareCheckbox(res: CGraphicsLoader, _type: number, showDefaultShareBox: boolean) {
+    engine.JsFacebookShareOptionPopupAddOrRemoveShareCheckbox(this.handle, res.handle, _type, showDefaultShareBox);
+  }
+}

@@ -1,0 +1,30 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+import { CFacebookShareOptionPopup } from "#PopUp/GamePlayPopUp/CFacebookShareOptionPopup";
+
+/** Closes a bonus game with what it has won. */
+export class CPopUpEndBonus extends CFacebookShareOptionPopup {
+  constructor(
+    typeShowAnim: number | CProxy = engine.TypeShowAnim.eScaleAnim,
+    isFadeInWindow = true,
+    feedType = engine.eShareFeedType.eSFT_winFreeSpins,
+  ) {
+    const isWrapping = isInstance(typeShowAnim, CProxy);
+    super(isWrapping ? typeShowAnim : new CProxy(engine.JsPopUpEndBonus(typeShowAnim, isFadeInWindow, feedType)));
+    if (!isWrapping) this.SetJsObject();
+  }
+
+  /** The same as the collect button. */
+  CollectPressed() {
+    engine.JsPopUpEndBonusCollectPressed(this.handle);
+  }
+
+  SetTotalWin(totalWin: number) {
+    engine.JsPopUpEndBonusSetTotalWin(this.handle, totalWin);
+  }
+
+  override OnDelete() {
+    engine.JsPopUpEndBonusOnDelete(this.handle);
+  }
+}

@@ -1,0 +1,83 @@
+import type { CBaseSound } from "#CorvelFramework/CBaseSound";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CAEPlayer, CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine, type Vector } from "#engine";
+import { CPopUp, type PopUpGeometry } from "#PopUp/CPopUp";
+
+/**
+ * The base of the popups that a running slot machine shows over its reels. The constructor of a subclass loads the
+ * layout, hands over the sounds, and lets the buttons end in `OnClose` or in the engine's step for the kind of popup.
+ */
+export class CPopUpGame extends CPopUp {
+  static readonly POPUPGAME_FADEBG_NAME = "fadeBackground";
+
+  /** The layout that was loaded last. */
+  m_res: CGraphicsLoader | null = null;
+
+  /** `TypeShowAnim` may be the proxy of an existing popup, which is wrapped and not registered. */
+  constructor(TypeShowAnim: number | CProxy, isFadeInWindow = true) {
+    const isWrapping = isInstance(TypeShowAnim, CProxy);
+    super(isWrapping ? TypeShowAnim : new CProxy(engine.JsPopUpGame(TypeShowAnim, isFadeInWindow)));
+    if (!isWrapping) this.SetJsObject();
+  }
+
+  // Hooks
+
+  override OnClose() {
+    engine.JsPopUpGameOnClose(this.handle);
+  }
+
+  /** The engine wants to delete the popup; an override has the engine do so in the end. */
+  OnDelete() {
+    engine.JsPopUpGameOnDelete(this.handle);
+  }
+
+  /** Keeps the back key from what lies below. */
+  override OnBack(): boolean {
+    return true;
+  }
+
+  OnSpace() {
+    engine.JsPopUpGameOnSpace(this.handle);
+  }
+
+  override ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
+    return engine.JsPopUpGameChangePopUpGeometry(this.handle, scale, offset);
+  }
+
+  // Called by the engine
+
+  OnSpaceInternal() {
+    this.OnSpace();
+  }
+
+  // The layout, and the sounds of its coming and going
+
+  LoadResource(path: string): CGraphicsLoader {
+    this.m_res = new CGraphicsLoader(new CProxy(engine.JsPopUpGameLoadResource(this.handle, path)));
+    return this.m_res;
+  }
+
+  LoadResourceAE(path: string): CAEPlayer {
+    const player = new CAEPlayer(new CProxy(engine.JsPopUpGameLoadResource(this.handle, path)));
+    this.m_res = player;
+    return player;
+  }
+
+  GetResource(): CGraphicsLoader {
+    return new CGraphicsLoader(new CProxy(engine.JsPopUpGameGetResource(this.handle)));
+  }
+
+  SoundOpenPopUp(sound: CBaseSound) {
+    engine.JsPopUpGameSoundOpenPopUp(this.handle, sound.handle);
+  }
+
+  SoundClosePopUp(sound: CBaseSound) {
+    engine.JsPopUpGameSoundClosePopUp(this.handle, sound.handle);
+  }
+
+  ScaleBackForWeb(layer_name = "") {
+    engine.JsPopUpGameScaleBackForWeb(this.handle, layer_name);
+  }
+}

@@ -1,0 +1,59 @@
+import { CCommon } from "#Common/CGameCommon";
+import { CSoundOAL } from "#CorvelFramework/CSoundOAL";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { CConfig } from "#CorvelFramework/File/CConfig";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { CButton } from "#CorvelFramework/GUI/CButton";
+import { engine } from "#engine";
+import type { CGame } from "#GameScene/CGame";
+import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
+
+/**
+ * Welcomes the player to a game. The first launch on this device shows the game's "entryPopup", with a button; every
+ * later one shows "firstEntryPopup", which plays to its end and which a touch takes on by one step.
+ */
+export class CPopUpGameEntry extends CPopUpGame {
+  /** Covers the whole screen. */
+  m_btnScreen: CButton | null = null;
+  m_game: CGame;
+
+  constructor(game: CGame) {
+    super(engine.TypeShowAnim.eNoAnim);
+    this.m_game = game;
+    const key = `game_launched_${CCommon.Get().GetCurrentGameId()}`;
+    const isLaunched = Boolean(CConfig.GetValue(key, engine.eConfigType.eCT_boolean));
+    const { entryPopup, firstEntryPopup } = game.GetConfigFile().common.popups;
+    if (!isLaunched) CConfig.SetValue(key, true);
+    const player = this.LoadResourceAE(CCommon.GetFullPath(isLaunched ? firstEntryPopup : entryPopup));
+    if (isLaunched) this.playIntro(player);
+    else this.waitForButton(player);
+  }
+
+  OnBtnScreenPress() {
+    this.m_btnScreen?.SetIsTouchesOn(false);
+    (this.m_res as CAEPlayer).NextLoopPoint();
+  }
+
+  CloseTooltip() {
+    this.OnClose();
+    this.unlockPanel();
+  }
+
+  private playIntro(player: CAEPlayer) {
+    const [width, height] = this.m_game.GetScreenSize();
+    this.m_btnScreen = new CButton(new CSprite().SetColor([0, 0, 0, 0]).SetSize([width * 2, height * 2]));
+    this.m_btnScreen.SetOnPressHandler(this, () => this.OnBtnScreenPress());
+    this.AddChild(this.m_btnScreen);
+    player.SetOnEndPlay(this, () => this.CloseTooltip());
+    this.unlockPanel();
+  }
+
+  private waitForButton(player: CAEPlayer) {
+    player.FirstButton("btn_ok")!.SetOnPressHandler(this, () => this.CloseTooltip());
+    this.SoundClosePopUp(new CSoundOAL(this.m_game.GetFullAudioPath("generic_click.mp3"), engine.SET_GameSound));
+  }
+
+  private unlockPanel() {
+    this.m_game.GetControlPanel()?.LockControlPanel(false);
+  }
+}

@@ -1,0 +1,29 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine, type Handle } from "#engine";
+import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
+
+/** Announces a bonus game and starts it. */
+export class CPopUpStartBonus extends CPopUpGame {
+  constructor(TypeShowAnim?: number | CProxy | null, isFadeInWindow?: boolean | null) {
+    const isWrapping = isInstance(TypeShowAnim, CProxy);
+    super(isWrapping ? TypeShowAnim : new CProxy(createPopUp(TypeShowAnim, isFadeInWindow)));
+    if (!isWrapping) this.SetJsObject();
+  }
+
+  /** The same as the start button. */
+  StartPressed() {
+    engine.JsPopUpStartBonusStartPressed(this.handle);
+  }
+
+  override OnDelete() {
+    engine.JsPopUpStartBonusOnDelete(this.handle);
+  }
+}
+
+/** The engine counts its arguments: what is not given must not arrive. */
+function createPopUp(typeShowAnim?: number | null, isFadeInWindow?: boolean | null): Handle {
+  if (typeShowAnim === undefined || typeShowAnim === null) return engine.JsPopUpStartBonus();
+  if (isFadeInWindow === undefined || isFadeInWindow === null) return engine.JsPopUpStartBonus(typeShowAnim);
+  return engine.JsPopUpStartBonus(typeShowAnim, isFadeInWindow);
+}

@@ -192,12 +192,11 @@ export class CMiniSettings extends CSprite {
 
   /** On phones, a menu that is taller than the screen shrinks to it. */
   UpdateMobileUiScale() {
-    if (!CCommon.UseMobileUi() || !this.m_res) return;
-    const [, height] = this.m_res.GetSize();
+    if (!this.isBuilt || !CCommon.UseMobileUi()) return;
+    const [, height] = this.m_res!.GetSize();
     const [, screenHeight] = CCasinoSceneManager.Get().GetSize();
-    if (height > screenHeight && screenHeight > 0) {
-      this.m_res.SetScale([screenHeight / height, screenHeight / height]);
-    }
+    if (height <= screenHeight || screenHeight <= 0) return;
+    this.m_res!.SetScale([screenHeight / height, screenHeight / height]);
   }
 
   /** Some rows follow what happens elsewhere. */

@@ -129,6 +129,7 @@ export class EngineGame extends EngineSprite {
     if (bet > player.balance) return spin.stopAutoSpin();
     player.balance -= bet;
     spin.begin();
+    this.lockForSpin(true);
     this.run(spinning(this, bet));
   }
 

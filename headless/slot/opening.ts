@@ -1,5 +1,6 @@
 import { engine } from "#engine";
 import { behind } from "../scene/ClientObjects";
+import { PlayerAccount } from "../services/PlayerAccount";
 import { askServer } from "./askServer";
 import { EngineControlPanel } from "./EngineControlPanel";
 import type { EngineGame } from "./EngineGame";
@@ -14,6 +15,7 @@ import { FREE_SPINS } from "./protocol";
 export function* opening(game: EngineGame): Steps {
   const info = yield* askServer(game, "open");
   if (!info) return game.showConnectionError();
+  Object.assign(game.world.get(PlayerAccount), { balance: info.balance, serverBalance: info.balance });
 
   makeGameObject(game);
   game.pass("InitParseInternal", info);

@@ -5,9 +5,8 @@ import type { EngineGame } from "./EngineGame";
 import type { Steps } from "./Flow";
 import type { GameInfo } from "./protocol";
 
-/** The road of a spin, from its start to the next one that comes by itself. The bet has been taken. */
+/** The road of a spin whose bet has been taken. */
 export function* spinning(game: EngineGame, bet: number): Steps {
-  game.lockForSpin(true);
   game.linesManager.clear();
   game.reels?.start();
   const info = yield* askServer(game, "spin");

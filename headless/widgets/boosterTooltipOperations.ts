@@ -1,0 +1,34 @@
+import type { BoosterTooltipOperations } from "#engine/boosterTooltips";
+import type { EngineObject } from "../scene/EngineObject";
+import type { EngineSprite } from "../scene/EngineSprite";
+import type { World } from "../World";
+import { EngineHint } from "./EngineHint";
+
+export function boosterTooltipOperations(world: World): BoosterTooltipOperations {
+  const create = (showTime: number) => Object.assign(new EngineHint(world), { showTime, isAutoDelete: true });
+
+  return {
+    CursorPosition: { eMiddle: 1 },
+    TooltipSize: { eBig: 1 },
+
+    JsXPBoosterTimeUpTooltip: (_cursorPosition, duration) => create(duration),
+    JsXPBoosterTimeUpTooltipSetOnHideHandler: (tooltip: EngineHint, listener: EngineObject, callback) =>
+      tooltip.onHide.add(listener, callback),
+    JsXPBoosterTimeUpTooltipOnDeleteHandler: (tooltip: EngineHint, listener: EngineObject, callback) =>
+      tooltip.onDelete.add(listener, callback),
+    JsXPBoosterTimeUpTooltipShow: (tooltip: EngineHint, drawAfter?: EngineSprite) => {
+      if (!tooltip.parent) world.root.widgetsAbovePopups.addChild(tooltip);
+      if (drawAfter) tooltip.drawnAfter = drawAfter;
+      tooltip.show();
+    },
+    JsXPBoosterTimeUpTooltipHide: (tooltip: EngineHint) => tooltip.hide(),
+
+    JsXPBoosterQueueTooltip: (_cursorPosition, _tooltipSize, duration) => create(duration),
+    // The texts are the engine's own.
+    JsXPBoosterQueueTooltipSetMultiplierActivatedText: () => {},
+    JsXPBoosterQueueTooltipSetBoosterQueueText: () => {},
+    JsXPBoosterQueueTooltipSetAboutToExpireState: () => {},
+
+    JsXPBoosterQueueTimeUpTooltip: () => create(3),
+  };
+}

@@ -1,0 +1,39 @@
+import { LocationBase } from "#Common/LocationUpdater/Location/LocationBase";
+import { LocationAction, LocationId } from "#Common/LocationUpdater/LocationIds";
+import type { JEvent } from "#CorvelFramework/JEvent";
+import { engine } from "#engine";
+import { CLobby } from "#Lobby/CLobby";
+import { CPromoSequence } from "#PromoSequence";
+
+/** The lobby. The player counts as there once the popups of the start-up are over. */
+export class LocationLobby extends LocationBase {
+  constructor() {
+    super(LocationId.Lobby);
+  }
+
+  override init(event: JEvent) {
+    super.init(event);
+    CPromoSequence.Get()?.AddHandlerForEvent(engine.EVENT_PROMO_SEQUENCE_FINISHED, this, () => this.onLobbyEndLoad());
+  }
+
+  override isActive(): boolean {
+    const lobby = CLobby.Get();
+    return lobby ? lobby.IsLoaded() && !lobby.GetIsRunningGame() : false;
+  }
+
+  onLobbyEndLoad() {
+    const lobby = CLobby.Get();
+    if (!lobby) return;
+    lobby.AddHandlerForEvent(engine.EVENT_LOBBY_HIDE_PANELS, this, () => this.onGameSelected());
+    lobby.SetOnDeleteHandler(this, () => this.onLobbyDelete());
+    this.notify(LocationAction.In);
+  }
+
+  onGameSelected() {
+    this.notify(LocationAction.Out);
+  }
+
+  onLobbyDelete() {
+    this.notify(LocationAction.Out);
+  }
+}

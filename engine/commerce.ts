@@ -10,7 +10,8 @@ export interface CurrencyOperations {
   JsCurrencyManagerGetState(): number;
   JsCurrencyManagerGetBalance(): number;
   JsCurrencyManagerGetBalanceWithId(id: number): number;
-  JsCurrencyManagerGetCapWithId(id: number): number;
+  /** A record with the most that the player may have as "max", or its JSON text. */
+  JsCurrencyManagerGetCapWithId(id: number): unknown;
   JsCurrencyManagerGetSKU(): unknown;
   JsCurrencyManagerSetOnPurchaseStartedHandler(
     listener: Handle,

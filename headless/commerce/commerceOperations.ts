@@ -25,7 +25,7 @@ export function commerceOperations(world: World): CurrencyOperations & PurchaseO
     JsCurrencyManagerGetState: () => currencies.state,
     JsCurrencyManagerGetBalance: () => currencies.account(GEMS).known,
     JsCurrencyManagerGetBalanceWithId: (id) => currencies.account(id).known,
-    JsCurrencyManagerGetCapWithId: (id) => currencies.account(id).cap,
+    JsCurrencyManagerGetCapWithId: (id) => JSON.stringify({ max: currencies.account(id).cap }),
     JsCurrencyManagerGetSKU: () => currencies.sku,
     JsCurrencyManagerSetOnPurchaseStartedHandler: (listener: EngineObject, callback, disposable) =>
       currencies.onPurchaseStarted.add(listener, callback, disposable),

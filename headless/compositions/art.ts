@@ -21,6 +21,7 @@ export interface Art {
 /** What a part says of its layer, and of the composition inside when it holds one. */
 export interface PartSettings extends Omit<Art, "parts" | "box"> {
   position?: Vector;
+  anchor?: Vector;
   /** The layer shows while one of these is active; names between commas. */
   state?: string;
   /** The place in the layout box around it. Boxes number their parts themselves; 0 leaves a part out. */

@@ -93,6 +93,7 @@ function layerOf(world: World, part: Part, duration: number): Layer {
   layer.name = part.name;
   layer.size = part.size ?? [0, 0];
   layer.position = part.position ?? [0, 0];
+  layer.anchor = part.anchor ?? [0.5, 0.5];
   layer.isActive = !part.hidden;
   layer.states = names(part.state);
   layer.number = part.number || null;

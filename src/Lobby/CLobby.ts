@@ -1,6 +1,7 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { wrap } from "#CorvelFramework/Utils/handles";
+import { rebind } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 import { CBottomPanel } from "#Lobby/CBottomPanel";
 import { CIconsPanel } from "#Lobby/CIconsPanel";
@@ -19,7 +20,7 @@ export class CLobby extends CSprite {
   /** Null while the engine has no lobby; a new one after it was rebuilt. */
   static Get(): CLobby | null {
     const objects = engine.global_objects;
-    if (objects.lobby) return objects.lobby;
+    if (objects.lobby) return rebind(objects.lobby, CLobby);
     const lobby = wrap(CLobby, engine.JsLobby_Get());
     if (lobby) {
       objects.lobby = lobby;

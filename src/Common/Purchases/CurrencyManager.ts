@@ -22,7 +22,8 @@ export class CurrencyManager extends CNode {
     return engine.JsCurrencyManagerGetBalanceWithId(id);
   }
 
-  static GetCapWithId(id: number): number {
+  /** The engine's record of the most that the player may have, or its JSON text. */
+  static GetCapWithId(id: number): unknown {
     return engine.JsCurrencyManagerGetCapWithId(id);
   }
 

@@ -6,8 +6,8 @@ import { codeFileNames, codeFileOf, listExamples, listModules } from "./codeFile
 /** Stands at the top of each code file: the first one that runs makes the registry, a reload fills it anew. */
 const registry = "var corvelModule = corvelModule || ((records) => (path) => (records[path] ??= {}))({});";
 
-/** Builds every code file of the project at `root` into its dist/, each as one plain script. */
-export default async function buildCodeFiles(root = process.cwd()): Promise<void> {
+/** Builds every code file of the project at `root`, each as one plain script. */
+export default async function buildCodeFiles(root = process.cwd(), folder = join(root, "dist")): Promise<void> {
   const modules = listModules(root);
   const codeFiles = codeFileNames.map((name, place) => {
     const lines = modules
@@ -27,7 +27,7 @@ export default async function buildCodeFiles(root = process.cwd()): Promise<void
   await Promise.all(
     built.flat().map((file) => {
       const content = file.type === "chunk" ? file.code : file.source;
-      return replaceFile(join(root, "dist", file.fileName), content);
+      return replaceFile(join(folder, file.fileName), content);
     }),
   );
 }

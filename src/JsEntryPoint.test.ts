@@ -1,0 +1,58 @@
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { engine } from "#engine";
+import { loadCodeFiles } from "#headless/codeFiles";
+import { Server } from "#headless/network/Server";
+import { host } from "#headless/testing";
+import buildCodeFiles from "../scripts/build";
+import { codeFileNames } from "../scripts/codeFiles";
+
+const folder = mkdtempSync(join(tmpdir(), "start-up-"));
+beforeAll(() => buildCodeFiles(process.cwd(), folder), 60_000);
+afterAll(() => rmSync(folder, { recursive: true }));
+
+const load = () => loadCodeFiles(folder, codeFileNames);
+/** As the engine does it. */
+const start = () => engine.global_objects.exports!.JsEntryPoint!.Initialize();
+
+/** The managers that start-up makes, in the order in which they were made. */
+function managers() {
+  const keys = ["ribbonManager", "location", "featureMessageManager", "tooltipQueueManager"];
+  return Object.entries(engine.global_objects).filter(([key]) => keys.includes(key));
+}
+
+it("starts the managers in their order, and none of them twice, also after a reload", () => {
+  load();
+  start();
+  expect(host.log).toContain("JsEntryPoint initialize");
+  const made = managers();
+  expect(made.map(([key]) => key)).toEqual([
+    "ribbonManager",
+    "location",
+    "featureMessageManager",
+    "tooltipQueueManager",
+  ]);
+  start();
+  load();
+  start();
+  for (const [index, [, manager]] of managers().entries()) expect(manager).toBe(made[index]![1]);
+
+  const server = host.get(Server);
+  server.reset();
+  engine.JsNodeRunEventWithID(host.world.root, engine.EVENT_RIBBON_MANAGER_SYNC_START, false);
+  host.frame();
+  expect(server.calls).toHaveLength(1);
+});
+
+it("ends at the step that fails", () => {
+  host.replace("global_objects", {});
+  host.replace("JsCurrencyManagerAddFeatureItem", () => {
+    throw new Error("no currencies");
+  });
+  load();
+  expect(managers()).toEqual([]);
+  expect(start).toThrow("no currencies");
+  expect(managers().map(([key]) => key)).toEqual(["ribbonManager", "location"]);
+});

@@ -1,0 +1,33 @@
+import { Location } from "#Common/LocationUpdater/Location";
+import { TooltipQueueManager } from "#Common/TooltipQueueManager/TooltipQueueManager";
+import { publish } from "#CorvelFramework/Utils/kept";
+import { engine } from "#engine";
+import { FeatureConfig } from "#Features/Base/FeatureConfig";
+import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
+import { CRibbonManager } from "#Lobby/Ribbon/CRibbonManager";
+
+declare module "#engine/globalObjects" {
+  interface Exports {
+    JsEntryPoint?: typeof JsEntryPoint;
+  }
+}
+
+/** What starts the long-lived managers, in this order: later ones rely on earlier ones. */
+const steps: (() => void)[] = [
+  () => CRibbonManager.Get(),
+  () => Location.Get(),
+  () => FeatureConfig.RegisterFeatureItems(),
+  () => FeatureMessageManager.Get(),
+  () => TooltipQueueManager.Get(),
+];
+
+/** Where the engine hands control to the layer, once its code is loaded. */
+export class JsEntryPoint {
+  /** Called by the engine. A step that fails ends the start, and the engine hears of it. */
+  static Initialize() {
+    engine.LOG("JsEntryPoint initialize");
+    for (const start of steps) start();
+  }
+}
+
+publish("JsEntryPoint", JsEntryPoint);

@@ -1,0 +1,67 @@
+import { CCommon } from "#Common/CGameCommon";
+import { KivUserInterface } from "#Common/UserInterface/CKivUserInterface";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { Feature } from "#Features/Base/Feature";
+import { CDeeplinkController, eDeeplinkControllerState } from "#Features/Common/CDeeplinkController";
+import { FeatureUtils } from "#Features/Common/FeatureUtils";
+import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
+import { GiftWidget } from "./GiftWidget";
+
+/** A constant of the host engine. */
+declare const eDownloadPriority: { eDP_Normal: number };
+
+/**
+ * One gift for each day on which the player comes. The servers say where the art of its widget is; until that is there,
+ * deep links to the feature wait. Other features may ask whether there is a gift today.
+ */
+export class DailyGift extends Feature {
+  m_widget?: GiftWidget;
+
+  override GetVersionQA(): string {
+    return "DailyGift 1.0";
+  }
+
+  override Init() {
+    FeatureMessageManager.Subscribe("DailyGift", this, ({ command }) => command === "hasGift" && this.HasGift());
+
+    const deepLinks = new CDeeplinkController();
+    this.AddChild(deepLinks);
+    deepLinks.AddHandler("daily_gift", () => this.Collect());
+    deepLinks.SetState(eDeeplinkControllerState.delayed);
+
+    const showWidget = (path: string) => {
+      this.ShowWidget(path);
+      deepLinks.SetState(eDeeplinkControllerState.enabled);
+      this.NotifyInitComplete();
+    };
+    this.SetResourcesData(this.GetInitData());
+    this.GetResourceById(this, "widget", eDownloadPriority.eDP_Normal, showWidget, () => this.NotifyInitComplete());
+  }
+
+  override OnDelete() {
+    SAFE_DELETE_NODE(this.m_widget);
+  }
+
+  HasGift(): boolean {
+    return this.GetStorageParam("lastDay") !== today();
+  }
+
+  Collect() {
+    if (!this.HasGift()) return;
+    this.SetStorageParam("lastDay", today());
+    this.SetStorageParam("gifts", this.GetGifts() + 1);
+    this.m_widget?.Show(this.GetGifts(), false);
+  }
+
+  private GetGifts(): number {
+    return this.GetStorageParam("gifts") ?? 0;
+  }
+
+  private ShowWidget(path: string) {
+    this.m_widget = new GiftWidget(path, () => this.Collect());
+    this.m_widget.Show(this.GetGifts(), this.HasGift());
+    KivUserInterface.Get().AddWidget(this.m_widget, this);
+  }
+}
+
+const today = () => Math.floor(CCommon.Get().GetServerTime() / FeatureUtils.SECONDS_IN_ONE_DAY);

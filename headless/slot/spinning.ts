@@ -15,6 +15,8 @@ export function* spinning(game: EngineGame, bet: number): Steps {
   parse(game, info);
   if (game.reels) yield* game.reels.stop();
   yield game.transform();
+  // In each frame the actions of the symbols come after the steps of the machine.
+  yield 0;
   game.call("FinishPrepareElementsInternal");
   yield () => isOver(game.waitAfterStop);
 

@@ -1,0 +1,44 @@
+import { RunEventAction, SequenceAction, WaitingAction } from "../actions/composition";
+import { EngineSprite } from "../scene/EngineSprite";
+import type { EnginePressable } from "./EnginePressable";
+
+const SHOW_TIME = 3;
+
+/** Drops a hint down for a while when its button is pressed. */
+export class MustHitDropdown extends EngineSprite {
+  hint: EngineSprite | null = null;
+  /** Makes room for the hint. */
+  other: EngineSprite | null = null;
+  showing: SequenceAction | null = null;
+
+  setUp(hint: EngineSprite | null, button: EnginePressable | null) {
+    this.hint = hint;
+    this.set(false);
+    button?.onPress.add(this, () => this.show());
+  }
+
+  show() {
+    this.hide();
+    this.set(true);
+    const wait = Object.assign(new WaitingAction(this.world), { seconds: SHOW_TIME });
+    const end = Object.assign(new RunEventAction(this.world), { listener: this, callback: () => this.set(false) });
+    const showing = new SequenceAction(this.world);
+    showing.add(wait);
+    showing.add(end);
+    showing.onDelete.add(null, () => {
+      this.showing = null;
+    });
+    this.showing = showing;
+    this.addAction(showing);
+  }
+
+  hide() {
+    this.showing?.delete();
+    this.set(false);
+  }
+
+  private set(isShown: boolean) {
+    if (this.hint) this.hint.isActive = isShown;
+    if (this.other) this.other.isActive = !isShown;
+  }
+}

@@ -1,0 +1,62 @@
+import type { RotatingCounterOperations } from "#engine/rotatingCounter";
+import type { EngineObject } from "../scene/EngineObject";
+import type { EngineSound } from "../sound/EngineSound";
+import type { World } from "../World";
+import { RotatingCounter } from "./RotatingCounter";
+
+export function rotatingCounterOperations(world: World): RotatingCounterOperations {
+  return {
+    JsRotatingCounter: (...args) => {
+      const [, font, , , , , , colour, growSpeed] = args;
+      return Object.assign(new RotatingCounter(world), { font, colour, growSpeed });
+    },
+    JsRotatingCounterGetContainer: (counter: RotatingCounter) => counter.container,
+    JsRotatingCounterGetActiveLayer: (counter: RotatingCounter) => counter.activeLook,
+    JsRotatingCounterGetDeactiveLayer: (counter: RotatingCounter) => counter.inactiveLook,
+    JsRotatingCounterSetActivation: (counter: RotatingCounter, active, playSound) =>
+      counter.activate(active, playSound),
+    JsRotatingCounterSetActivationSound: ({ sounds }: RotatingCounter, sound: EngineSound) => {
+      sounds.on = sound;
+    },
+    JsRotatingCounterSetDeActivationSound: ({ sounds }: RotatingCounter, sound: EngineSound) => {
+      sounds.off = sound;
+    },
+
+    JsRotatingCounterInitValue: (counter: RotatingCounter, value, wait) => counter.init(value, wait),
+    JsRotatingCounterRemoveWaitingTime: (counter: RotatingCounter) => counter.removeWait(),
+    JsRotatingCounterSwitchTo: (counter: RotatingCounter, value) => counter.switchTo(value),
+    JsRotatingCounterSetValue: (counter: RotatingCounter, value) => counter.setValue(value),
+    JsRotatingCounterUpdateMaxValue: (counter: RotatingCounter, value) => {
+      counter.maxValue = value;
+    },
+    JsRotatingCounterGetCurrentValue: (counter: RotatingCounter) => counter.num,
+    JsRotatingCounterSetSmoothSet: (counter: RotatingCounter, state) => {
+      counter.isSmooth = state;
+    },
+    JsRotatingCounterSmoothSetValue: (counter: RotatingCounter, value, growSpeed) => {
+      counter.growSpeed = growSpeed;
+      counter.switchTo(value);
+    },
+    JsRotatingCounterPauseCounter: (counter: RotatingCounter, value) => {
+      counter.isPaused = value;
+    },
+    JsRotatingCounterSetOnEndRotateHandler: (counter: RotatingCounter, listener: EngineObject, callback) =>
+      counter.onSwitchEnd.add(listener, callback),
+
+    JsRotatingCounterSetAlign: (counter: RotatingCounter, align) => {
+      counter.alignment = align;
+    },
+    JsRotatingCounterSetSuffix: (counter: RotatingCounter, suffix) => {
+      counter.isShort = suffix;
+      counter.refresh();
+    },
+    JsRotatingCounterSetMinSuffixValue: (counter: RotatingCounter, value) => {
+      counter.shortFrom = value;
+      counter.refresh();
+    },
+    JsRotatingCounterSetRoundNum: (counter: RotatingCounter, value) => {
+      counter.decimals = value;
+      counter.refresh();
+    },
+  };
+}

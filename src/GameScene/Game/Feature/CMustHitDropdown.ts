@@ -1,0 +1,52 @@
+import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CSprite } from "#CorvelFramework/CSprite";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import type { CButton } from "#CorvelFramework/GUI/CButton";
+import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { engine } from "#engine";
+
+/** The hint on a jackpot that must be won soon. The engine drops it down when its button is pressed. */
+export class CMustHitDropdown extends CSprite {
+  constructor(proxy: CProxy | null = null) {
+    if (proxy !== null && !isInstance(proxy, CProxy)) throw wrongArgument("CMustHitDropdown");
+    super(proxy ?? new CProxy(engine.JsMustHitDropdown()));
+    if (!proxy) this.SetJsObject();
+  }
+
+  InitMustHitDropdown(hintLayer: AELayer | null, btnShowHint: CButton | null = null, btnLayer: AELayer | null = null) {
+    engine.JsMustHitDropdownInitMustHitDropdown(
+      this.handle,
+      handleOrNull(hintLayer),
+      handleOrNull(btnShowHint),
+      handleOrNull(btnLayer),
+    );
+  }
+
+  CorrectMustHitPos(startPos: readonly number[]) {
+    const [x, y] = startPos;
+    if (x === undefined || y === undefined) {
+      throw new Error("CMustHitDropdown CorrectMustHitPos should receive an array with at least 2 numbers");
+    }
+    engine.JsMustHitDropdownCorrectMustHitPos(this.handle, x, y);
+  }
+
+  /** A layer that makes room for the hint. */
+  SetHideLayer(layer: AELayer | null) {
+    engine.JsMustHitDropdownSetHideLayer(this.handle, handleOrNull(layer));
+  }
+
+  OnBtnShowHint() {
+    engine.JsMustHitDropdownOnBtnShowHint(this.handle);
+  }
+
+  OnHide() {
+    engine.JsMustHitDropdownOnHide(this.handle);
+  }
+
+  get m_actionShowHint(): CActionSequence | null {
+    return wrap(CActionSequence, engine.JsMustHitDropdownGetActionShowHint(this.handle));
+  }
+}

@@ -5,7 +5,10 @@ import { EPSILON, type Ticking } from "../World";
 export type Wait = number | (() => boolean);
 export type Steps = Generator<Wait, void>;
 
-/** Takes the steps of a node one after another. It stands still while the node does, and ends with it. */
+/**
+ * Takes the steps of a node one after another. It stands still while the node does, and ends with it. It moves after the
+ * frame's actions, so that those which take as long as a step waits have ended.
+ */
 export class Flow implements Ticking {
   private wait: Wait = 0;
 
@@ -13,7 +16,7 @@ export class Flow implements Ticking {
     private readonly node: EngineNode,
     private readonly steps: Steps,
   ) {
-    node.world.updates.add(this);
+    node.world.timelines.add(this);
   }
 
   tick(dt: number) {
@@ -32,6 +35,6 @@ export class Flow implements Ticking {
   }
 
   private end() {
-    this.node.world.updates.delete(this);
+    this.node.world.timelines.delete(this);
   }
 }

@@ -9,7 +9,7 @@ export function playSegment(player: CAEPlayer, name: string, isFast = false, onE
   return true;
 }
 
-/** Plays on to the next loop point and calls back once when it gets there. A fast play is there at once, and tells nothing. */
+/** Plays on to the next loop point and calls back once when it is there. A fast play is there at once, untold. */
 export function playOn(player: CAEPlayer, isFast = false, onEnd?: () => void) {
   callAtEnd(player, player.NextLoopPoint(), isFast ? undefined : onEnd);
   if (isFast) player.SetCurrentTime(player.GetLoopPoint()?.GetStartTime() ?? player.GetDuration());
@@ -27,8 +27,8 @@ export function playLoopPoint(player: CAEPlayer, loopPoint: AELoopPoint): number
 }
 
 /**
- * Calls back once, at the next end of the loop point. Handlers of a loop point last, so each callback has a listener
- * of its own. What waited for the end of another loop point is let go: the player will not get there any more.
+ * Calls back once, at the next end of the loop point, or of the whole play. The player's handlers last, so each callback
+ * has a listener of its own. What waited for another end is let go: the player will not get there any more.
  */
 export function callAtEnd(player: CAEPlayer, loopPoint: number, callback?: () => void) {
   const name = `EndOfLoopPoint${loopPoint}`;
@@ -38,8 +38,14 @@ export function callAtEnd(player: CAEPlayer, loopPoint: number, callback?: () =>
   if (!callback) return;
   const listener = new CNode().SetName(name);
   player.AddChild(listener);
-  player.SetOnEndLPHandler(loopPoint, listener, () => {
+  const tell = () => {
     listener.Delete();
     callback();
-  });
+  };
+  if (loopPoint < player.GetLoopPointSize()) {
+    player.SetOnEndLPHandler(loopPoint, listener, tell);
+  } else {
+    player.ResetEventEndFlag();
+    player.SetOnEndPlay(listener, tell);
+  }
 }

@@ -127,7 +127,7 @@ export const FeatureUtils = {
       return true;
     }
     aePlayer.RemoveEndPlayListeners();
-    aePlayer.SetOnEndPlay(aePlayer, () => {
+    callAtEnd(aePlayer, awaited, () => {
       aePlayer.RemoveEndPlayListeners();
       aePlayer.Replay(true);
       onEnd?.();

@@ -9,7 +9,7 @@ export function playSegment(player: CAEPlayer, name: string, isFast = false, onE
   return true;
 }
 
-/** Plays on to the next loop point and calls back once when it is there. A fast play is there at once, untold. */
+/** Plays on to the next loop point and calls back once when it gets there. A fast play is there at once: no call. */
 export function playOn(player: CAEPlayer, isFast = false, onEnd?: () => void) {
   callAtEnd(player, player.NextLoopPoint(), isFast ? undefined : onEnd);
   if (isFast) player.SetCurrentTime(player.GetLoopPoint()?.GetStartTime() ?? player.GetDuration());

@@ -32,6 +32,7 @@ export class FixedSymbols extends EngineSprite {
     copy.cell = cell;
     copy.position = (usesPlaces && this.places?.[roll]?.[cell]) || symbol.position;
     this.addChild(copy);
+    copy.call("SetRoll", roll);
   }
 
   remove(roll: number, cell: number) {

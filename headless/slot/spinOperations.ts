@@ -56,6 +56,7 @@ export function spinOperations(): SpinOperations {
     JsSpinGetBGSoundManager: (spin: EngineSpin) => spin.music,
     JsSpinChangeManager: (spin: EngineSpin, manager: BackgroundMusic) => {
       spin.music = manager;
+      manager.start(spin.game?.machine.soundConfig.music ?? {});
     },
     JsSpinGetSoundConfigFile: (spin: EngineSpin) => JSON.stringify(spin.game?.machine.soundConfig ?? {}),
 

@@ -6,6 +6,15 @@ export const MusicScheme = { none: 0, simple: 1, bangUp: 2 } as const;
 
 export type WinSize = "small" | "mid" | "big" | "top" | "turbo" | "auto";
 
+/** Files, and the volume of the music. */
+export interface MusicSettings {
+  bgMusic?: string;
+  volume?: number;
+  bangupSound?: string;
+  bangupEnd?: string;
+  customPath?: string;
+}
+
 /** The sound that counts a win up; the name tells which win it is. */
 export class BangUpSound extends EngineSound {
   winName = "";
@@ -19,6 +28,11 @@ export class BackgroundMusic extends EngineNode {
   playsInWin = false;
   readonly winSounds = new Map<WinSize, EngineSound>();
   bangUp: BangUpSound | null = null;
+
+  /** The client's object decides what becomes of the machine's settings. */
+  start({ bgMusic, volume, bangupSound, bangupEnd, customPath }: MusicSettings) {
+    this.call("InitInternal", bgMusic, volume, bangupSound, bangupEnd, customPath);
+  }
 
   setUp(file: string, volume: number, bangUpFile: string) {
     this.music?.delete();

@@ -18,6 +18,7 @@ export class CShakeFeatureBase extends CNode {
   constructor(path: string) {
     super();
     this.SetName("ShakeFeatureBase");
+    this.SetJsObject();
     this.holder = new CAEPlayer(path);
     this.AddChild(this.holder);
     this.holder.SetAnchorPoint([0.5, 0.5]).SetPosition([0, 0]);

@@ -13,6 +13,7 @@ import {
 export class CBackgroundMusicBangup extends CBackgroundSoundManager {
   constructor(arg: unknown = null) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsBackgroundMusicBangup()));
+    if (!isInstance(arg, CProxy)) this.SetJsObject();
   }
 
   override Init({ bgMusic, volume, bangupSound, bangupEnd, customPath }: InitBGSoundManagerValues) {

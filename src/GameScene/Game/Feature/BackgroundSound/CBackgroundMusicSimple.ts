@@ -12,6 +12,7 @@ import {
 export class CBackgroundMusicSimple extends CBackgroundSoundManager {
   constructor(arg: unknown = null) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsBackgroundMusicSimple()));
+    if (!isInstance(arg, CProxy)) this.SetJsObject();
   }
 
   override Init({ bgMusic, volume, bangupSound, bangupEnd }: InitBGSoundManagerValues) {

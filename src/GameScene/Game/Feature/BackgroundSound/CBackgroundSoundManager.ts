@@ -24,6 +24,7 @@ export class InitBGSoundManagerValues {
 export class CBackgroundSoundManager extends CLayerSound {
   constructor(arg: unknown = null) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsBackgroundSoundManager()));
+    if (!isInstance(arg, CProxy)) this.SetJsObject();
   }
 
   /** Called by the engine with the machine's settings; missing ones take the defaults. */

@@ -55,6 +55,7 @@ export class CSimpleRoll extends CSprite {
     itemSize: Vector,
   ) {
     super();
+    this.SetJsObject();
     this.rowHeight = itemSize[1];
     this.fullSpeed = FULL_SPEED * this.rowHeight;
   }

@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, it } from "vitest";
 import { CProxy } from "#CorvelFramework/CProxy";
-import { engine } from "#engine";
+import { engine, type Handle } from "#engine";
 import { CGame } from "#GameScene/CGame";
 import { CBlankElement } from "#GameScene/Game/RollsManager/GameElement/CBlankElement";
 import { CConsistingElement } from "#GameScene/Game/RollsManager/GameElement/CConsistingElement";
@@ -54,7 +54,7 @@ class Watched extends CGameElement {
 }
 
 class Game extends CGame {
-  override CreateElement(xmlElement: unknown, elementParams: ElementParams): CGameElement {
+  override CreateElement(xmlElement: Handle, elementParams: ElementParams): CGameElement {
     const isWatched = elementParams.attrs.type === "watched";
     return isWatched ? new Watched(xmlElement, elementParams) : super.CreateElement(xmlElement, elementParams);
   }

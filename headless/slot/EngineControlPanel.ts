@@ -35,7 +35,6 @@ export class EngineControlPanel extends EngineSprite {
   readonly popupLayer = new EngineSprite(this.world);
   readonly widgets = new PanelWidgets(this, {
     spin: () => this.pressSpin(),
-    standardSpin: () => this.pressSpin(),
     spinFS: () => this.pressSpin(),
     stop: () => this.stopReels(),
     extremeStop: () => this.stopReels(),

@@ -44,7 +44,10 @@ export class EngineGameScene extends EngineSprite {
     player.serverBalance += win;
     player.balance += win;
     this.deleteBonusGame();
-    this.world.get(SlotMachines).game?.raise(engine.EVENT_GAME_END_BONUS_GAME);
+    const { game } = this.world.get(SlotMachines);
+    if (!game) return;
+    Object.assign(game.spin.data, { bonusId: -1, currentBonusId: -1, bonusCode: "" });
+    game.raise(engine.EVENT_GAME_END_BONUS_GAME);
   }
 
   deleteBonusGame() {

@@ -117,7 +117,10 @@ export class GamePopups {
     game.raise(engine.EVENT_GAME_BONUS_START_POPUP_OPEN);
     this.show(game.call("CreatePopUpStartBonusInternal"), () => {
       const bonusGame = behind<EngineBonusGame>(game.call("CreateBonusGame"));
-      if (bonusGame) game.world.get(SlotMachines).scene?.setBonusGame(bonusGame);
+      const { scene } = game.world.get(SlotMachines);
+      if (!scene || !bonusGame) return;
+      scene.setBonusGame(bonusGame);
+      scene.prepareBonusGame("");
     });
   }
 }

@@ -1,7 +1,7 @@
 import type { GameOperations } from "#engine/game";
 import type { CompositeAction } from "../actions/EngineAction";
 import { living } from "../popups/dialogs";
-import { EnginePopup } from "../popups/EnginePopup";
+import { GamePopup } from "../popups/GamePopup";
 import type { EngineObject } from "../scene/EngineObject";
 import { PlayerAccount } from "../services/PlayerAccount";
 import type { World } from "../World";
@@ -50,7 +50,7 @@ export function gameOperations(world: World): GameOperations {
     JsGameSetLinesManager: (game: EngineGame, manager: EngineLinesManager) => game.setLinesManager(manager) === manager,
     JsGameGetLoader: () => null,
     JsGame_CreatePaytable: () => new EnginePayTable(world),
-    JsGameCreatePopUpStartBonus: () => new EnginePopup(world),
+    JsGameCreatePopUpStartBonus: () => new GamePopup(world),
     JsGameCreateSpecialWins: () => new SpecialWinsPopup(world),
 
     JsGameGetSpinResponseJson: (game: EngineGame) => game.response,

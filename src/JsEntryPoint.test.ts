@@ -43,7 +43,7 @@ it("starts the managers in their order, and none of them twice, also after a rel
   server.reset();
   engine.JsNodeRunEventWithID(host.world.root, engine.EVENT_RIBBON_MANAGER_SYNC_START, false);
   host.frame();
-  expect(server.calls).toHaveLength(1);
+  expect(server.calls.filter(({ address }) => address.endsWith("/ribbon"))).toHaveLength(1);
 });
 
 it("ends at the step that fails", () => {

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, test } from "vitest";
+import { afterEach, expect, it, test } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
@@ -11,7 +11,7 @@ const { Coins, CurrencyGems: Gems, ZyphorToken: Tokens } = eKezBundleId;
 const root = CCasinoSceneManager.Get();
 const bars = CustomBalanceBarUpdater.Get();
 
-beforeEach(() => host.art(balanceBarArt));
+host.art(balanceBarArt);
 afterEach(() => {
   for (const sku of [Coins, Gems, Tokens]) bars.hideBalanceUpdater(sku);
   host.advance(2);

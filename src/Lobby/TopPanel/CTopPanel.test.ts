@@ -2,13 +2,16 @@ import { beforeEach, describe, expect, it, test } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { COperationRunEvent } from "#CorvelFramework/Operations/COperationRunEvent";
 import { engine } from "#engine";
+import { CGame } from "#GameScene/CGame";
 import { topPanelArt } from "#headless/art/topPanel";
 import { EngineChat } from "#headless/chat/EngineChat";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 import { eEVENT } from "#JEventsIds";
-import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
+import { CTopPanel, eComeBackToLobby } from "#Lobby/TopPanel/CTopPanel";
+import { CPopUp } from "#PopUp/CPopUp";
 
 const root = CCasinoSceneManager.Get();
 const screen = host.get(MainScreen);
@@ -96,6 +99,29 @@ describe("a top panel", () => {
     host.replace("JSTopPanel_GetBalanceGemPosition", undefined);
     expect(panel.GetBalanceGemPosition()).toBeNull();
   });
+});
+
+it("leaves the game for the lobby, once the game has said what it wants to say", () => {
+  const log: unknown[] = [];
+  const popup = new CPopUp();
+  CGame.RegisterGameEngine(
+    77,
+    class extends CGame {
+      override CreatePopUpLeaveGame(origin: number) {
+        log.push(origin);
+        return popup;
+      }
+    },
+  );
+  root.AddHandlerForEvent(engine.EVENT_BACK_TO_LOBBY, root, () => log.push("lobby"));
+  host.get(SlotMachines).open({ engineId: 77 });
+  host.advance(1);
+  CTopPanel.ComeBackToLobby(eComeBackToLobby.eCBL_calledBySystem);
+  host.advance(1);
+  expect([log, CGame.Get()?.IsGameReady()]).toEqual([[5], true]);
+  popup.OnClose();
+  host.advance(1);
+  expect([log, CGame.Get(), screen.lobby?.isRunningGame]).toEqual([[5, "lobby"], null, false]);
 });
 
 test.each([

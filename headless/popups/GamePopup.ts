@@ -1,4 +1,4 @@
-import { engine, type Vector } from "#engine";
+import { engine } from "#engine";
 import { RunEventAction, SequenceAction, WaitingAction } from "../actions/composition";
 import type { EngineAction } from "../actions/EngineAction";
 import { SourceKind } from "../compositions/Layer";
@@ -62,7 +62,7 @@ export class GamePopup extends EnginePopup {
   widenBack(name: string) {
     if (engine.OS !== engine.OS_EMSCRIPTEN) return;
     for (const back of findSources(this.layout, SourceKind.ET_Sprite, name || "fadeBackground", false)) {
-      back.size = [...this.world.root.size] as Vector;
+      back.size = [...this.world.root.size];
     }
   }
 }

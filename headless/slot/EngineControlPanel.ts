@@ -4,6 +4,7 @@ import { openPlayer } from "../compositions/loadArt";
 import { Player } from "../compositions/Player";
 import { findSources } from "../compositions/search";
 import { EngineSprite } from "../scene/EngineSprite";
+import { Environment } from "../services/Environment";
 import type { World } from "../World";
 import { Bets } from "./Bets";
 import { type LineButtons, UltraBet } from "./betControls";
@@ -87,8 +88,9 @@ export class EngineControlPanel extends EngineSprite {
   /** Without paths it takes the usual art. */
   build(lineButtons: LineButtons | null, path: string, freeSpinPath: string): this {
     this.lineButtons = lineButtons;
-    this.setLayout(openPlayer(this.world, path || `${ART}/controlPanel.xae`), false);
-    this.setLayout(openPlayer(this.world, freeSpinPath || `${ART}/controlPanelFS.xae`), true);
+    const open = (file: string) => openPlayer(this.world, this.world.get(Environment).fullPath(file));
+    this.setLayout(open(path || `${ART}/controlPanel.xae`), false);
+    this.setLayout(open(freeSpinPath || `${ART}/controlPanelFS.xae`), true);
     this.showBets();
     return this;
   }

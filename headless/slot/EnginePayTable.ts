@@ -37,7 +37,9 @@ export class EnginePayTable extends EngineSprite {
   number = 0;
   /** The art around the pages. */
   readonly resources = openPlayer(this.world, `${FOLDER}/paytable.xae`);
+  /** The movement of the page that comes in, and that of the whole paytable. */
   slide = new SequenceAction(this.world);
+  private entrance = new SequenceAction(this.world);
 
   constructor(world: World) {
     super(world);
@@ -65,7 +67,8 @@ export class EnginePayTable extends EngineSprite {
   }
 
   addPage(path: string, scale: Vector, place: Vector): PayTablePage {
-    const sprite = Object.assign(openPlayer(this.world, path), { scale: [...scale], position: [...place] });
+    const layout = openPlayer(this.world, this.world.get(Environment).fullPath(path));
+    const sprite = Object.assign(layout, { scale: [...scale], position: [...place] });
     const page = new PayTablePage(this, sprite, place);
     this.pages.push(page);
     this.addChild(sprite);
@@ -116,7 +119,7 @@ export class EnginePayTable extends EngineSprite {
     this.number += pages;
     this.showOnly();
     last.sprite.isVisible = true;
-    this.slideIn(next.sprite, next.place, pages > 0 ? "left" : "right", () => {
+    this.slide = this.slideIn(next.sprite, next.place, pages > 0 ? "left" : "right", () => {
       last.sprite.isVisible = false;
     });
   }
@@ -138,12 +141,13 @@ export class EnginePayTable extends EngineSprite {
     if (this.isVisible) return;
     this.isVisible = true;
     this.goTo(0);
-    this.slideIn(this, [0, 0], "up");
+    this.entrance = this.slideIn(this, [0, 0], "up");
   }
 
   close() {
     if (!this.isVisible) return;
-    this.slideIn(this, [0, 0], "down", () => {
+    this.entrance.delete();
+    this.entrance = this.slideIn(this, [0, 0], "down", () => {
       this.isVisible = false;
     });
   }
@@ -153,11 +157,11 @@ export class EnginePayTable extends EngineSprite {
     const { from, to, seconds } = readTransform(this.world.get(Files).read(this.transformFile(movement)));
     const at = ([dx, dy]: Vector): Vector => [x + dx, y + dy];
     sprite.position = at(from);
-    this.slide.delete();
-    this.slide = new SequenceAction(this.world);
-    this.slide.add(new PropertyAction(this.world, sprite, "position", line(at(to)), seconds));
-    this.slide.add(Object.assign(new RunEventAction(this.world), { callback: then }));
-    sprite.addAction(this.slide);
+    const slide = new SequenceAction(this.world);
+    slide.add(new PropertyAction(this.world, sprite, "position", line(at(to)), seconds));
+    slide.add(Object.assign(new RunEventAction(this.world), { callback: then }));
+    sprite.addAction(slide);
+    return slide;
   }
 
   private transformFile(movement: Movement): string {

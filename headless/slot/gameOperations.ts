@@ -117,9 +117,7 @@ export function gameOperations(world: World): GameOperations {
     JsGameSetIsBigWin: set("isBigWin"),
     JsGameIsBigWinWithBangUp: get("isBigWin"),
     JsGameGetIsTurboSpin: (game: EngineGame) => game.panel?.isTurbo ?? false,
-    JsGame_SetTurboSpin: (game: EngineGame, spin) => {
-      if (game.panel) game.panel.isTurbo = spin;
-    },
+    JsGame_SetTurboSpin: (game: EngineGame, spin) => game.panel?.setTurbo(spin),
     JsGameEnableFastAutoSpinWithoutAnim: set("isFastAutoSpin"),
     JsGameIsInLiteMode: get("isLite"),
     JsGameIsIsometricGame: () => false,

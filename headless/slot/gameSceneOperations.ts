@@ -1,4 +1,5 @@
 import type { GameSceneOperations } from "#engine/gameScene";
+import { living } from "../popups/dialogs";
 import type { EnginePopup } from "../popups/EnginePopup";
 import type { EngineSound } from "../sound/EngineSound";
 import type { World } from "../World";
@@ -10,7 +11,7 @@ export function gameSceneOperations(world: World): GameSceneOperations {
   const machines = world.get(SlotMachines);
 
   return {
-    JsGameSceneGet: () => machines.scene,
+    JsGameSceneGet: () => living(machines.scene),
     JsGameSceneAddPopUpGame: (popup: EnginePopup, backPause) => machines.scene?.addPopup(popup, backPause > 0),
     JsGameSceneSetBonusGame: (scene: EngineGameScene, game: EngineBonusGame) => scene.setBonusGame(game),
     JsGameScenePrepareBonusGame: (scene: EngineGameScene, response) => scene.prepareBonusGame(response),

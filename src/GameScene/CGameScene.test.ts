@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
+import { CNode } from "#CorvelFramework/CNode";
 import { CSoundOAL } from "#CorvelFramework/CSoundOAL";
 import { CGame } from "#GameScene/CGame";
 import { CGameScene } from "#GameScene/CGameScene";
@@ -50,8 +51,12 @@ it("is there while a machine is open", () => {
   const scene = CGameScene.Get();
   expect(scene).not.toBeNull();
   expect(CGameScene.Get()).toBe(scene);
+  let during: unknown;
+  scene!.SetOnDeleteHandler(new CNode(), () => {
+    during = CGameScene.Get();
+  });
   machines.close();
-  expect([CGameScene.Get(), scene?.proxy]).toEqual([null, null]);
+  expect([during, CGameScene.Get(), scene!.proxy]).toEqual([null, null, null]);
   machines.open();
   expect(CGameScene.Get()).not.toBe(scene);
 });

@@ -51,6 +51,7 @@ it("opens from the control panel and leads back to the game", () => {
   host.advance(1);
   expect([isOpen(), shownPages()]).toEqual([true, [0]]);
   host.press(paytable.m_backToGameBut);
+  paytable.NextPage();
   host.advance(1);
   expect(isOpen()).toBe(false);
 });

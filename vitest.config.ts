@@ -5,5 +5,8 @@ export default defineConfig({
   test: {
     include: ["{src,headless,scripts,examples}/**/*.test.ts"],
     setupFiles: ["headless/setup.ts"],
+    // Most of the time would go into starting a worker for each file. The set-up gives every file modules of its own.
+    pool: "threads",
+    isolate: false,
   },
 });

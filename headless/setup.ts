@@ -1,5 +1,8 @@
-import { afterEach, expect } from "vitest";
-import { host } from "./testing";
+import { afterEach, expect, vi } from "vitest";
+
+// A worker runs several files. Each of them loads the client anew, and before it an engine of its own.
+vi.resetModules();
+const { host } = await import("./testing");
 
 afterEach(() => {
   host.restore();

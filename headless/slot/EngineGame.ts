@@ -52,8 +52,9 @@ export class EngineGame extends EngineSprite {
   panel: EngineControlPanel | null = null;
   reels: EngineReels | null = null;
   payTable: EnginePayTable | null = null;
-  /** One per kind; the reels hold copies. */
+  /** One per kind; the reels hold copies. They lie in the store, where nobody sees them. */
   templates: EngineSymbol[] = [];
+  private readonly store = Object.assign(new EngineSprite(this.world), { isActive: false });
 
   /** The server's whole answer to the last command, and the game information in it, as JSON text. */
   response = "null";
@@ -77,7 +78,7 @@ export class EngineGame extends EngineSprite {
   constructor(world: World) {
     super(world);
     this.spin.game = this;
-    for (const part of [this.spin, this.lineButtons, this.linesManager]) this.addChild(part);
+    for (const part of [this.spin, this.lineButtons, this.linesManager, this.store]) this.addChild(part);
   }
 
   get skin(): GameSkin {
@@ -212,6 +213,11 @@ export class EngineGame extends EngineSprite {
   }
 
   // Symbols
+
+  addTemplate(symbol: EngineSymbol) {
+    this.templates.push(symbol);
+    this.store.addChild(symbol);
+  }
 
   /** Puts copies of the kinds into the cells of a reel, from the top. Above the window the last one comes again. */
   fill(roll: EngineRoll, ids: number[]) {

@@ -72,9 +72,9 @@ function makeReels(game: EngineGame) {
 }
 
 function makeSymbols(game: EngineGame) {
-  game.templates = game.machine.symbols.map((attrs, id) => {
+  for (const [id, attrs] of game.machine.symbols.entries()) {
     const kind = { attrs: { id, ...attrs } };
     const made = behind<EngineSymbol>(game.call("CreateElementInternal", kind, JSON.stringify(kind)));
-    return made ?? new EngineSymbol(game.world).describe(kind);
-  });
+    game.addTemplate(made ?? new EngineSymbol(game.world).describe(kind));
+  }
 }

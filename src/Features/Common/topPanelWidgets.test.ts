@@ -188,8 +188,9 @@ describe("the small widgets beside the upright top panel", () => {
     expect([manager(), last.proxy]).toEqual([null, null]);
   });
 
-  it("stand one below the other on tablets", () => {
+  it.each(["tablets", "the web"])("stand one below the other on %s", (device) => {
     host.replace("IPhone", false);
+    if (device === "the web") host.replace("OS", engine.OS_EMSCRIPTEN);
     const views = ["one", "two", "three"].map(widget);
     expect(views.map(add)).toEqual([true, true, false]);
     const places = () => [0, 1].map((index) => manager()?.GetPositionOfWidgetByIndex(index) ?? null);

@@ -165,6 +165,11 @@ export class EngineGame extends EngineSprite {
     return info;
   }
 
+  /** The game information is replaced outside of a spin; the game may change it once more. */
+  replaceInfo(text: string) {
+    this.gameInfo = String(this.call("ChangeGameInfoInternal", text) || text);
+  }
+
   readWins(wins: WinsInfo | null) {
     const { data } = this.spin;
     data.win = wins?.win ?? 0;

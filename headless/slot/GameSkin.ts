@@ -31,6 +31,12 @@ export class GameSkin {
     this.show();
   }
 
+  /** The game may answer a scale to take for its layout. */
+  fit() {
+    const scale = this.game.call("IsProportionalScale", [1, 1, 1]);
+    if (Array.isArray(scale)) this.layout.scale = [scale[0], scale[1]];
+  }
+
   /** A change takes its time. Then the panel is free again, and those who wait for the new skin hear of it. */
   change(isFreeSpin: boolean) {
     this.isChanging = true;

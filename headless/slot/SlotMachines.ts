@@ -42,11 +42,17 @@ export class SlotMachines {
     return this.current;
   }
 
+  /** A link or a reward opens one of the installed machines. */
+  launch(gameId: number) {
+    const machine = this.installed.get(gameId);
+    if (machine) this.open({ ...machine, gameId });
+  }
+
   /** Opens the game of a reward, whose free spins begin at once. */
   playReward({ rewardResult, skuData, data }: Record<string, { gameId?: number; amount?: number } | undefined>) {
-    const { gameId = 1, amount = 1 } = rewardResult ?? skuData ?? data ?? {};
+    const { gameId = 0, amount = 1 } = rewardResult ?? skuData ?? data ?? {};
     this.world.get(SlotServer).giveFreeSpins(amount);
-    this.open({ ...this.installed.get(gameId), gameId });
+    this.launch(gameId);
   }
 
   close() {

@@ -25,6 +25,7 @@ export function* opening(game: EngineGame): Steps {
   makeSymbols(game);
   game.pass("InitReelsInternal", info.reels ?? { wheels: game.machine.wheels });
 
+  game.skin.fit();
   game.call("InitSkin");
   game.call("InitCustomSkinPos");
   game.pass("InitFeaturesInternal", info.features ?? {});
@@ -32,6 +33,9 @@ export function* opening(game: EngineGame): Steps {
   game.pass("InitJackpotsInternal", info.jackpots ?? {});
   game.pass("InitAdditionalGameDataInternal", info.AdditionalGameData ?? {});
   game.call("InitCustom");
+
+  // A game may have something of its own to download.
+  yield () => Number(game.call("GetDependencyResolutionProgress") ?? 1) >= 1;
 
   const { bonusGameRestore } = info;
   const entryPoint = bonusGameRestore?.id === FREE_SPINS ? "RestoreFreeSpinsInternal" : "RestoreBonusInternal";

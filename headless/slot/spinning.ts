@@ -37,6 +37,7 @@ function parse(game: EngineGame, info: GameInfo) {
   game.pass("ParseReelsInternal", info.reels);
   if (info.bonus || info.bonusGamePlay) game.pass("ParseBonusInternal", info);
   if (info.levelUp) game.pass("ParseLevelUpInternal", info.levelUp);
+  if (info.challenges) game.call("ParseChallenges", info.challenges);
 }
 
 /** A feature that spins the reels itself has parsed its result: the symbols are ready at once, the reels stop later. */

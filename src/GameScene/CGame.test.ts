@@ -10,7 +10,6 @@ import { CConsistingElement } from "#GameScene/Game/RollsManager/GameElement/CCo
 import { CGameElement } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
 import { CRevealElement } from "#GameScene/Game/RollsManager/GameElement/CRevealElement";
 import { SoundSetVolume } from "#GameScene/SoundSetVolume";
-import type { EngineGame } from "#headless/slot/EngineGame";
 import type { Machine } from "#headless/slot/machine";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
@@ -85,8 +84,10 @@ it("tells the engine which steps a game changes", () => {
 describe("what the engine passes as text", () => {
   it("reaches the game parsed, but for replaced game information", () => {
     const game = open({ engineId: 2 }) as Fruits;
-    expect(game.ChangeGameInfoInternal('{"a":1}')).toBe("");
-    expect(game.ChangeGameInfoInternal("[]")).toBe('{"changed":true}');
+    machines.game!.replaceInfo('{"a":1}');
+    expect(game.m_gameInfo).toEqual({ a: 1 });
+    machines.game!.replaceInfo("[]");
+    expect(game.m_gameInfo).toEqual({ changed: true });
     expect(game.infos).toEqual(['{"a":1}', "[]"]);
     expect(game.GetFeaturesInternal()).toBe("null");
   });

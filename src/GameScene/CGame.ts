@@ -69,7 +69,7 @@ export class CGame extends CGameSteps {
   ChangeGameInfoInternal(gameInfo: string): string {
     this.ResetSpinResponseJson();
     const result = this.ChangeGameInfo(gameInfo);
-    return result === null ? "" : JSON.stringify(result);
+    return result ? JSON.stringify(result) : "";
   }
 
   InitParseInternal(json: string) {

@@ -76,6 +76,28 @@ it("opens a machine in the order that games rely on", () => {
   expect(steps).toEqual(order);
 });
 
+it("opens the game of a reward with its free spins, once what the game needs is there", () => {
+  class Downloading extends CGame {
+    progress = 0;
+    override GetDependencyResolutionProgress() {
+      return this.progress;
+    }
+  }
+  CGame.RegisterGameEngine(8, Downloading);
+  machines.installed.set(80, { engineId: 8 });
+  CGame.LoadGameFromFS(JSON.stringify({ data: { gameId: 80, amount: 2 } }));
+  host.advance(1);
+  const game = CGame.Get() as Downloading;
+  expect([game.GetGameId(), game.IsGameReady()]).toEqual([80, false]);
+  game.progress = 1;
+  host.advance(0.1);
+  expect([game.IsGameReady(), game.GetIsFreeSpin(), game.GetSpin().GetFreeSpinData().all]).toEqual([true, true, 2]);
+  host.advance(15);
+  host.get(PopupQueue).closeAll();
+  host.advance(1);
+  expect([game.GetIsFreeSpin(), player.balance]).toEqual([false, START]);
+});
+
 it("leads a spin through all steps of the game", () => {
   const road = [
     "SpinStart",

@@ -21,14 +21,11 @@ import { GameSkin } from "./GameSkin";
 import { KeptValues } from "./KeptValues";
 import { type Machine, machine } from "./machine";
 import { opening } from "./opening";
-import type { BonusInfo, GameInfo, ReelsInfo, WinsInfo } from "./protocol";
+import type { GameInfo, ReelsInfo } from "./protocol";
+import { readReels } from "./results";
 import { SlotMachines } from "./SlotMachines";
 import { SymbolSequences } from "./SymbolSequences";
 import { spinning } from "./spinning";
-import { SpecialWin, WinLine } from "./spinRecords";
-
-/** A win of so many bets is celebrated. */
-const BIG_WIN = 10;
 
 /**
  * The slot machine that is open. Each step is offered to the client's game object, whose own forms hand most of them
@@ -153,7 +150,9 @@ export class EngineGame extends EngineSprite {
   }
 
   lockForSpin(isLocked: boolean) {
-    this.panel?.step("LockControlPanelInternal", () => {}, isLocked, true, LockSource.spin);
+    const { panel } = this;
+    const own = () => (isLocked ? panel?.lock(LockSource.spin, true) : panel?.unlock(LockSource.spin));
+    panel?.step("LockControlPanelInternal", own, isLocked, true, LockSource.spin);
   }
 
   // What the server tells
@@ -168,53 +167,6 @@ export class EngineGame extends EngineSprite {
   /** The game information is replaced outside of a spin; the game may change it once more. */
   replaceInfo(text: string) {
     this.gameInfo = String(this.call("ChangeGameInfoInternal", text) || text);
-  }
-
-  readWins(wins: WinsInfo | null) {
-    const { data } = this.spin;
-    data.win = wins?.win ?? 0;
-    data.lastWin = data.win;
-    data.JackpotWin = wins?.jackpot ?? 0;
-    data.isJackpotWin = data.JackpotWin > 0;
-    data.winLines = (wins?.lines ?? []).map((line) => this.winLine(line));
-    data.showSpecialWinPopup = data.win >= BIG_WIN * this.bets.total;
-    data.specialWinType = data.showSpecialWinPopup ? SpecialWin.big : SpecialWin.none;
-    this.kept.isBigWin = data.showSpecialWinPopup;
-  }
-
-  /** Where the server leaves out the cells of a win, the pay line says which they are. */
-  private winLine(told: Partial<WinLine>): WinLine {
-    const line = Object.assign(new WinLine(), told);
-    if (told.positions) return line;
-    const cells = (this.machine.lines[line.line] ?? []).slice(0, line.count);
-    line.positions = cells.map((cell) => Array.from({ length: cell + 1 }, (_, at) => (at === cell ? 1 : 0)));
-    return line;
-  }
-
-  readReels(reels: ReelsInfo | null) {
-    if (reels?.wheels?.length) this.spin.data.wheels = reels.wheels;
-    if (reels?.currentSequences) this.sequences.set(reels.currentSequences);
-  }
-
-  /** A bonus that the spin has won, or how far the free spins are. */
-  readBonus(text: string) {
-    const { bonus, bonusGamePlay } = JSON.parse(text) as Partial<GameInfo>;
-    this.kept.bonusResponse = text;
-    if (bonus) this.spin.winBonus(bonus);
-    if (bonusGamePlay) this.spin.readFreeSpins(bonusGamePlay);
-  }
-
-  /** The machine was left in the middle of a bonus. */
-  restoreBonus(bonus: BonusInfo) {
-    this.spin.winBonus(bonus);
-    if (bonus.bonusGamePlay) this.spin.readFreeSpins(bonus.bonusGamePlay);
-    this.startsWithFreeSpins = this.spin.hasWonFreeSpins;
-  }
-
-  readLevelUp({ level }: { level: number }) {
-    this.world.get(PlayerAccount).level = level;
-    this.spin.data.isLevelUp = true;
-    this.world.later(() => this.call("OnReceiveGetBetsLevelUp"));
   }
 
   // Symbols
@@ -249,7 +201,7 @@ export class EngineGame extends EngineSprite {
   }
 
   resizeReels() {
-    this.readReels(this.resizedReels);
+    readReels(this, this.resizedReels);
     this.showWheels();
   }
 
@@ -270,14 +222,17 @@ export class EngineGame extends EngineSprite {
   }
 
   showWin(win: number, time = 0) {
-    this.panel?.call("SetWinInternal", win, time);
-    if (this.spin.isFreeSpin) this.panel?.call("SetTotalWinInternal", this.spin.freeSpins.totalWin, time);
+    const { panel, spin } = this;
+    panel?.step("SetWinInternal", () => panel.showWin(win, time), win, time);
+    const { totalWin } = spin.freeSpins;
+    if (spin.isFreeSpin) panel?.step("SetTotalWinInternal", () => panel.showTotalWin(totalWin, time), totalWin, time);
   }
 
   showFreeSpinForm(isFreeSpin: boolean) {
+    const { panel } = this;
     const { last, all } = this.spin.freeSpins;
-    this.panel?.call("SetIsFreeSpinInternal", isFreeSpin);
-    if (isFreeSpin) this.panel?.call("SetFreeSpinInternal", last, all);
+    panel?.step("SetIsFreeSpinInternal", () => panel.showForm(isFreeSpin), isFreeSpin);
+    if (isFreeSpin) panel?.step("SetFreeSpinInternal", () => panel.countFreeSpins(last, all), last, all);
   }
 
   playWinSound() {

@@ -68,6 +68,11 @@ export class EngineSpin extends EngineSprite {
     this.game?.panel?.onAutoSpinStop.run();
   }
 
+  /** Auto-spin ends with its last spin, or with the free spins that this one has won. */
+  checkAutoSpin() {
+    if (!this.autoSpins && !this.isFreeSpin) this.stopAutoSpin();
+  }
+
   // Free spins
 
   /** A bonus has been won; it waits for its popup. */
@@ -114,6 +119,7 @@ export class EngineSpin extends EngineSprite {
     Object.assign(this.data, { currentBonusId: -1, bonusCode: "" });
     game.step("ChangingSkin", () => game.skin.change(false), false);
     game.showFreeSpinForm(false);
+    this.checkAutoSpin();
     game.goOn();
   }
 

@@ -4,10 +4,14 @@ import type { Wait } from "./Flow";
 import { ADDRESS, type GameInfo, type PlayRequest } from "./protocol";
 
 /** Sends a command of the machine to the game server and waits; null stands for no usable answer. */
-export function* askServer(game: EngineGame, command: PlayRequest["command"]): Generator<Wait, GameInfo | null> {
-  const { bets, machine, spin, world } = game;
+export function* askServer(
+  game: EngineGame,
+  command: PlayRequest["command"],
+  bet = 0,
+): Generator<Wait, GameInfo | null> {
+  const { machine, spin, world } = game;
   const bonusToken = spin.isFreeSpin ? spin.data.bonusCode : "";
-  const body: PlayRequest = { command, gameId: machine.gameId, bet: bets.total, bonusToken };
+  const body: PlayRequest = { command, gameId: machine.gameId, bet, bonusToken };
   const settings = { action: Action.eRA_POST, postServer: ADDRESS, url: JSON.stringify(body) };
   const request = Object.assign(new EngineRequest(world), settings);
   let isAnswered = false;

@@ -15,6 +15,7 @@ import { gameReelOperations } from "./gameReelOperations";
 import { gameSkinOperations } from "./gameSkinOperations";
 import type { KeptValues } from "./KeptValues";
 import { FREE_SPINS } from "./protocol";
+import { readBonus, readLevelUp, readWins, restoreBonus } from "./results";
 import { SlotMachines } from "./SlotMachines";
 
 export function gameOperations(world: World): GameOperations {
@@ -79,8 +80,8 @@ export function gameOperations(world: World): GameOperations {
     JsGameSpinStart: (game: EngineGame) => {
       game.startSpin();
     },
-    JsGameParseWins: (game: EngineGame, text) => game.readWins(JSON.parse(text)),
-    JsGameParseLevelUp: (game: EngineGame, text) => game.readLevelUp(JSON.parse(text)),
+    JsGameParseWins: (game: EngineGame, text) => readWins(game, JSON.parse(text)),
+    JsGameParseLevelUp: (game: EngineGame, text) => readLevelUp(game, JSON.parse(text)),
     JsGame_OnReceiveGetBetsLevelUp: () => world.get(Bets).onLadderChanged.run(),
 
     JsGameStartShowPopups: (game: EngineGame) => game.popups.start(),
@@ -166,7 +167,7 @@ export function gameOperations(world: World): GameOperations {
     // Free spins
 
     JsGameEndFreeSpin: (game: EngineGame) => game.spin.leaveFreeSpins(),
-    JsGameRestoreFreeSpins: (game: EngineGame, text) => game.restoreBonus(JSON.parse(text)),
+    JsGameRestoreFreeSpins: (game: EngineGame, text) => restoreBonus(game, JSON.parse(text)),
     JsGameIsFreeSpinStartEndLoad: (game: EngineGame) => game.startsWithFreeSpins,
     JsGameGetFreeSpinStartEndLoad: (game: EngineGame) => game.startsWithFreeSpins,
     JsGameSetIsFreeSpinStartEndLoad: (game: EngineGame, value) => {
@@ -192,9 +193,9 @@ export function gameOperations(world: World): GameOperations {
 
     // Bonus games
 
-    JsGameRestoreBonus: (game: EngineGame, text) => game.restoreBonus(JSON.parse(text)),
-    JsGameParseBonus: (game: EngineGame, text) => game.readBonus(text),
-    JsGameBonusGameRestore: (game: EngineGame, text) => game.restoreBonus(JSON.parse(text)),
+    JsGameRestoreBonus: (game: EngineGame, text) => restoreBonus(game, JSON.parse(text)),
+    JsGameParseBonus: (game: EngineGame, text) => readBonus(game, text),
+    JsGameBonusGameRestore: (game: EngineGame, text) => restoreBonus(game, JSON.parse(text)),
     JsGameGet_m_isBonusStartEndLoad: get("isBonusAtEndLoad"),
     JsGameSet_m_isBonusStartEndLoad: set("isBonusAtEndLoad"),
     JsGameGetActiveBonusId: (game: EngineGame) => game.spin.data.currentBonusId,

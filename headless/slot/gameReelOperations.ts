@@ -1,6 +1,7 @@
 import type { GameReelOperations } from "#engine/gameReels";
 import type { World } from "../World";
 import type { EngineGame } from "./EngineGame";
+import { readReels } from "./results";
 import { SlotMachines } from "./SlotMachines";
 import { preparing } from "./spinning";
 
@@ -40,10 +41,10 @@ export function gameReelOperations(world: World): GameReelOperations {
     JsGame_RemoveAlternativeElements: () => {},
 
     JsGameInitReels: (game: EngineGame, text) => {
-      game.readReels(JSON.parse(text));
+      readReels(game, JSON.parse(text));
       game.showWheels();
     },
-    JsGameParseReels: (game: EngineGame, text) => game.readReels(JSON.parse(text)),
+    JsGameParseReels: (game: EngineGame, text) => readReels(game, JSON.parse(text)),
     JsGameParseReel: (game: EngineGame, text, index) => {
       game.spin.data.wheels[index] = JSON.parse(text);
     },

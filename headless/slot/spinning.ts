@@ -9,14 +9,13 @@ import type { GameInfo } from "./protocol";
 export function* spinning(game: EngineGame, bet: number): Steps {
   game.linesManager.clear();
   game.reels?.start();
-  const info = yield* askServer(game, "spin");
+  const info = yield* askServer(game, "spin", bet);
   if (!info) return abandon(game, bet);
 
   parse(game, info);
   if (game.reels) yield* game.reels.stop();
   yield game.transform();
-  // In each frame the actions of the symbols come after the steps of the machine.
-  yield 0;
+  game.call("PrepareCustom");
   game.call("FinishPrepareElementsInternal");
   yield () => isOver(game.waitAfterStop);
 
@@ -57,7 +56,7 @@ function showBalance(game: EngineGame) {
 function complete(game: EngineGame) {
   const { spin } = game;
   spin.isCompleted = true;
-  if (!spin.autoSpins && !spin.isFreeSpin) spin.stopAutoSpin();
+  spin.checkAutoSpin();
   game.lockForSpin(false);
   game.goOn();
 }

@@ -293,7 +293,17 @@ describe("free spins", () => {
     expect([player.balance, player.serverBalance]).toEqual([START - BET + 115, START - BET + 115]);
   });
 
-  it("go on where the player left them, then the auto-spins", () => {
+  it("belong to the auto-spin that has won them", () => {
+    const machine = open();
+    server.results.push({ freeSpins: 1 }, { win: 5 });
+    machine.spin.startAutoSpin(1);
+    host.advance(2);
+    expect([machine.spin.isFreeSpin, machine.spin.isAutoSpin]).toEqual([true, true]);
+    host.advance(5);
+    expect([machine.spin.isFreeSpin, machine.spin.isAutoSpin]).toEqual([false, false]);
+  });
+
+  it("go on where the player left them", () => {
     const left = open(Free);
     spin(left, { freeSpins: 3 }, { win: 10 });
     host.advance(4);

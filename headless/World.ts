@@ -1,7 +1,8 @@
 import { SceneManager } from "./scene/SceneManager";
 
-/** Something that moves with every frame, until it leaves its phase. */
+/** Something that moves with every frame, until it leaves its phase or is deleted. */
 export interface Ticking {
+  readonly isDeleted?: boolean;
   tick(dt: number): void;
 }
 
@@ -31,7 +32,8 @@ class Phase {
 
   run(dt: number) {
     for (const [member, since] of [...this.members]) {
-      if (since < this.world.frameNumber && this.members.has(member)) this.world.guard(() => member.tick(dt));
+      if (member.isDeleted) this.members.delete(member);
+      else if (since < this.world.frameNumber && this.members.has(member)) this.world.guard(() => member.tick(dt));
     }
   }
 

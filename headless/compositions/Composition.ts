@@ -41,12 +41,13 @@ export class Composition extends EngineSprite {
   }
 
   /** Shows the layers of these states in place of the active ones; answers whether the set knows them all. */
-  activate(states: readonly string[]): boolean {
-    this.activeStates = [...states];
+  activate(states: string): boolean {
+    const active = stateNames(states);
+    this.activeStates = active;
     for (const layer of this.layers) {
-      if (layer.states.length) layer.isActive = layer.states.some((state) => states.includes(state));
+      if (layer.states.length) layer.isActive = layer.states.some((state) => active.includes(state));
     }
-    return states.every((state) => this.states.includes(state));
+    return active.every((state) => this.states.includes(state));
   }
 
   // Time
@@ -70,6 +71,15 @@ export class Composition extends EngineSprite {
   setTime(time: number, playersTime?: number) {
     for (const layer of this.layers) layer.setTime(layer.isUpdating ? time : layer.time, playersTime);
   }
+}
+
+/** State names stand between commas. */
+export const stateNames = (text = "") => text.split(",").filter(Boolean);
+
+/** Where the players inside go when a screen sets the time around them: at its end, each to its own. */
+export function playersTime(isWanted: boolean, time: number, end: number): number | undefined {
+  if (!isWanted) return undefined;
+  return time < end ? time : Number.POSITIVE_INFINITY;
 }
 
 /** What a node shows: the composition itself, or the one in a player or a button. */

@@ -1,7 +1,7 @@
 import type { EngineNode } from "../scene/EngineNode";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { Ticking, World } from "../World";
-import { type Composition, compositionIn } from "./Composition";
+import { type Composition, compositionIn, playersTime } from "./Composition";
 import { type Span, Timeline } from "./Timeline";
 
 /** Plays a composition while it is in the scene; also a layout without a timeline. Missing art gives an empty one. */
@@ -51,13 +51,14 @@ export class Player extends EngineSprite implements Ticking {
   /** At the end, the players inside go to their own ends. */
   setTime(time: number, withPlayers = false) {
     this.timeline.setTime(time);
-    const playersTime = time < this.timeline.duration ? time : Number.POSITIVE_INFINITY;
-    this.composition?.setTime(this.timeline.time, withPlayers ? playersTime : undefined);
+    this.composition?.setTime(this.timeline.time, playersTime(withPlayers, time, this.timeline.duration));
   }
 
+  /** An action moves the time: what lies on the way forward is told. */
   rewind(span: Span) {
-    this.setTime(span.to);
     this.rewindFrame = this.world.frameNumber;
+    this.timeline.setTime(span.to, span.has(span.to));
+    for (const event of this.composition?.pass(span) ?? []) event.onPass.run();
   }
 
   tick(dt: number) {
@@ -83,10 +84,5 @@ export class Player extends EngineSprite implements Ticking {
       if (node === this.world.root) return true;
     }
     return false;
-  }
-
-  protected override wasDeleted() {
-    super.wasDeleted();
-    this.world.timelines.delete(this);
   }
 }

@@ -15,24 +15,24 @@ export class RotationCounter extends Composition implements Ticking {
   shortFrom = 0;
   roundNum = 0;
   readonly onEndRotate = this.handlers();
-  private roll: { from: number; to: number; passed: number } | null = null;
+  private running: { from: number; to: number; passed: number } | null = null;
 
   get isComplete() {
-    return !this.roll;
+    return !this.running;
   }
 
   setValue(value: number) {
-    this.roll = null;
+    this.running = null;
     this.value = value;
   }
 
   rollTo(to: number) {
-    this.roll = { from: this.value, to, passed: 0 };
+    this.running = { from: this.value, to, passed: 0 };
     this.world.actions.add(this);
   }
 
   tick(dt: number) {
-    const { roll } = this;
+    const { running: roll } = this;
     if (!roll) return this.world.actions.delete(this);
     if (this.isRollPaused || this.isStopped) return;
     roll.passed += dt;
@@ -42,10 +42,5 @@ export class RotationCounter extends Composition implements Ticking {
       this.setValue(roll.to);
       this.onEndRotate.run();
     }
-  }
-
-  protected override wasDeleted() {
-    super.wasDeleted();
-    this.world.actions.delete(this);
   }
 }

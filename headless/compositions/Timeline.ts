@@ -106,13 +106,14 @@ export class Timeline {
     return this.current;
   }
 
-  setTime(time: number) {
+  /** `isTold`: what lies at that time was told already. */
+  setTime(time: number, isTold = false) {
     const at = Math.min(Math.max(time, 0), this.duration);
     if (this.isStanding && Math.abs(at - this.time) < EPSILON) return;
     const isAhead = (index: number) => this.stop(index).end > at - EPSILON;
     const isCurrent = isAhead(this.current) && this.stop(this.current).start < at + EPSILON;
     const next = this.points.findIndex((_, index) => isAhead(index));
-    this.put(isCurrent ? this.current : next < 0 ? this.points.length : next, at);
+    this.put(isCurrent ? this.current : next < 0 ? this.points.length : next, at, !isTold);
   }
 
   /**

@@ -2,9 +2,8 @@ import type { CompositionItemOperations } from "#engine/compositionItem";
 import type { CompositionSettings } from "#engine/compositionSettings";
 import type { EngineObject } from "../scene/EngineObject";
 import type { EngineSprite } from "../scene/EngineSprite";
-import type { Composition } from "./Composition";
+import { type Composition, playersTime } from "./Composition";
 import { align, setSizeSprite } from "./layoutBox";
-import { names } from "./loadArt";
 import { ScrollArea } from "./ScrollArea";
 
 export function itemOperations(): CompositionItemOperations {
@@ -14,10 +13,8 @@ export function itemOperations(): CompositionItemOperations {
     JsAECompitemGetList: (item: Composition) => item.layers,
     JsAECompitemFindListLayers: (item: Composition, keyName) => item.layers.filter((layer) => layer.key === keyName),
     JsAECompitemGetDuration: (item: Composition) => item.duration,
-    JsAECompitemSetCurrentTime: (item: Composition, currentTime, inChildren) => {
-      const playersTime = currentTime < item.duration ? currentTime : Number.POSITIVE_INFINITY;
-      item.setTime(currentTime, inChildren ? playersTime : undefined);
-    },
+    JsAECompitemSetCurrentTime: (item: Composition, currentTime, inChildren) =>
+      item.setTime(currentTime, playersTime(inChildren, currentTime, item.duration)),
     JsAECompitemGetJSON_UserData: (item: Composition) => JSON.stringify(item.userData),
     JsAECompitem_GetSettings: (item: Composition) => JSON.stringify(settingsOf(item)),
 
@@ -26,7 +23,7 @@ export function itemOperations(): CompositionItemOperations {
     JsAECompitemGetAEEvents: (item: Composition) => item.timelineEvents,
     JsAECompitemGetAEEvent: (item: Composition, nameEvent) => item.timelineEvent(nameEvent),
 
-    JsAECompitem_ActivateState: (item: Composition, state) => item.activate(names(state)),
+    JsAECompitem_ActivateState: (item: Composition, state) => item.activate(state),
     JsAECompitem_IsSupportedState: (item: Composition, state) => item.states.includes(state),
 
     JsAECompitem_DboxAlignment: align,

@@ -3,8 +3,9 @@ import type { CompositionSettings } from "#engine/compositionSettings";
 import type { EngineObject } from "../scene/EngineObject";
 import type { EngineSprite } from "../scene/EngineSprite";
 import type { World } from "../World";
+import { playersTime } from "./Composition";
 import { Layer, SourceKind } from "./Layer";
-import { names } from "./loadArt";
+import { Player } from "./Player";
 import { RewindAction } from "./RewindAction";
 import { findLayers } from "./search";
 
@@ -21,7 +22,12 @@ export function layerOperations(world: World): CompositionLayerOperations {
     JsAELayer_CreateSource: (layer: Layer) => layer.source !== null,
     JsAELayerChangeSource: (layer: Layer, source: EngineSprite, type) => layer.changeSource(source, type),
     JsAELayerGetType: (layer: Layer) => layer.kind,
-    JsAELayerCreatePlayerFromSource: (layer: Layer) => layer.sourceOf(SourceKind.ET_AEPlayer)?.copy() ?? null,
+    JsAELayerCreatePlayerFromSource: ({ source }: Layer) => {
+      if (!(source instanceof Player)) return null;
+      const player = source.copy();
+      player.replay();
+      return player;
+    },
 
     JsAELayerGetSource: (layer: Layer) => layer.source,
     JsAELayerGetSprite: sourceOf(SourceKind.ET_Sprite),
@@ -43,10 +49,8 @@ export function layerOperations(world: World): CompositionLayerOperations {
     JsAELayerGetInPoint: () => 0,
     JsAELayerGetStartTime: () => 0,
     JsAELayerGetOutPoint: (layer: Layer) => layer.outPoint,
-    JsAELayerSetCurrentTime: (layer: Layer, currentTime, forChildren) => {
-      const playersTime = currentTime < layer.outPoint ? currentTime : Number.POSITIVE_INFINITY;
-      layer.setTime(currentTime, forChildren ? playersTime : undefined);
-    },
+    JsAELayerSetCurrentTime: (layer: Layer, currentTime, forChildren) =>
+      layer.setTime(currentTime, playersTime(forChildren, currentTime, layer.outPoint)),
     JsAELayerGetCurrentTime: (layer: Layer) => layer.time,
     JsAELayerSetAEUpdate: (layer: Layer, isAEUpdate) => {
       layer.isUpdating = isAEUpdate;
@@ -70,7 +74,7 @@ export function layerOperations(world: World): CompositionLayerOperations {
     JsAELayerGetJSON_UserData: (layer: Layer) => JSON.stringify(layer.userData),
     JsAELayer_GetSettings: (layer: Layer) => JSON.stringify(settingsOf(layer)),
     JsAELayerGetIndexDraw: (layer: Layer) => layer.parent?.children.indexOf(layer) ?? 0,
-    JsAELayer_ActivateState: (layer: Layer, state) => layer.composition?.activate(names(state)),
+    JsAELayer_ActivateState: (layer: Layer, state) => layer.composition?.activate(state),
     JsAELayer_IsSupportedState: (layer: Layer, state) => layer.composition?.states.includes(state) ?? false,
 
     // The transform does not change with time here.

@@ -85,10 +85,12 @@ interface Change {
 }
 
 /** What is shown takes its room at once, what is hidden keeps it until the animation has ended. */
-export function change(box: Composition, { shown = [], hidden = [], atEnd }: Change, how: BoxAnimation | null) {
+export function change(box: Composition, { shown = [], hidden = [], atEnd }: Change, params: BoxAnimation | null) {
+  // Screens use one record for several changes.
+  const how: Partial<BoxAnimation> = { ...params };
   const concerned = shown.length + hidden.length > 0 ? [...shown, ...hidden] : box.items;
   const activate = (state: string | null | undefined) => {
-    if (state) for (const item of concerned) item.composition?.activate(state.split(","));
+    if (state) for (const item of concerned) item.composition?.activate(state);
   };
   const { world } = box;
   const call = (callback: ((layer: Layer) => unknown) | null | undefined, items: Layer[]) => {
@@ -97,25 +99,25 @@ export function change(box: Composition, { shown = [], hidden = [], atEnd }: Cha
 
   for (const item of shown) setVisible(item, true);
   for (const item of hidden) item.isLeaving = true;
-  activate(how?.beforeAnimState);
-  activate(how?.startAnimState);
+  activate(how.beforeAnimState);
+  activate(how.startAnimState);
   if (shown.length) align(box);
-  call(how?.customShowAnimForLayer, shown);
-  call(how?.customHideAnimForLayer, hidden);
+  call(how.customShowAnimForLayer, shown);
+  call(how.customHideAnimForLayer, hidden);
 
   const finish = () => {
     if (box.isDeleted) return;
     for (const item of hidden) if (item.isLeaving) setVisible(item, false);
     atEnd?.();
-    activate(how?.afterAnimState);
-    if (how?.recalculateIndexes) rearrange(box, []);
+    activate(how.afterAnimState);
+    if (how.recalculateIndexes) rearrange(box, []);
     align(box);
   };
   const tell = () => {
-    const listener = how?.listener as EngineObject | null | undefined;
-    if (!box.isDeleted && !listener?.isDeleted) how?.animFinishHandler?.();
+    const listener = how.listener as EngineObject | null | undefined;
+    if (!box.isDeleted && !listener?.isDeleted) how.animFinishHandler?.();
   };
-  const seconds = how?.animTime ?? box.box?.transition_time ?? TRANSITION_TIME;
+  const seconds = how.animTime ?? box.box?.transition_time ?? TRANSITION_TIME;
   if (seconds <= 0) {
     finish();
     world.later(tell);

@@ -7,7 +7,7 @@ import { EngineCheckBox } from "../widgets/EngineCheckBox";
 import { EngineLabel } from "../widgets/EngineLabel";
 import { EngineNumberLabel } from "../widgets/EngineNumberLabel";
 import type { Art, Part, PartKind } from "./art";
-import { Composition } from "./Composition";
+import { Composition, stateNames } from "./Composition";
 import { Layer, SourceKind } from "./Layer";
 import { align } from "./layoutBox";
 import { Player } from "./Player";
@@ -80,8 +80,8 @@ function fill(composition: Composition, art: Art, duration: number): Composition
       new TimelineEvent(composition, name, timeOf(event), typeof event === "number" ? null : event.data),
   );
   for (const part of art.parts ?? []) composition.addLayer(layerOf(composition.world, part, composition.duration));
-  composition.states = names(art.states);
-  composition.activate(names(art.active));
+  composition.states = stateNames(art.states);
+  composition.activate(art.active ?? "");
   align(composition);
   if (composition instanceof ScrollArea) composition.toStart();
   return composition;
@@ -95,7 +95,7 @@ function layerOf(world: World, part: Part, duration: number): Layer {
   layer.position = part.position ?? [0, 0];
   layer.anchor = part.anchor ?? [0.5, 0.5];
   layer.isActive = !part.hidden;
-  layer.states = names(part.state);
+  layer.states = stateNames(part.state);
   layer.number = part.number || null;
   layer.comment = part.comment ?? "";
   layer.userData = part.userData ?? null;
@@ -119,6 +119,3 @@ function sourceOf(world: World, part: Part, duration: number): EngineSprite {
 }
 
 const timeOf = (event: number | { time: number }) => (typeof event === "number" ? event : event.time);
-
-/** State names stand between commas. */
-export const names = (text = "") => text.split(",").filter(Boolean);

@@ -5,7 +5,7 @@ import { EngineSprite } from "../scene/EngineSprite";
 import type { HandlerList } from "../scene/HandlerList";
 import type { World } from "../World";
 import { SourceKind } from "./Layer";
-import { names, openPlayer } from "./loadArt";
+import { openPlayer } from "./loadArt";
 import type { Player } from "./Player";
 import { RewindAction } from "./RewindAction";
 import { findLayers, findSources, layersBelow } from "./search";
@@ -66,10 +66,8 @@ export function playerOperations(world: World): CompositionPlayerOperations {
     JsAEPlayerResetEventEndFlag: () => {},
     JsAEPlayerSetOnEndPlay: (player: Player, listener: EngineObject, callback, isDisposable) =>
       player.onPlayed.add(listener, callback, isDisposable),
-    JsAEPlayerSetOnEndPlayUniqueHandler: (player: Player, listener: EngineObject, callback) => {
-      player.onPlayed.remove(listener);
-      player.onPlayed.add(listener, callback);
-    },
+    JsAEPlayerSetOnEndPlayUniqueHandler: (player: Player, listener: EngineObject, callback) =>
+      player.onPlayed.set(listener, callback),
     JsAEPlayerRemoveEndPlayListeners: (player: Player) => player.onPlayed.clear(),
 
     JsAEPlayerPrevLoopPoint: (player: Player) => player.timeline.previous(),
@@ -97,7 +95,7 @@ export function playerOperations(world: World): CompositionPlayerOperations {
     },
     JsAEPlayer_SetActivateState: (player: Player, state, layerName) => {
       const owner = layerName ? findLayers(player, layerName)[0] : player;
-      return owner?.composition?.activate(names(state)) ?? false;
+      return owner?.composition?.activate(state) ?? false;
     },
     JsAEPlayerFirstAERotationCounter: (player: Player, name, isPath) =>
       findSources(player, SourceKind.ET_RotationCounter, name, isPath)[0] ?? null,

@@ -32,9 +32,4 @@ export class ParticleSystem extends EngineSprite implements Ticking {
     this.passed += dt;
     if (this.isAutoDelete && this.passed >= this.duration - EPSILON) this.delete();
   }
-
-  protected override wasDeleted() {
-    super.wasDeleted();
-    this.world.timelines.delete(this);
-  }
 }

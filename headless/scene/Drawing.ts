@@ -24,7 +24,7 @@ export class Drawing implements Ticking {
   readonly firstDraws = new Set<FirstDrawListener>();
   /** Each window with the items that were in view when it last looked. */
   private readonly windows = new Map<ListWindow, Set<EngineSprite>>();
-  /** The items that lie out of the window around them. */
+  /** The items that lie out of their own window. */
   private readonly leftOut = new Set<EngineNode>();
 
   constructor(world: World) {
@@ -42,22 +42,26 @@ export class Drawing implements Ticking {
   tick() {
     const listeners = [...this.firstDraws];
     for (const constraint of [...this.constraints]) constraint.follow();
+    const windows = [...this.windows.keys()].filter((window) => !window.isIdle);
     this.leftOut.clear();
-    const changes = [...this.windows.keys()].filter((window) => !window.isIdle).map((window) => this.look(window));
-    for (const listener of listeners) if (this.isDrawn(listener)) listener.wasDrawn();
+    for (const window of windows) this.clip(window);
+    const changes = windows.map((window) => this.look(window));
+    for (const listener of listeners) if (listener.isShown && !this.isLeftOut(listener)) listener.wasDrawn();
     for (const { came, went } of changes) {
       for (const item of came) item.raise(engine.EVENT_ON_SHOW);
       for (const item of went) item.raise(engine.EVENT_ON_HIDE);
     }
   }
 
+  private clip(window: ListWindow) {
+    if (!window.isClipping) return;
+    for (const item of window.watched) if (!window.sees(item)) this.leftOut.add(item);
+  }
+
   private look(window: ListWindow) {
     const before = this.windows.get(window)!;
-    const now = new Set<EngineSprite>();
-    for (const item of window.watched) {
-      if (window.sees(item)) now.add(item);
-      else if (window.isClipping) this.leftOut.add(item);
-    }
+    const isSeen = (item: EngineSprite) => (window.isClipping ? !this.isLeftOut(item) : window.sees(item));
+    const now = new Set(window.watched.filter(isSeen));
     this.windows.set(window, now);
     return {
       came: [...now].filter((item) => !before.has(item)),
@@ -65,9 +69,9 @@ export class Drawing implements Ticking {
     };
   }
 
-  private isDrawn(sprite: EngineSprite): boolean {
-    if (!sprite.isShown) return false;
-    for (let node: EngineNode | null = sprite; node; node = node.parent) if (this.leftOut.has(node)) return false;
-    return true;
+  /** Whether the sprite, or what it lies in, is out of the window of a list. */
+  private isLeftOut(sprite: EngineSprite): boolean {
+    for (let node: EngineNode | null = sprite; node; node = node.parent) if (this.leftOut.has(node)) return true;
+    return false;
   }
 }

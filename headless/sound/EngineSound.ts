@@ -42,9 +42,4 @@ export class EngineSound extends EngineNode implements Ticking {
     else if (this.isAutoDelete) this.delete();
     else this.stop();
   }
-
-  protected override wasDeleted() {
-    this.world.timelines.delete(this);
-    super.wasDeleted();
-  }
 }

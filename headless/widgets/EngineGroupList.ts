@@ -71,9 +71,4 @@ export class EngineGroupList extends EngineList implements Ticking {
   protected override lengthOf(element: EngineSprite): number {
     return super.lengthOf(element) + (element instanceof EngineGroup ? element.indent : 0);
   }
-
-  protected override wasDeleted() {
-    super.wasDeleted();
-    this.world.actions.delete(this);
-  }
 }

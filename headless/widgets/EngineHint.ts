@@ -101,9 +101,4 @@ export class EngineHint extends EngineSprite implements Ticking {
     const area = this.detector ? [this.detector] : [this, ...this.children];
     return area.some((node) => node instanceof EngineSprite && node.hasPoint(point));
   }
-
-  protected override wasDeleted() {
-    super.wasDeleted();
-    this.world.actions.delete(this);
-  }
 }

@@ -17,10 +17,11 @@ export class EngineLabel extends EngineSprite {
     return [Math.max(...lines.map(widthOf)), lines.length * CHARACTER[1]];
   }
 
-  /** Makes the label smaller until its text fits; it never grows. */
-  shrinkTo([width, height]: Vector, isOnlyWidth = false) {
-    const [textWidth, textHeight] = this.textSize;
-    const factor = Math.min(1, width / (textWidth * this.scale[0]), height / (textHeight * this.scale[1]));
+  /** Makes the label smaller until its text fits; it never grows. A limit of 0 is none. */
+  shrinkTo(limits: Vector, isOnlyWidth = false) {
+    const { textSize, scale } = this;
+    const shares = limits.map((limit, axis) => (limit > 0 ? limit / (textSize[axis]! * scale[axis]!) : 1));
+    const factor = Math.min(1, ...shares);
     this.scale = [this.scale[0] * factor, this.scale[1] * (isOnlyWidth ? 1 : factor)];
   }
 

@@ -87,11 +87,6 @@ export class EngineNumberLabel extends EngineLabel implements Ticking {
     }
   }
 
-  protected override wasDeleted() {
-    super.wasDeleted();
-    this.world.actions.delete(this);
-  }
-
   private show(num: number) {
     this.num = num;
     this.refresh();

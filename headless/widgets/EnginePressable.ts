@@ -111,7 +111,7 @@ export abstract class EnginePressable<Look extends string = string> extends Engi
   /** Takes every touch in its area, also while it is disabled, so that nothing behind it is pressed. */
   override touch(type: number, point: Vector, isProcessed: boolean): boolean {
     const isAnswered = super.touch(type, point, isProcessed);
-    const isOver = !isAnswered && this.hasPoint(point, this.pressedRect ?? this.size);
+    const isOver = !isAnswered && this.hasPoint(point, this.pressedRect ?? this.size) && !this.isCutOff(point);
     if (type === TouchPhase.mouseMove) this.hover(isOver);
     else if (!isOver || (type === TouchPhase.move && this.isScrolledBy(point))) this.leave();
     else if (type === TouchPhase.end) this.release();
@@ -120,6 +120,14 @@ export abstract class EnginePressable<Look extends string = string> extends Engi
       this.hold();
     }
     return isAnswered || isOver;
+  }
+
+  /** Whether a clipping sprite around it, such as the window of a list, hides that place. */
+  private isCutOff(point: Vector): boolean {
+    for (let node = this.parent; node; node = node.parent) {
+      if (node instanceof EngineSprite && node.isScissor && !node.hasPoint(point)) return true;
+    }
+    return false;
   }
 
   private isScrolledBy([x, y]: Vector): boolean {

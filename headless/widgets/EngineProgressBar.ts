@@ -41,6 +41,12 @@ export class EngineProgressBar extends EngineSprite implements Ticking {
     this.show(name, value);
   }
 
+  setTotal(name: string, value: number) {
+    const track = this.track(name);
+    track.total = value;
+    this.show(name, track.current);
+  }
+
   /** Changes the progress evenly; without a time it is there in the next frame. */
   changeTo(name: string, to: number, seconds: number) {
     this.running.set(name, { to, secondsLeft: seconds, isStarted: false });
@@ -87,10 +93,5 @@ export class EngineProgressBar extends EngineSprite implements Ticking {
 
   private layerOf(name: string): Layer | null {
     return this.track(name).layer ?? (this.player ? (findLayers(this.player, name)[0] ?? null) : null);
-  }
-
-  protected override wasDeleted() {
-    super.wasDeleted();
-    this.world.actions.delete(this);
   }
 }

@@ -2,8 +2,8 @@ import { SourceKind } from "../compositions/Layer";
 import type { Player } from "../compositions/Player";
 import { findSources } from "../compositions/search";
 import { EngineNode } from "../scene/EngineNode";
-import { EngineButton } from "./EngineButton";
 import { EngineHint, HintState } from "./EngineHint";
+import { EnginePressable } from "./EnginePressable";
 
 /** A hint drawn by a composition, which plays its "show" and "hide". */
 export class EngineTooltip extends EngineHint {
@@ -12,6 +12,7 @@ export class EngineTooltip extends EngineHint {
   /** Whether its manager hides it when it shows another one. */
   isManaged = true;
   readonly onCustomPress = this.handlers();
+  private customButton: EnginePressable | null = null;
 
   /** The player may lie elsewhere in the scene. */
   setArt(art: Player) {
@@ -21,8 +22,10 @@ export class EngineTooltip extends EngineHint {
   }
 
   setCustomButton(name: string) {
+    this.customButton?.onPress.remove(this);
     const button = this.art && findSources(this.art, SourceKind.ET_Button, name, false)[0];
-    if (button instanceof EngineButton) button.onPress.add(this, () => this.onCustomPress.run());
+    this.customButton = button instanceof EnginePressable ? button : null;
+    this.customButton?.onPress.add(this, () => this.onCustomPress.run());
   }
 
   protected override wasTouched(isOver: boolean) {
@@ -75,7 +78,8 @@ export class EngineTooltipManager extends EngineNode {
     for (const other of this.tooltips.values()) if (other !== tooltip && other.isManaged) other.hide();
     this.latest = tooltip;
     tooltip.showTime = closeTime;
-    if (callback) tooltip.onShow.add(null, callback, true);
+    if (callback && tooltip.state === HintState.show) this.world.later(callback);
+    else if (callback) tooltip.onShow.add(null, callback, true);
     tooltip.show();
   }
 

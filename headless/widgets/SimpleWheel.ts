@@ -94,9 +94,4 @@ export class SimpleWheel extends EngineNode implements Ticking {
   private get angle() {
     return this.drum?.angle ?? 0;
   }
-
-  protected override wasDeleted() {
-    super.wasDeleted();
-    this.world.actions.delete(this);
-  }
 }

@@ -23,9 +23,7 @@ export function progressBarOperations(world: World): ProgressBarOperations {
       return bar;
     },
     JsProgressBarSetCurrentProgress: (bar: EngineProgressBar, name, value) => bar.setCurrent(name, value),
-    JsProgressBarSetTotalProgress: (bar: EngineProgressBar, name, value) => {
-      bar.track(name).total = value;
-    },
+    JsProgressBarSetTotalProgress: (bar: EngineProgressBar, name, value) => bar.setTotal(name, value),
     JsProgressBarSetLastMileThreshold: (bar: EngineProgressBar, name, value) => {
       bar.track(name).threshold = value;
     },

@@ -110,6 +110,9 @@ describe("a tooltip manager", () => {
     expect(art.FirstAEPlayer("tt_a")!.GetVisible()).toBe(true);
     host.advance(500);
     expect([hidden, manager.IsTooltipOnScreen("tt_a") !== null]).toEqual([[], true]);
+    manager.ShowTooltip("tt_a", false, () => hidden.push("shown already"), 1000);
+    host.frame();
+    expect(hidden.splice(0)).toEqual(["shown already"]);
 
     manager.ShowTooltip("tt_b", true);
     host.advance(1);
@@ -122,7 +125,7 @@ describe("a tooltip manager", () => {
   it("hides by name and by tooltip, and hands on the presses of a button in the art", () => {
     const { art, manager } = screen();
     const tooltip = manager.GetTooltip("tt_a")!;
-    tooltip.SetCustomButtonName("btn_more");
+    for (const name of ["btn_more", "btn_other", "btn_more"]) tooltip.SetCustomButtonName(name);
     let presses = 0;
     tooltip.AddCustomButtonPressHandler(root, () => presses++);
     host.press(art.FirstButton("btn_more"));

@@ -19,6 +19,15 @@ describe("the width of a text", () => {
     expect([label.SetText("x").SetScaleToWidth(width / 2), label.GetScale()]).toEqual([false, [0.5, 0.5]]);
   });
 
+  it("fits into a size, where there is one", () => {
+    const label = text("four");
+    label.FitWithText(label.GetSize());
+    label.SetText("").ScaleByWidthLimit(10);
+    expect(label.GetScale()).toEqual([1, 1]);
+    label.SetText("four").FitWithText([label.GetWidth() / 2, 1000]);
+    expect(label.GetScale()).toEqual([0.5, 0.5]);
+  });
+
   it("breaks lines, and cuts with dots what doesn't fit", () => {
     const label = text("one two three four");
     const limit = label.GetWordWidth("one two");

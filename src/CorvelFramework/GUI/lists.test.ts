@@ -67,7 +67,8 @@ describe("a group list", () => {
 it("a progress bar runs its tracks and tells of them", () => {
   host.art({ "bar.xae": { parts: [player("xp", { duration: 4 })] } });
   expect(new CProgressBar().GetPlayer()).toBeNull();
-  const bar = new CProgressBar("bar.xae").SetTotalProgress("xp", 100).SetCurrentProgress("xp", 20);
+  const bar = new CProgressBar("bar.xae").SetCurrentProgress("xp", 20).SetTotalProgress("xp", 100);
+  expect(bar.GetPlayer()!.FirstAEPlayer("xp")!.GetCurrentTime()).toBe(0.8);
   const calls: string[] = [];
   bar.SetOnStartStartHanlder("xp", bar, () => calls.push("start"));
   bar.SetOnFinishHanlder("xp", bar, () => calls.push("finish"));
@@ -81,5 +82,4 @@ it("a progress bar runs its tracks and tells of them", () => {
   host.frame();
   expect([bar.GetCurrentProgress("xp"), bar.GetTimelineDuration("xp")]).toEqual([100, 4]);
   expect(calls).toEqual(["start", "finish", "start", "finish", "achieve"]);
-  expect(bar.GetPlayer()!.FirstAEPlayer("xp")).not.toBeNull();
 });

@@ -249,13 +249,18 @@ describe("playing", () => {
     expect(log).toEqual(["second"]);
   });
 
-  test("can be moved by an action, and goes on from there", () => {
+  test("can be moved by an action, tells what it passes on the way forward, and goes on from there", () => {
     popup.AddAction(CAEPlayer.ActionRewind(popup, 3.5, 2.5, 1));
     host.advance(0.5);
     expect(popup.GetCurrentTime()).toBeCloseTo(3, 1);
     hear(popup, "hide");
     host.advance(2);
-    expect(log).toEqual(["end hide"]);
+    expect(log.splice(0)).toEqual(["end hide"]);
+    popup.GetCompitem()!.SetOnHandler("shoot", popup, () => log.push("shoot"));
+    popup.AddAction(CAEPlayer.ActionRewind(popup, 2, 1, 0.5));
+    popup.AddAction(CAEPlayer.ActionRewind(popup, 1, 1.5, 1));
+    host.advance(2);
+    expect(log).toEqual(["shoot"]);
     expect(() => CAEPlayer.ActionRewind(popup.FirstLayer("frame") as never, 0, 1)).toThrow(
       "Incorrect parameter type - node, expected to be an CAEPlayer",
     );
@@ -280,9 +285,11 @@ test("a copy is a player as the original stands, with handlers of its own", () =
   copy.Delete();
 });
 
-test("a layer's player can be made anew", () => {
+test("a layer's player can be made anew, and begins at its beginning", () => {
+  popup.FirstAEPlayer("ae_coins")!.SetLoopPointByName("in");
+  host.advance(1);
   const made = CreatePlayerFromAeLayerSource(popup.FirstLayer("ae_coins")!)!;
-  expect([made.IsEmpty(), made.GetParent(), made.GetDuration()]).toEqual([false, null, 2]);
+  expect([made.IsEmpty(), made.GetParent(), made.GetDuration(), made.GetCurrentTime()]).toEqual([false, null, 2, 0]);
   expect(CreatePlayerFromAeLayerSource(popup.FirstLayer("frame")!)).toBeNull();
 });
 

@@ -10,6 +10,7 @@ import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELa
 import { CScrollItemsVisibilityChecker } from "#CorvelFramework/GraphicsLoader/AfterEffects/CScrollItemsVisibilityChecker";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { CDBoxSizeConstraint } from "#CorvelFramework/GraphicsLoader/DBox/CDBoxSizeConstraint";
+import { CButton } from "#CorvelFramework/GUI/CButton";
 import { engine } from "#engine";
 import { box, layer, scroll, sprite } from "#headless/compositions/art";
 import type { ScrollArea } from "#headless/compositions/ScrollArea";
@@ -93,6 +94,32 @@ describe("a scrolled list", () => {
     expect(told()).toEqual(["draw 4", "show 4", "hide 1"]);
     inbox.SetVisible(false);
     expect(told()).toEqual(["hide 2", "hide 3", "hide 4"]);
+  });
+
+  test("shows nothing of a list inside a row that is out of view", () => {
+    host.art({
+      lines: { parts: [scroll("scrl_line", [600, 100], [layer("cell", [], { size: [600, 100] })])] },
+    });
+    for (const row of addRows(4)) {
+      const line = new CAEPlayer("lines");
+      row.AddChild(line);
+      const name = row.GetSettings().DBOX_element!.Number;
+      line.FirstLayer("cell")!.AddHandlerForEvent(engine.EVENT_ON_SHOW, inbox, () => log.push(`cell ${name}`));
+    }
+    expect(told().filter((text) => text.startsWith("cell"))).toEqual(["cell 1", "cell 2", "cell 3"]);
+    area.SetScrollAreaRelPosition([0, 0]);
+    expect(told()).toContain("cell 4");
+  });
+
+  test("catches no touches out of its window", () => {
+    const pressed: number[] = [];
+    for (const [index, row] of addRows(4).entries()) {
+      const button = new CButton().SetSize([600, 100]);
+      row.AddChild(button.SetOnPressHandler(inbox, () => pressed.push(index + 1)));
+    }
+    host.tap([667, 375]);
+    host.tap([667, 375 - 200]);
+    expect(pressed).toEqual([2]);
   });
 
   test("lets rows go by the numbers that were noted when their removals began", () => {

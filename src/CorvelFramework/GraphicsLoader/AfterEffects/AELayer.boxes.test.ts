@@ -200,6 +200,17 @@ describe("animated changes", () => {
     expect(numbers()).toEqual([1, 2, 3]);
   });
 
+  test("keep to what they were given, also when the record serves for the next one", () => {
+    const log: string[] = [];
+    const how = new DboxAnimParams();
+    for (const [index, name] of ["first", "second"].entries()) {
+      how.SetAnimFinishHandler(root, () => log.push(name));
+      row.HideDboxItemAnimated(index + 1, how);
+    }
+    host.advance(1);
+    expect(log).toEqual(["first", "second"]);
+  });
+
   test("end with their box and their listener", () => {
     const log: string[] = [];
     const listener = new CSprite();

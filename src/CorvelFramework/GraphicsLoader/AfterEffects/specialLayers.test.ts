@@ -22,6 +22,8 @@ test("a counter rolls from the lowered number up to the value, and tells when it
   grand.SwitchTo(1000);
   host.advance(0.5);
   expect([grand.GetValue(), grand.IsComplete()]).toEqual([950, false]);
+  const copy = jackpots.GetCopy().FirstAERotationCounter("rc_grand")!;
+  expect([copy.GetValue(), copy.IsComplete()], "a copy shows the number of now").toEqual([950, true]);
   grand.SetRotationPause(true);
   host.advance(5);
   expect(ends).toEqual([]);

@@ -47,8 +47,8 @@ export class CGame extends CGameSteps {
   }
 
   /** The engine makes registered classes without an argument and binds them with `SetGame`. */
-  constructor(arg?: CProxy) {
-    super(arg);
+  constructor(arg: CProxy | null = null) {
+    super(arg ?? undefined);
   }
 
   /** Binds the object to the engine's game. From here on it may add children and read the configuration. */

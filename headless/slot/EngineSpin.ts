@@ -140,7 +140,9 @@ export class EngineSpin extends EngineSprite {
     const files = this.game?.machine.soundConfig ?? {};
     for (const name of SOUNDS) {
       const file = files[name];
-      if (typeof file === "string") this.sounds[name] = this.newSound(file);
+      if (typeof file !== "string") continue;
+      this.sounds[name]?.delete();
+      this.sounds[name] = this.newSound(file);
     }
   }
 

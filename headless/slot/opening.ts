@@ -17,6 +17,7 @@ export function* opening(game: EngineGame): Steps {
   if (!info) return game.showConnectionError();
   Object.assign(game.world.get(PlayerAccount), { balance: info.balance, serverBalance: info.balance });
 
+  game.spin.loadSounds();
   makeGameObject(game);
   game.pass("InitParseInternal", info);
   makePanel(game);

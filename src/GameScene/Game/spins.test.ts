@@ -7,6 +7,7 @@ import { Dialogs } from "#headless/popups/dialogs";
 import { PopupQueue } from "#headless/popups/PopupQueue";
 import { PlayerAccount } from "#headless/services/PlayerAccount";
 import type { EngineGame } from "#headless/slot/EngineGame";
+import type { Machine } from "#headless/slot/machine";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { SlotServer, type SpinResult } from "#headless/slot/SlotServer";
 import { host } from "#headless/testing";
@@ -35,9 +36,9 @@ function noting(...names: (keyof CGame)[]): typeof CGame {
   return NotingGame;
 }
 
-function open(Class = CGame): EngineGame {
+function open(Class = CGame, settings: Partial<Machine> = {}): EngineGame {
   CGame.RegisterGameEngine(1, Class);
-  const machine = machines.open();
+  const machine = machines.open(settings);
   host.advance(0.1);
   return machine;
 }
@@ -206,6 +207,28 @@ describe("a game may", () => {
     host.advance(0.5);
     expect(machine.spin.isCompleted).toBe(true);
   });
+});
+
+it("plays the sound of a win, which a game may choose", () => {
+  class Loud extends CGame {
+    override GetWinSoundSpin() {
+      return this.GetSpin().GetSpinData().GetWin() > 50 ? this.GetSpin().GetWinBonusSound() : super.GetWinSoundSpin();
+    }
+  }
+  const machine = open(Loud, { soundConfig: { win: "win.mp3", winBonus: "fanfare.mp3" } });
+  const playing = () => [machine.spin.sounds.win!.state, machine.spin.sounds.winBonus!.state];
+  const heard = [0, 10, 100].map((win) => {
+    spin(machine, { win });
+    while (machine.panel!.win !== win) host.frame();
+    const states = playing();
+    host.advance(4);
+    return states;
+  });
+  expect(heard).toEqual([
+    ["stopped", "stopped"],
+    ["playing", "stopped"],
+    ["stopped", "playing"],
+  ]);
 });
 
 describe("locks", () => {

@@ -48,6 +48,14 @@ export function openPlayer(world: World, path: string): Player {
   return player;
 }
 
+/** As `openPlayer`, but null when there is no art. */
+export function openArt(world: World, path: string): Player | null {
+  const player = openPlayer(world, path);
+  if (player.composition) return player;
+  player.delete();
+  return null;
+}
+
 function readArt(text: string): Art | null {
   try {
     const art: unknown = JSON.parse(text);

@@ -5,7 +5,7 @@ import { EngineSprite } from "../scene/EngineSprite";
 import type { HandlerList } from "../scene/HandlerList";
 import type { World } from "../World";
 import { SourceKind } from "./Layer";
-import { openPlayer } from "./loadArt";
+import { openArt, openPlayer } from "./loadArt";
 import type { Player } from "./Player";
 import { RewindAction } from "./RewindAction";
 import { findLayers, findSources, layersBelow } from "./search";
@@ -32,11 +32,9 @@ export function playerOperations(world: World): CompositionPlayerOperations {
   return {
     JsAEPlayer: (path) => openPlayer(world, path),
     JsAEPlayerCreateAutoDelete: (path) => {
-      const player = openPlayer(world, path);
-      player.isAutoDelete = true;
-      if (player.composition) return player;
-      player.delete();
-      return null;
+      const player = openArt(world, path);
+      if (player) player.isAutoDelete = true;
+      return player;
     },
     JsAEPlayerResourceFolderPath: folderOf,
     JsAEPlayerIsEmpty: (player: Player) => !player.composition,

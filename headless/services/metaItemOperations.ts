@@ -1,5 +1,5 @@
 import type { MetaItemOperations } from "#engine/metaItem";
-import { openPlayer } from "../compositions/loadArt";
+import { openArt } from "../compositions/loadArt";
 import { EngineNode } from "../scene/EngineNode";
 import type { World } from "../World";
 
@@ -12,11 +12,7 @@ export function metaItemOperations(world: World): MetaItemOperations {
   return {
     JsMetaitemsManager_Get: () => world.get(MetaItems),
     JsMetaitemsManagerContainsInfo: (items: MetaItems, featureTypeId) => items.knownFeatureTypes.has(featureTypeId),
-    JsMetaitemsManagerCreateItem: (_items, featureId, itemId, type) => {
-      const player = openPlayer(world, `Data/MetaItems/${featureId}/${itemId}_${type}.xae`);
-      if (player.composition) return player;
-      player.delete();
-      return null;
-    },
+    JsMetaitemsManagerCreateItem: (_items, featureId, itemId, type) =>
+      openArt(world, `Data/MetaItems/${featureId}/${itemId}_${type}.xae`),
   };
 }

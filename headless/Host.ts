@@ -5,6 +5,7 @@ import { engineOf } from "./engine";
 import { Files } from "./files/Files";
 import type { EngineObject } from "./scene/EngineObject";
 import type { EngineSprite } from "./scene/EngineSprite";
+import { type TestNode, testTree } from "./scene/testTree";
 import { World } from "./World";
 import type { EnginePressable } from "./widgets/EnginePressable";
 
@@ -94,9 +95,14 @@ export class Host {
   touch(phase: "begin" | "move" | "mouseMove" | "end", point: Vector): boolean {
     let isProcessed = false;
     for (const sprite of [...this.world.root.touched()]) {
-      isProcessed = sprite.touch(engine[`eTJS_${phase}`], point, isProcessed);
+      if (!sprite.isDeleted) isProcessed = sprite.touch(engine[`eTJS_${phase}`], point, isProcessed);
     }
     return isProcessed;
+  }
+
+  /** What automated tests see of the scene; the client adds to it while `TEST_NODE` is on. */
+  testTree(): TestNode[] {
+    return testTree(this.world.root);
   }
 
   tap(point: Vector) {

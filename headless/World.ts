@@ -108,6 +108,13 @@ export class World {
     }
   }
 
+  /** A callback for a later answer: dropped with its listener, if it has one. */
+  heardBy<Args extends unknown[]>(listener: { isDeleted: boolean } | null, callback: (...args: Args) => unknown) {
+    return (...args: Args) => {
+      if (!listener?.isDeleted) this.guard(() => callback(...args));
+    };
+  }
+
   private runSteps() {
     const isDue = (step: Step) => step.at <= this.now + EPSILON && step.frame < this.frameNumber;
     for (const step of this.steps.filter(isDue)) {

@@ -3,6 +3,9 @@ import type { CCasinoSceneManager } from "#CasinoSceneManager";
 import type { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
 import { loadCodeFiles } from "#headless/codeFiles";
+import { MainScreen } from "#headless/lobby/MainScreen";
+import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 
 /** The class as the code files of the last load know it. */
@@ -51,4 +54,25 @@ it("finds an events node that is already there, and knows whether a popup is on 
   root.DeletePopUp(first);
   root.DeletePopUp(second);
   expect(root.IsAnyPopUpOnScreen()).toBe(false);
+});
+
+it("leaves the lobby for the current game, behind a loader, and shows what the servers know of the player", () => {
+  const root = loaded().Get();
+  const machines = host.get(SlotMachines);
+  machines.installed.set(7, {});
+  const screen = host.get(MainScreen);
+  screen.buildLobby();
+  const panel = screen.buildTopPanel();
+  const loader = { handle: engine.JsLoader(1) } as CNode;
+
+  engine.JsCommonSetCurrentGameId(7);
+  root.LoadGameScene(loader);
+  expect([root.GetLoader(), machines.game]).toEqual([loader.handle, null]);
+  host.advance(1);
+  expect([root.GetLoader(), screen.lobby, machines.game?.machine.gameId]).toEqual([null, null, 7]);
+
+  host.get(PlayerAccount).serverBalance = 250;
+  root.UpdateUserInfo();
+  host.frame();
+  expect(panel.credits.num).toBe(250);
 });

@@ -18,11 +18,12 @@ export function collectibleOperations(world: World): CollectibleOperations {
       callback,
     ) => item.changesOf(attribute).add(listener, callback),
     JsCollectibleItem_GetResource: (item: CollectibleItem, listener: EngineObject, progress, end) =>
-      item.load((isLoaded, path) => {
-        if (listener.isDeleted) return;
-        if (isLoaded) progress?.(1);
-        end(isLoaded, path);
-      }),
+      item.load(
+        world.heardBy(listener, (isLoaded, path) => {
+          if (isLoaded) progress?.(1);
+          end(isLoaded, path);
+        }),
+      ),
     JsCollectibleItem_RemoveResource: (item: CollectibleItem) => item.removeResource(),
     JsCollectibleItem_GetResourceUrl: (item: CollectibleItem) => item.resourceUrl,
     JsCollectibleItem_GetResourcePath: (item: CollectibleItem) => item.resourcePath,

@@ -51,9 +51,11 @@ export function downloadOperations(world: World): DownloadOperations {
 
     JsDisposableAssetManager_Get: () => world.get(DisposableAssets),
     JsDisposableAssetManager_RequestAssets: (_manager, owner: EngineNode, urls, _priority, callback) =>
-      fetchAssets(world, urls, (assets) => {
-        if (!owner.isDeleted) callback(JSON.stringify(assets));
-      }),
+      fetchAssets(
+        world,
+        urls,
+        world.heardBy(owner, (assets) => callback(JSON.stringify(assets))),
+      ),
 
     JsSinkableFileManager_Get: () => sinkable,
     JsSinkableFileManager_IsEnabled: () => sinkable.isEnabled,

@@ -15,13 +15,11 @@ export function resourceStoreOperations(world: World): ResourceStoreOperations {
     store.load(
       ids,
       isCacheOnly,
-      (part) => {
-        if (!listener.isDeleted) world.guard(() => progress(part));
-      },
-      (isComplete) => {
+      world.heardBy(listener, progress),
+      world.heardBy(listener, (isComplete) => {
         const resources = ids.map((id) => store.describe(id)).filter((resource) => resource !== null);
-        if (!listener.isDeleted) endLoad(isComplete, JSON.stringify(resources));
-      },
+        endLoad(isComplete, JSON.stringify(resources));
+      }),
     );
 
   return {

@@ -11,13 +11,6 @@ export function featureOperations(world: World): FeatureOperations {
   const features = world.get(Features);
   const stored = world.get(SinkableFiles);
 
-  /** A callback that is dropped with its listener. */
-  const heardBy =
-    <Args extends unknown[]>(listener: EngineObject, callback: (...args: Args) => void) =>
-    (...args: Args) => {
-      if (!listener.isDeleted) world.guard(() => callback(...args));
-    };
-
   return {
     JsFeatureManager_InitFeature: (featureId) => features.start(featureId),
     JsFeatureManager_DeleteFeature: (featureId) => features.delete(featureId),
@@ -47,9 +40,9 @@ export function featureOperations(world: World): FeatureOperations {
       progress,
     ) =>
       fetchResources(feature, [JSON.parse(text)], {
-        loaded: heardBy(listener, (_urls, [path]) => onSuccess(path!)),
-        failed: heardBy(listener, onFail),
-        progress: progress && heardBy(listener, progress),
+        loaded: world.heardBy(listener, (_urls, [path]) => onSuccess(path!)),
+        failed: world.heardBy(listener, onFail),
+        progress: progress && world.heardBy(listener, progress),
       }),
     JsFeature_GetResources: (
       feature: EngineFeature,
@@ -61,9 +54,9 @@ export function featureOperations(world: World): FeatureOperations {
       progress,
     ) =>
       fetchResources(feature, JSON.parse(text), {
-        loaded: heardBy(listener, onSuccess),
-        failed: heardBy(listener, onFail),
-        progress: progress && heardBy(listener, progress),
+        loaded: world.heardBy(listener, onSuccess),
+        failed: world.heardBy(listener, onFail),
+        progress: progress && world.heardBy(listener, progress),
       }),
     JsFeature_RemoveResource: (feature: EngineFeature, text) => {
       const { m_id, m_path }: ResourceRecord = JSON.parse(text);
@@ -74,7 +67,7 @@ export function featureOperations(world: World): FeatureOperations {
 
     JsFeature_StoreResource: (feature: EngineFeature, resourceId, days, onStored, onFail) => {
       const isStored = stored.store(feature.paths.get(resourceId) ?? "", days);
-      world.later(heardBy(feature, () => (isStored ? onStored() : onFail("There is no such file"))));
+      world.later(world.heardBy(feature, () => (isStored ? onStored() : onFail("There is no such file"))));
       return isStored;
     },
     JsFeature_HasOffloadedResource: (feature: EngineFeature, resourceId) =>
@@ -83,9 +76,9 @@ export function featureOperations(world: World): FeatureOperations {
       const path = feature.paths.get(resourceId) ?? "";
       const file = stored.pull(
         path,
-        heardBy(feature, () => onReady(path)),
+        world.heardBy(feature, () => onReady(path)),
       );
-      if (!file) world.later(heardBy(feature, () => onFail("The file is not stored")));
+      if (!file) world.later(world.heardBy(feature, () => onFail("The file is not stored")));
       return file;
     },
   };

@@ -3,6 +3,7 @@ import type { EnginePopup } from "../popups/EnginePopup";
 import { PopupQueue } from "../popups/PopupQueue";
 import { behind } from "../scene/ClientObjects";
 import { alive } from "../scene/EngineObject";
+import { PlayerAccount } from "../services/PlayerAccount";
 import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";
 import { Lobby } from "./Lobby";
@@ -42,6 +43,13 @@ export class MainScreen {
     panel.menu.fill(this.world.get(SlotMachines).game !== null, panel.player("ae_menu_opener"));
     this.world.root.raise(engine.EVENT_TOPPANEL_INIT);
     return panel;
+  }
+
+  /** Fetches what the servers know of the player, and shows it. */
+  refreshPlayer() {
+    const player = this.world.get(PlayerAccount);
+    player.balance = player.serverBalance;
+    this.topPanel?.credits.setNum(player.balance);
   }
 
   /** Leaves the open game for the lobby. When the game has something to say before, it goes after that. */

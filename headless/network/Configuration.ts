@@ -22,10 +22,7 @@ class Entries extends EngineNode {
 
   subscribe(name: string, owner: EngineObject, callback: (text: string) => void) {
     this.event(name).add(owner, (text) => callback(String(text)));
-    if (!this.texts.has(name)) return;
-    this.world.later(() => {
-      if (!owner.isDeleted) callback(this.read(name));
-    });
+    if (this.texts.has(name)) this.world.later(this.world.heardBy(owner, () => callback(this.read(name))));
   }
 }
 

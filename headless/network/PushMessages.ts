@@ -1,5 +1,5 @@
 import { EngineNode } from "../scene/EngineNode";
-import type { EngineObject } from "../scene/EngineObject";
+import { alive, type EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
 
 /** Messages that the servers push. One that comes before anybody listens for it waits for the first listener. */
@@ -15,7 +15,7 @@ export class PushMessages {
   get node(): EngineNode | null {
     if (!this.isOffered) return null;
     if (!this.service || this.service.isDeleted) this.service = new EngineNode(this.world);
-    return this.service.isDying ? null : this.service;
+    return alive(this.service);
   }
 
   listen(event: string, listener: EngineObject, callback: (payload: string) => boolean) {

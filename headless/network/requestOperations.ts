@@ -102,9 +102,7 @@ export function requestOperations(world: World): RequestOperations {
     JSRequestManager: () => new EngineNode(world),
     JSRequestManager_Get: () => manager,
     JSRequestManager_LogoutFacebook: (_manager, listener: EngineObject | null, callback) => {
-      world.later(() => {
-        if (!listener?.isDeleted) callback?.();
-      });
+      if (callback) world.later(world.heardBy(listener, callback));
     },
   };
 }

@@ -1,7 +1,7 @@
 import type { Vector } from "#engine";
 import type { DialogOperations } from "#engine/dialog";
 import type { GamePackage } from "../downloads/GamePackage";
-import type { EngineObject } from "../scene/EngineObject";
+import { alive, type EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
 import {
   type ChooseGamePopup,
@@ -11,7 +11,6 @@ import {
   ErrorPopup,
   GiftErrorPopup,
   LoginPopup,
-  living,
   MessagePopup,
   type WalletAnimation,
   WebViewPopup,
@@ -72,7 +71,7 @@ export function dialogOperations(world: World): DialogOperations {
     },
 
     JsChooseGame: (giftId) => dialogs.newChooseGame(giftId),
-    JsChooseGame_Get: () => living(dialogs.chooseGame),
+    JsChooseGame_Get: () => alive(dialogs.chooseGame),
     JsChooseGameGetSelectedGame: (popup: ChooseGamePopup) => popup.selectedGame,
     JsChooseGameSetCloseOnPress: (popup: ChooseGamePopup, closeOnPress) => {
       popup.closesOnPress = closeOnPress;

@@ -1,5 +1,5 @@
 import type { GamePackage } from "../downloads/GamePackage";
-import type { EngineObject } from "../scene/EngineObject";
+import { alive } from "../scene/EngineObject";
 import { EngineSprite } from "../scene/EngineSprite";
 import { Environment } from "../services/Environment";
 import { SignIn } from "../services/SignIn";
@@ -167,7 +167,7 @@ export class Dialogs {
 
   /** Made anew when the last one has been deleted. */
   coinsMovingToWallet(): WalletAnimation {
-    this.wallet = living(this.wallet) ?? new WalletAnimation(this.world);
+    this.wallet = alive(this.wallet) ?? new WalletAnimation(this.world);
     return this.wallet;
   }
 
@@ -190,6 +190,3 @@ export class Dialogs {
     this.world.get(PopupQueue).add(popup, { level: Level.high });
   }
 }
-
-/** The object while it lives; getters of single objects answer nothing from the start of the deletion. */
-export const living = <T extends EngineObject>(node: T | null): T | null => (node && !node.isDying ? node : null);

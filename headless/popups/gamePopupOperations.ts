@@ -1,12 +1,11 @@
 import type { GamePopupOperations } from "#engine/gamePopups";
 import type { EngineAction } from "../actions/EngineAction";
 import type { Player } from "../compositions/Player";
-import type { EngineObject } from "../scene/EngineObject";
+import { alive, type EngineObject } from "../scene/EngineObject";
 import { Environment } from "../services/Environment";
 import { SlotMachines } from "../slot/SlotMachines";
 import { EngineSound } from "../sound/EngineSound";
 import type { World } from "../World";
-import { living } from "./dialogs";
 import type { EnginePopup } from "./EnginePopup";
 import {
   BonusEndPopup,
@@ -40,7 +39,7 @@ export function gamePopupOperations(world: World): GamePopupOperations {
       setUp(Object.assign(new SharePopup(world), { feed }), type, isFadeInWindow),
     JsFacebookShareOptionPopupOnClose: close,
     JsFacebookShareOptionPopupLoadResource: load,
-    JsFacebookShareOptionPopupGetShareResource: (popup: SharePopup) => living(popup.shareLayout),
+    JsFacebookShareOptionPopupGetShareResource: (popup: SharePopup) => alive(popup.shareLayout),
     JsFacebookShareOptionPopupDisableExplicitShare: (popup: SharePopup) => {
       popup.isOffered = false;
     },

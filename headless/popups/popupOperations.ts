@@ -1,8 +1,8 @@
 import type { PopupOperations, TurningPopupOperations } from "#engine/popup";
-import type { EngineObject } from "../scene/EngineObject";
+import { alive, type EngineObject } from "../scene/EngineObject";
 import type { EngineSprite } from "../scene/EngineSprite";
 import type { World } from "../World";
-import { Dialogs, type FriendsPopup, living } from "./dialogs";
+import { Dialogs, type FriendsPopup } from "./dialogs";
 import { EnginePopup, ShowAnimation } from "./EnginePopup";
 import { TurningPopup } from "./TurningPopup";
 
@@ -53,7 +53,7 @@ export function popupOperations(world: World): PopupOperations & TurningPopupOpe
     JsPopUpFadeIn: (popup: EnginePopup, duration) => popup.fadeTo(popup.fadeOpacity, duration),
     JsPopUpFadeOut: (popup: EnginePopup, duration) => popup.fadeTo(0, duration),
 
-    JsPopUpGetSpriteBackFBO: (popup: EnginePopup) => living(popup.backPicture),
+    JsPopUpGetSpriteBackFBO: (popup: EnginePopup) => alive(popup.backPicture),
     JsPopUpSetSpriteBackFBO: (popup: EnginePopup, sprite: EngineSprite | null) => popup.setBackPicture(sprite),
     JsPopUpAddBackFBO: (popup: EnginePopup) => popup.addBackPicture(),
     JsPopUpAddBackFBOBlured: (popup: EnginePopup) => popup.addBackPicture(),
@@ -61,7 +61,7 @@ export function popupOperations(world: World): PopupOperations & TurningPopupOpe
     JsPopUpUnloadFBO: () => {},
 
     JsPopUpSetBackgroundSound: (popup: EnginePopup, soundPath) => popup.setSound(soundPath),
-    JsPopUpGetBackgroundSound: (popup: EnginePopup) => living(popup.sound),
+    JsPopUpGetBackgroundSound: (popup: EnginePopup) => alive(popup.sound),
     JsPopUpDeleteBackgroundSound: (popup: EnginePopup) => popup.deleteSound(),
     JsPopUpPlayBackgroundSoundWithDelay: (popup: EnginePopup, arg, delay = 0) => {
       if (typeof arg === "string") popup.setSound(arg);
@@ -81,7 +81,7 @@ export function popupOperations(world: World): PopupOperations & TurningPopupOpe
     JsPopUpVerticalChangeOrientation_SetRes: (popup: TurningPopup, player: EngineSprite | null) => {
       popup.player = player;
     },
-    JsPopUpVerticalChangeOrientation_GetRes: (popup: TurningPopup) => living(popup.player),
+    JsPopUpVerticalChangeOrientation_GetRes: (popup: TurningPopup) => alive(popup.player),
     JsPopUpVerticalChangeOrientation_GetSpriteColor: (popup: TurningPopup) => popup.colourSprite,
     JsPopUpVerticalChangeOrientation_AnimateFadeOpacity: (popup: TurningPopup, duration) => popup.fadeTo(0, duration),
     JsPopUpVerticalChangeOrientation_RestoreFadeOpacity: (popup: TurningPopup, duration) =>
@@ -91,8 +91,8 @@ export function popupOperations(world: World): PopupOperations & TurningPopupOpe
       popup.hasTurnedScreen ? Math.PI / 2 : 0,
 
     JsFriendPopup: () => dialogs.newFriends(),
-    JsFriendPopupGet: () => living(dialogs.friends),
-    JsFriendPopupGetInstance: () => living(dialogs.friends) ?? dialogs.newFriends(),
+    JsFriendPopupGet: () => alive(dialogs.friends),
+    JsFriendPopupGetInstance: () => alive(dialogs.friends) ?? dialogs.newFriends(),
     JsFriendPopupCheckPermissionsAndShow: (popup: FriendsPopup, type) => dialogs.askAndShowFriends(popup, type),
     JsFriendPopupShow: (popup: FriendsPopup, type) => dialogs.showFriends(popup, type),
   };

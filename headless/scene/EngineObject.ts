@@ -12,7 +12,8 @@ export abstract class EngineObject implements Handle {
   isDying = false;
 
   private readonly lists: HandlerList<never[]>[] = [];
-  readonly onDelete = this.handlers();
+  /** Not among the lists: the client's own events clean up here, whatever a listener stops hearing. */
+  readonly onDelete = new HandlerList(this);
 
   constructor(readonly world: World) {}
 
@@ -23,7 +24,7 @@ export abstract class EngineObject implements Handle {
     return list;
   }
 
-  /** Removes a listener's handlers of every kind. */
+  /** Removes a listener's handlers of every kind but that of the deletion. */
   removeListener(listener: EngineObject) {
     for (const list of this.lists) list.remove(listener);
   }

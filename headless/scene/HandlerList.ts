@@ -8,7 +8,7 @@ interface Entry<Args extends unknown[]> {
 
 /**
  * The handlers of one kind of notice. A handler dies with its listener, all of them die with the object that
- * tells. Objects make their lists with `handlers()`, so that removing a listener reaches every kind.
+ * tells. Objects make their lists with `handlers()`, so that removing a listener reaches them.
  */
 export class HandlerList<Args extends unknown[] = []> {
   private entries: Entry<Args>[] = [];

@@ -1,4 +1,4 @@
-import type { Vector } from "#engine";
+import { engine, type Vector } from "#engine";
 import type { World } from "../World";
 import type { EngineNode } from "./EngineNode";
 import { EngineSprite } from "./EngineSprite";
@@ -29,6 +29,8 @@ export class SceneManager extends EngineSprite {
   cashierState = 0;
   lastPlayedGames: number[] = [];
   lobbySound: string | null = null;
+  /** Lies over the scenes until the game behind it is ready. */
+  loader: EngineNode | null = null;
 
   constructor(world: World) {
     super(world);
@@ -50,6 +52,13 @@ export class SceneManager extends EngineSprite {
       this.isChangingOrientation = false;
       this.onOrientationChanged.run();
     }, 0.3);
+  }
+
+  cover(loader: EngineNode | null) {
+    this.loader = loader;
+    if (!loader) return;
+    this.scenes.addChild(loader, 1);
+    this.event(engine.EVENT_ON_GAME_READY).add(loader, () => loader.delete(), true);
   }
 
   showKeyboard(size: Vector) {

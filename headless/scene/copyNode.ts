@@ -2,10 +2,15 @@ import type { EngineNode } from "./EngineNode";
 import { EngineObject } from "./EngineObject";
 import { HandlerList } from "./HandlerList";
 
-/** What belongs to the original alone: its place, its client objects, what it is doing and those who listen to it. */
-const PERSONAL = new Set(["world", "parent", "client", "actions", "events", "lists", "ticking", "updating", "running"]);
+/** What belongs to the original alone: its place, its client objects, its end, and what it is doing. */
+const PERSONAL = new Set([
+  ...["world", "parent", "client", "isDying", "isDeleted"],
+  ...["actions", "events", "lists", "ticking", "updating", "running"],
+]);
 
-const isPersonal = (key: string, value: unknown) => PERSONAL.has(key) || value instanceof HandlerList;
+/** Callbacks stay with the original too, in lists or alone. */
+const isPersonal = (key: string, value: unknown) =>
+  PERSONAL.has(key) || value instanceof HandlerList || typeof value === "function";
 
 /** Copies a node with everything below it, as it is now. References out of the subtree stay as they are. */
 export function copyNode<T extends EngineNode>(source: T): T {

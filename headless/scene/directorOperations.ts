@@ -1,11 +1,12 @@
 import type { DirectorOperations } from "#engine/director";
+import { Environment } from "../services/Environment";
 import type { World } from "../World";
 
 export function directorOperations(world: World): DirectorOperations {
   return {
     JsDirector_GetGraphicsLevel: () => 1,
-    // There is nothing outside of the application, no picture to free, and the handler that blocks a touch also takes it.
-    JsDirector_OpenURL: () => {},
+    JsDirector_OpenURL: (url) => world.get(Environment).opened.push(url),
+    // There is no picture to free, and the handler that blocks a touch also takes it.
     JsDirector_ClearImageAndRawDataMemory: () => {},
     JsDirector_SetIsBlockedTouches: () => {},
 

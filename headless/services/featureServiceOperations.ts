@@ -1,6 +1,6 @@
 import { type FeatureServiceOperations, sharedStorageKinds } from "#engine/featureServices";
 import { numbered } from "../numbered";
-import type { EngineObject } from "../scene/EngineObject";
+import { alive, type EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
 import { EpochTimer } from "./EpochTimer";
 import { Notifications } from "./Notifications";
@@ -27,10 +27,7 @@ export function featureServiceOperations(world: World): FeatureServiceOperations
     JsSkuDataListener_RemoveListener: (service: SkuData, listener: EngineObject, skuId) =>
       service.listenersFor(skuId).remove(listener),
 
-    JsKns_Get: () => {
-      const system = world.get(Notifications);
-      return system.isDying ? null : system;
-    },
+    JsKns_Get: () => alive(world.get(Notifications)),
     JsKns_ListenForEvent: (system: Notifications, event, listener: EngineObject, handler) =>
       system.listenersFor(event).add(listener, handler),
     JsKns_CheckUnprocessedNotifications: (system: Notifications) => system.deliverAgain(),

@@ -1,5 +1,5 @@
 import type { UserOperations } from "#engine/user";
-import type { EngineObject } from "../scene/EngineObject";
+import { alive, type EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
 import type { LoginProcess } from "./LoginProcess";
 import { PlayerAccount } from "./PlayerAccount";
@@ -91,9 +91,9 @@ export function userOperations(world: World): UserOperations {
       login.authenticate();
       return login;
     },
-    JsLoginProcess_Get: () => (player.login?.isDying ? null : player.login),
+    JsLoginProcess_Get: () => alive(player.login),
     JsLoginProcess_RequestExecAuth: (process: LoginProcess) => process.authenticate(),
 
-    JsAutoCollect_Get: () => (player.autoCollect?.isDying ? null : player.autoCollect),
+    JsAutoCollect_Get: () => alive(player.autoCollect),
   };
 }

@@ -1,6 +1,7 @@
 import { engine } from "#engine";
 import type { EnginePopup } from "../popups/EnginePopup";
 import { BelowState, PopupQueue } from "../popups/PopupQueue";
+import { alive } from "../scene/EngineObject";
 import { EngineSprite } from "../scene/EngineSprite";
 import { RenderTarget } from "../scene/RenderTarget";
 import { PlayerAccount } from "../services/PlayerAccount";
@@ -22,7 +23,7 @@ export class EngineGameScene extends EngineSprite {
   // The bonus game
 
   get bonusGame(): EngineBonusGame | null {
-    return this.bonus?.isDying ? null : this.bonus;
+    return alive(this.bonus);
   }
 
   setBonusGame(game: EngineBonusGame) {

@@ -1,4 +1,5 @@
 import { EngineNode } from "../scene/EngineNode";
+import { alive } from "../scene/EngineObject";
 import { Environment } from "../services/Environment";
 import type { World } from "../World";
 import { EngineGame } from "./EngineGame";
@@ -25,7 +26,7 @@ export class SlotMachines {
 
   /** The open game. A game that is being deleted counts as gone. */
   get game(): EngineGame | null {
-    return this.current?.isDying ? null : this.current;
+    return alive(this.current);
   }
 
   /** Opens a machine in the place of the one before. It is ready some frames later. */

@@ -1,8 +1,7 @@
 import type { GameOperations } from "#engine/game";
 import type { CompositeAction } from "../actions/EngineAction";
-import { living } from "../popups/dialogs";
 import { GamePopup } from "../popups/GamePopup";
-import type { EngineObject } from "../scene/EngineObject";
+import { alive, type EngineObject } from "../scene/EngineObject";
 import { PlayerAccount } from "../services/PlayerAccount";
 import type { World } from "../World";
 import { Bets } from "./Bets";
@@ -149,11 +148,11 @@ export function gameOperations(world: World): GameOperations {
 
     JsGameGetAfterStopFlow: get("afterStopFlow"),
     JsGameSetAfterStopFlow: set("afterStopFlow"),
-    JsGameGetWaitAfterStop: (game: EngineGame) => living(game.waitAfterStop),
+    JsGameGetWaitAfterStop: (game: EngineGame) => alive(game.waitAfterStop),
     JsGameSetWaitAfterStop: (game: EngineGame, action: CompositeAction | null) => {
       game.waitAfterStop = action;
     },
-    JsGameGet_waitCreateBonusPopup: (game: EngineGame) => living(game.waitBonusPopup),
+    JsGameGet_waitCreateBonusPopup: (game: EngineGame) => alive(game.waitBonusPopup),
     JsGameSet_waitCreateBonusPopup: (game: EngineGame, action: CompositeAction | null) => {
       game.waitBonusPopup = action;
     },

@@ -1,6 +1,6 @@
 import type { GameSceneOperations } from "#engine/gameScene";
-import { living } from "../popups/dialogs";
 import type { EnginePopup } from "../popups/EnginePopup";
+import { alive } from "../scene/EngineObject";
 import type { EngineSound } from "../sound/EngineSound";
 import type { World } from "../World";
 import { EngineBonusGame } from "./EngineBonusGame";
@@ -11,7 +11,7 @@ export function gameSceneOperations(world: World): GameSceneOperations {
   const machines = world.get(SlotMachines);
 
   return {
-    JsGameSceneGet: () => living(machines.scene),
+    JsGameSceneGet: () => alive(machines.scene),
     JsGameSceneAddPopUpGame: (popup: EnginePopup, backPause) => machines.scene?.addPopup(popup, backPause > 0),
     JsGameSceneSetBonusGame: (scene: EngineGameScene, game: EngineBonusGame) => scene.setBonusGame(game),
     JsGameScenePrepareBonusGame: (scene: EngineGameScene, response) => scene.prepareBonusGame(response),

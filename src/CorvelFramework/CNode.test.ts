@@ -1,4 +1,5 @@
 import { describe, expect, it, vi } from "vitest";
+import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CNode } from "#CorvelFramework/CNode";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { engine } from "#engine";
@@ -92,6 +93,9 @@ describe("engine events", () => {
 it("copies a subtree without its handlers and client objects", () => {
   const original = new CSprite();
   original.AddChild(new CSprite().SetName("inner").SetPosition([3, 4]));
+  original.SetTouchBeginHandler(() => {
+    throw new Error("the copy must not know this handler");
+  });
   original.SetOnDeleteHandler(original, () => {
     throw new Error("the copy must not know this handler");
   });
@@ -100,7 +104,24 @@ it("copies a subtree without its handlers and client objects", () => {
   const inner = new CSprite(copy.GetSubNodeByName("inner")!.proxy);
   expect(inner.GetPosition()).toEqual([3, 4]);
   expect(inner.GetParent()!.IsEqual(copy)).toBe(true);
+  CCasinoSceneManager.Get().AddChild(copy);
+  host.tap([0, 0]);
   copy.Delete();
+});
+
+it("copies a node that is being deleted: the copy lives, and can be deleted", () => {
+  const original = new CNode();
+  let copy = original;
+  original.SetOnDeleteHandler(original, () => {
+    copy = original.GetCopy();
+  });
+  original.Delete();
+  let isTold = false;
+  copy.SetOnDeleteHandler(copy, () => {
+    isTold = true;
+  });
+  copy.Delete();
+  expect(isTold).toBe(true);
 });
 
 it("answers the automated tests only while they are on", () => {
@@ -110,10 +131,16 @@ it("answers the automated tests only while they are on", () => {
       return tree && { ...tree, state: "open" };
     }
   }
-  const screen = new Screen();
-  expect(screen.FillTestApiTreeInternal('{"id":1}')).toBe("null");
+  const screen = new Screen().SetName("screen");
+  const part = new CNode().SetName("part");
+  CCasinoSceneManager.Get().AddChild(screen.AddChild(new CNode().AddChild(part)));
+  screen.SetJsObject();
+  screen.EnableTestNodeFromJs();
+  part.EnableTestNodeFromJs();
+  const inner = { name: "part", children: [] };
+  expect(host.testTree()).toEqual([{ name: "screen", children: [inner] }]);
   host.replace("TEST_NODE", true);
-  expect(screen.FillTestApiTreeInternal('{"id":1}')).toBe('{"id":1,"state":"open"}');
+  expect(host.testTree()).toEqual([{ name: "screen", state: "open", children: [inner] }]);
   expect(new CNode().SetName("x").CheckTestPredicateAttributesInternal("name", "x")).toBe(true);
 });
 

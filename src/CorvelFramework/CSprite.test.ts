@@ -67,4 +67,9 @@ it("hands a touch from the front to the back, with the answer of the one before"
     ["back", true],
     ["back", false],
   ]);
+
+  back.SetIsTouchesOn(true);
+  front.SetTouchBeginHandler(() => back.Delete());
+  host.touch("begin", [0, 0]);
+  expect(seen).toHaveLength(3);
 });

@@ -46,6 +46,7 @@ it("forgets a listener whose node is deleted, on every node that carries the eve
   const [carrier, listener] = [new CNode(), new CNode()];
   const calls: unknown[] = [];
   carrier.AddHandlerForJEvent(1, listener, () => calls.push("listener"));
+  listener.RemoveHandler(carrier);
   carrier.AddHandlerForJEvent(1, carrier, (data) => calls.push(data));
   listener.Delete();
   carrier.RunJEventWithID(1, "data", true);

@@ -1,4 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
 type Settle = (value?: unknown) => void;
@@ -35,7 +36,7 @@ export class JPromise<T = any> {
   }
 
   static resolve<T>(parent: CNode | null, value?: T | JPromise<T>): JPromise<T> {
-    return value instanceof JPromise ? value : new JPromise<T>(parent, (resolve) => resolve(value));
+    return isInstance(value, JPromise) ? value : new JPromise<T>(parent, (resolve) => resolve(value));
   }
 
   static reject(parent: CNode | null, reason?: unknown): JPromise {

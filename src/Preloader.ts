@@ -5,15 +5,6 @@ import { wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
-/** Ids under which separately delivered features register their loading screens. */
-export const CUSTOM_RECORD_ID = 100;
-export const POLLARN_RECORD_ID = 101;
-export const ALBUM7_RECORD_ID = 102;
-export const ALBUM8_RECORD_ID = 103;
-export const SARROWIN_RECORD_ID = 104;
-export const TRAVEL_RECORD_ID = 105;
-export const SARROWIN_SIX_RECORD_ID = 106;
-
 /**
  * A loading screen made from a composition, for game modules. Progress runs from 0 to 1, with milestones at one half
  * and at the end.

@@ -1,5 +1,14 @@
 import { engine } from "#engine";
 
+/** Ids under which separately delivered features register their loading screens. */
+export const CUSTOM_RECORD_ID = 100;
+export const POLLARN_RECORD_ID = 101;
+export const ALBUM7_RECORD_ID = 102;
+export const ALBUM8_RECORD_ID = 103;
+export const SARROWIN_RECORD_ID = 104;
+export const TRAVEL_RECORD_ID = 105;
+export const SARROWIN_SIX_RECORD_ID = 106;
+
 /** Registers the loading screens that a feature supplies for some time, for game modules. */
 export class CPreloaderManager {
   /** A screen from a composition of the package. Answers whether it was registered. */

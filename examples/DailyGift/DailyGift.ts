@@ -1,5 +1,5 @@
 import { CCommon } from "#Common/CGameCommon";
-import { KivUserInterface } from "#Common/UserInterface/CKivUserInterface";
+import { KivUserInterface } from "#Common/CKivUserInterface";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { Feature } from "#Features/Base/Feature";
 import { CDeeplinkController, eDeeplinkControllerState } from "#Features/Common/CDeeplinkController";

@@ -1,7 +1,7 @@
 import { afterEach, expect, it } from "vitest";
+import { DisposableAssetManager } from "#Common/ArchiveManager/DisposableAssetManager";
 import { CDownloadManager } from "#Common/ArchiveManager/Downloader";
 import { CLoadGame } from "#Common/ArchiveManager/LoadGame";
-import { DisposableAssetManager } from "#Common/DisposableAssetManager";
 import { HttpDownloadManager } from "#Common/HttpDownloadManager/HttpDownloadManager";
 import { CNode } from "#CorvelFramework/CNode";
 import { CFile } from "#CorvelFramework/File/CFile";

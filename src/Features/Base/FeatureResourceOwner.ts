@@ -1,4 +1,4 @@
-import { SinkableFileHandle } from "#Common/SinkableFileManager";
+import { SinkableFileHandle } from "#Common/ArchiveManager/SinkableFileManager";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { engine } from "#engine";

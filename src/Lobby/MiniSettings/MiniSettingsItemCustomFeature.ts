@@ -1,4 +1,4 @@
-import { KivUserInterface } from "#Common/UserInterface/CKivUserInterface";
+import { KivUserInterface } from "#Common/CKivUserInterface";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";

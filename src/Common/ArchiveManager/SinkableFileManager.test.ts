@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from "vitest";
-import { SinkableFileHandle, SinkableFileManager } from "#Common/SinkableFileManager";
+import { SinkableFileHandle, SinkableFileManager } from "#Common/ArchiveManager/SinkableFileManager";
 import { CNode } from "#CorvelFramework/CNode";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { statics } from "#CorvelFramework/Utils/kept";

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from "vitest";
+import { KivUserInterface } from "#Common/CKivUserInterface";
 import { AnimationQueueShootingParams } from "#Common/UserInterface/AnimationQueueShootingParams";
-import { KivUserInterface } from "#Common/UserInterface/CKivUserInterface";
 import { DefaultAnimationQueueItemParams } from "#Common/UserInterface/DefaultAnimationQueueItemParams";
 import type { QueueItem } from "#Common/UserInterface/QueueItem";
 import { CNode } from "#CorvelFramework/CNode";

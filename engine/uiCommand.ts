@@ -29,7 +29,7 @@ export interface UiCommandOperations {
   JsUICommandAddRuleBasic(command: Handle, rule: number): void;
   JsUICommandAddRuleCustom(command: Handle, rule: CommandRule): void;
 
-  JsUICommandManagerGet(): Handle | null;
+  JsUICommandManagerGet(): Handle;
   JsUICommandManagerAddCommand(manager: Handle, command: Handle): unknown;
   JsUICommandManagerComplete(manager: Handle, command: Handle): void;
   JsUICommandManagerCancel(manager: Handle, command: Handle): void;

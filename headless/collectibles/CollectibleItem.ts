@@ -50,7 +50,7 @@ export class CollectibleItem extends EngineObject {
   }
 
   removeResource() {
-    this.world.get(Files).delete(this.resourcePath);
+    this.world.get(Files).deleteFolder(this.resourcePath);
     this.resourcePath = "";
   }
 

@@ -1,3 +1,4 @@
+import { engine } from "#engine";
 import { callClient } from "../clientEntry";
 import { EnginePopup } from "../popups/EnginePopup";
 import { Level, PopupQueue } from "../popups/PopupQueue";
@@ -62,6 +63,12 @@ export class Currencies extends EngineNode {
   private readonly accounts = new Map<number, Account>();
   private delayed: Payment[] = [];
 
+  /** The currencies are ready now: what waited for them at the start goes on. */
+  initialize() {
+    this.state = CurrencyState.active;
+    this.world.root.raise(engine.EVENT_SECOND_CURRENCY_INITIALIZED);
+  }
+
   account(id: number): Account {
     const account = this.accounts.get(id) ?? { server: 0, known: 0, cap: Number.MAX_SAFE_INTEGER };
     this.accounts.set(id, account);
@@ -113,7 +120,8 @@ export class Currencies extends EngineNode {
       const id = CURRENCY_OF_SKU[state.skuId];
       if (id === undefined || !granted.has(state.skuId)) continue;
       const account = this.account(id);
-      account.server = Math.min(account.cap, account.server + (state.data?.amount ?? 0));
+      const filled = Math.min(account.cap, account.server + (state.data?.amount ?? 0));
+      account.server = Math.max(account.server, filled);
       this.command(id, Location.balanceUpdate);
     }
   }
@@ -145,8 +153,10 @@ export class Currencies extends EngineNode {
     this.tellHandlers("CurrencyPurchaseHasCompleted", payment, isRestored);
     if (!isRestored || payment.reportsRestored) this.report(currencyId, answer);
     this.onPurchaseCompleted.run(JSON.stringify(answer));
+    // What costs nothing is confirmed by the screen that offers it.
     if (
       payment.showsPopup &&
+      currencyId !== FREE &&
       callClient(this.world, "FeaturesMMTools", "ShowCurrencyPurchaseConfirmation", payment.offerText)
     ) {
       const texts = [payment.offerText, JSON.stringify(skuDetails)];

@@ -3,20 +3,16 @@ import { line, PropertyAction } from "../actions/PropertyAction";
 import { EngineSprite } from "../scene/EngineSprite";
 import { EngineSound } from "../sound/EngineSound";
 
-/** What the engine reads of a flight's parameters. */
-export interface FlightParams {
-  resourcePath: string;
-  coinInterval: number;
+/** What is read of a flight's parameters. */
+interface FlightParams {
   duration: number;
   autoDelete: boolean;
   addSoundOnPlay: boolean;
   soundPath: string;
 }
 
-/** What the engine reads of the parameters of a balance bar. */
+/** What is read of the parameters of a balance bar. */
 interface Bar {
-  fromCoins: number;
-  coinsToAdd: number;
   customEndPointX: number;
   customEndPointY: number;
 }
@@ -27,8 +23,6 @@ export type FlightPoint = EngineSprite | Vector | string;
 /** A stream of elements. It reports the first and the last that lands, once each, and goes after the last. */
 export class Flight extends EngineSprite {
   params: Partial<FlightParams> = {};
-  /** The bar that counts, when the flight goes into one. */
-  bar: Bar | null = null;
   private isPlayed = false;
   readonly onFirstLanded = this.handlers();
   readonly onLastLanded = this.handlers();
@@ -40,7 +34,6 @@ export class Flight extends EngineSprite {
   play(from: FlightPoint, target: FlightPoint) {
     if (this.isPlayed) return;
     this.isPlayed = true;
-    if (typeof target === "string") this.bar = JSON.parse(target) as Bar;
     this.addAction(this.movement(from, target));
     const { addSoundOnPlay, soundPath = "" } = this.params;
     if (addSoundOnPlay) {

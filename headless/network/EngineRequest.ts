@@ -1,6 +1,7 @@
 import { Files } from "../files/Files";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
+import { PlayerAccount } from "../services/PlayerAccount";
 import { type Answer, type Call, Server } from "./Server";
 
 export const Action = { eRA_GET: 0, eRA_POST: 1, eRA_DELETE: 2 } as const;
@@ -55,7 +56,7 @@ export class EngineRequest extends EngineNode {
   }
 
   protected ask(operation: string, ...args: unknown[]): boolean {
-    return this.client.active ? Boolean(this.call(operation, ...args)) : true;
+    return Boolean(this.step(operation, () => true, ...args));
   }
 
   protected override wasDeleted() {
@@ -117,6 +118,14 @@ export class GatewayRequest extends EngineRequest {
   protected override parse() {
     this.isValid = this.ask("Internal_ValidateResponse", this.response ?? "");
     return this.isValid && super.parse();
+  }
+}
+
+/** Shows the player the Facebook login. An answer means that he has signed in there. */
+export class LoginDialogRequest extends EngineRequest {
+  protected override parse() {
+    if (this.response) this.world.get(PlayerAccount).addLogin("eFacebook");
+    return super.parse();
   }
 }
 

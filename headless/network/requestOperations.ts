@@ -1,8 +1,9 @@
 import type { RequestOperations } from "#engine/request";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
+import { PlayerAccount } from "../services/PlayerAccount";
 import type { World } from "../World";
-import { Action, EngineRequest, FinishType, GatewayRequest, ImageRequest } from "./EngineRequest";
+import { Action, EngineRequest, FinishType, GatewayRequest, ImageRequest, LoginDialogRequest } from "./EngineRequest";
 
 /** Where the engine sends the requests that it builds itself. */
 const GAME_SERVER = "https://game.local";
@@ -88,7 +89,7 @@ export function requestOperations(world: World): RequestOperations {
     JsRequestBonus_ParseResponse: ({ response }: EngineRequest) => Boolean(response) && response !== "error",
     JsRequestLoadImage: (url, path) => Object.assign(new ImageRequest(world), { url, path }),
     JsRequestLoadImage_GetFilePath: (request: ImageRequest) => request.path,
-    JsRequestLoginDialog: () => request({ url: `${PLATFORM}/login-dialog` }),
+    JsRequestLoginDialog: () => Object.assign(new LoginDialogRequest(world), { url: `${PLATFORM}/login-dialog` }),
     JsRequestGetFacebookId: () => request({ url: `${PLATFORM}/facebook-id` }),
     JsCreateRequestGetUserInfo: (listener: EngineObject, callback) => {
       const userInfo = gatewayRequest("/user-info");
@@ -102,6 +103,7 @@ export function requestOperations(world: World): RequestOperations {
     JSRequestManager: () => new EngineNode(world),
     JSRequestManager_Get: () => manager,
     JSRequestManager_LogoutFacebook: (_manager, listener: EngineObject | null, callback) => {
+      world.later(() => world.get(PlayerAccount).removeLogin("eFacebook"));
       if (callback) world.later(world.heardBy(listener, callback));
     },
   };

@@ -81,6 +81,14 @@ export class PlayerAccount extends EngineSprite {
     return list;
   }
 
+  addLogin(login: SocialLogin) {
+    if (!this.socialLogins.includes(login)) this.socialLogins.push(login);
+  }
+
+  removeLogin(login: SocialLogin) {
+    this.socialLogins = this.socialLogins.filter((other) => other !== login);
+  }
+
   startLogin(): LoginProcess {
     this.login?.delete();
     this.login = new LoginProcess(this.world);

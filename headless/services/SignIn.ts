@@ -31,8 +31,7 @@ export class SignIn {
   /** Signs in with a social account, unless the page closes in another way. */
   connect(login: SocialLogin, closeReason: number, callback: () => void) {
     this.world.later(() => {
-      const { socialLogins } = this.world.get(PlayerAccount);
-      if (closeReason === 0 && !socialLogins.includes(login)) socialLogins.push(login);
+      if (closeReason === 0) this.world.get(PlayerAccount).addLogin(login);
       callback();
     }, SECONDS);
   }

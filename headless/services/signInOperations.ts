@@ -23,9 +23,7 @@ export function signInOperations(world: World): SignInOperations {
 
     JsFBPermissionsHandler_CheckFacebookHasPermission: (permission) => signIn.facebookPermissions.has(permission),
     JsFacebookLoginFlow_Start: (callback) => signIn.connect("eFacebook", 0, callback),
-    JsFacebookLoginFlow_Reset: () => {
-      player.socialLogins = player.socialLogins.filter((login) => login !== "eFacebook");
-    },
+    JsFacebookLoginFlow_Reset: () => player.removeLogin("eFacebook"),
 
     JsLumbrixManager_LogIn: (callback) => signIn.connect("eLumbrix", signIn.lumbrixCloseReason, callback),
     JsLumbrixManager_IsConnected: isWithLumbrix,

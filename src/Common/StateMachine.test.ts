@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it } from "vitest";
+import { beforeEach, describe, expect, it, vi } from "vitest";
 import { CBaseStateMachine, CNodeState, CNodeStateMachine, CState } from "#Common/StateMachine";
 import { host } from "#headless/testing";
 
@@ -71,8 +71,10 @@ describe("the node machine", () => {
   it("waits for the exit and then takes the latest request", () => {
     const machine = machineWith(Slow);
     const first = machine.m_state!;
+    const told = vi.spyOn(first, "DeactivateState");
     machine.SetState("B");
     machine.SetState("C");
+    expect(told.mock.calls).toEqual([["B"]]);
     expect([machine.GetStateId(), first.GetIsActive(), first.GetIsAlive()]).toEqual(["A", false, true]);
     first.StateDeactivated();
     first.StateDeactivated();

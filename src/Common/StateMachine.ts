@@ -39,7 +39,7 @@ export class CBaseStateMachine extends CNode {
   }
 
   IsSameState(next_state_id: StateId): boolean {
-    return this.m_state?.GetStateId() === next_state_id;
+    return this.m_state !== null && this.m_state.GetStateId() === next_state_id;
   }
 
   DeactivateCurrentState(next_state_id: StateId) {
@@ -99,7 +99,7 @@ export class CNodeStateMachine extends CBaseStateMachine {
       const notice = state.GetOnDeactivatedEvent();
       notice.RemoveAllListenersForNode(this);
       notice.AddEventListener(this, () => this.OnStateDeactivated());
-      state.DeactivateState(state_id);
+      if (state.GetIsActive()) state.DeactivateState(state_id);
     } else {
       this.DeactivateCurrentState(this.m_nextState);
       this.ActivateState(this.m_nextState);

@@ -1,4 +1,5 @@
 import { CProxy } from "#CorvelFramework/CProxy";
+import { wrapOnly } from "#CorvelFramework/Utils/arguments";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
@@ -14,9 +15,7 @@ export class CPurchaseData {
   readonly proxy: CProxy;
 
   constructor(arg: CProxy) {
-    if (!isInstance(arg, CProxy)) {
-      throw new TypeError("Cannot construct CPurchaseData instance from not appropriate arg type. No implementation!");
-    }
+    if (!isInstance(arg, CProxy)) throw wrapOnly("CPurchaseData");
     this.proxy = arg;
   }
 

@@ -80,6 +80,21 @@ describe("payments in a currency", () => {
     listener.Delete();
   });
 
+  it("leave the confirmation of what is free to the screen that offers it", () => {
+    const shown: number[] = [];
+    publish({
+      FeaturesMMTools: { ShowCurrencyPurchaseConfirmation: () => true },
+      PurchaseConfirmationManager: {
+        ShowPurchaseConfirmationPopup: (option: string) => shown.push(JSON.parse(option).currencyId),
+      },
+    });
+    for (const currencyId of [CURRENCY_ID_FREE, CURRENCY_ID_CRYSTALS]) {
+      CurrencyManager.DoPayment(JSON.stringify({ currencyId, cost: 1 }), 0, true);
+      host.advance(1);
+    }
+    expect(shown).toEqual([CURRENCY_ID_CRYSTALS]);
+  });
+
   it("sends the feature that serves a currency the command that it asked for", () => {
     const sent: unknown[] = [];
     publish({

@@ -107,6 +107,10 @@ it.each([
   [String.raw`{"params":"{\"session\":\"s3cret\"`, String.raw`{"params":"{\"session\":\"***\"`],
   ["No page /a?session=s3cret&id=1", "No page /a?session=***&id=1"],
   ["No page /a?params=%7B%22session%22%3A%22s3cret%22%7D", "No page /a?params=%7B%22session%22%3A%22***%22%7D"],
+  ["%7B%5C%22session%5C%22%3A%5C%22s3cret%5C%22%7D", "%7B%5C%22session%5C%22%3A%5C%22***%5C%22%7D"],
+  [String.raw`{"token":"Bearer s3,cr\"et", "id":1`, '{"token":"***", "id":1'],
+  ['{"session":{"id":"s3cret"}, "tickets":["s3","cret"], "id":1', '{"session":***}, "tickets":***], "id":1'],
+  ["<token>s3cret</token>", "<token>***</token>"],
 ])("leaves text that is no JSON in the log, without its secrets: %s", (text, logged) => {
   server.answer("GET", ADDRESS, { text });
   send(new Page());

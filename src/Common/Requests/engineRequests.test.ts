@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { CUser } from "#Common/CUser";
 import { CRequestStatusHourlyBonus } from "#Common/Requests/Boosters/CRequestStatusHourlyBonus";
 import { CRequestManager } from "#Common/Requests/CRequestManager";
 import { CRequestBonus } from "#Common/Requests/Game/CRequestBonus";
@@ -42,16 +43,23 @@ it("a bonus step needs a code; the engine judges its answer", () => {
   expect(events).toEqual(["first success", "second error"]);
 });
 
-it("a login that came to nothing has no answer", () => {
-  server.answer("GET", "/login-dialog", { text: null });
-  const request = new CRequestLoginDialog();
-  let answer: unknown = "none yet";
-  request.SetResponser(request, () => {
-    answer = request.GetResponse();
-  });
-  AddRequest(request);
+it("a login that came to nothing has no answer; the other one lasts until the logout", () => {
+  const answers = [{ text: null }, { json: { id: 5 } }];
+  server.answer("GET", "/login-dialog", () => answers.shift());
+  const ends: unknown[] = [];
+  for (const _ of [1, 2]) {
+    const request = new CRequestLoginDialog();
+    request.SetResponser(request, () => ends.push([request.GetResponse(), CUser.Get().GetIsFacebook()]));
+    AddRequest(request);
+    host.frame();
+  }
+  expect(ends).toEqual([
+    [null, false],
+    [{ id: 5 }, true],
+  ]);
+  CRequestManager.Get()!.LogoutFacebook();
   host.frame();
-  expect(answer).toBeNull();
+  expect(CUser.Get().GetIsFacebook()).toBe(false);
 });
 
 it("passes flags on, not the client's object", () => {

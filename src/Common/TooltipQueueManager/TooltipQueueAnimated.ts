@@ -52,7 +52,9 @@ export class TooltipQueueAnimated extends TooltipQueueBase {
     if (this.proxy && this.IsAutoDelete()) this.Delete();
   }
 
+  /** Art that was deleted has nothing to play: the tooltip goes on, or it would keep its place for ever. */
   private play(player: CAEPlayer, loopPoint: string, onEnd: () => void) {
+    if (!player.proxy) return onEnd();
     const action = new CPlayFromBreakpointAction(player, loopPoint);
     action.SetOnDeleteHandler(this, onEnd);
     player.AddAction(action);

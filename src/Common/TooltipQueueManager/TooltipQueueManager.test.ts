@@ -105,6 +105,21 @@ describe("an animated tooltip", () => {
     expect([heard, shown(), tooltip.proxy]).toEqual([["shown", "hidden"], [0], null]);
   });
 
+  it("hides and lets the next one in also when its art has gone meanwhile", () => {
+    host.art({ "tip.xae": { loopPoints: ["show", "shown", "hide", "hidden"] } });
+    const player = new CAEPlayer("tip.xae");
+    root.AddChild(player);
+    const tooltip = new TooltipQueueAnimated(player, 1);
+    root.AddChild(tooltip);
+    tooltip.init();
+    queue.addTooltip(tooltip, LEFT);
+    add(LEFT);
+    host.advance(1.5);
+    player.Delete();
+    host.advance(1);
+    expect([tooltip.proxy, shown()]).toEqual([null, [0]]);
+  });
+
   it("is nothing without art", () => {
     const tooltip = new TooltipQueueAnimated(null);
     tooltip.init();

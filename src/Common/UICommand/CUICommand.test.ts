@@ -6,7 +6,7 @@ import { engine } from "#engine";
 import { CommandQueue } from "#headless/interface/CommandQueue";
 import { host } from "#headless/testing";
 
-const manager = CUICommandManager.Get()!;
+const manager = CUICommandManager.Get();
 const { held } = host.get(CommandQueue);
 let events: string[];
 

@@ -1,14 +1,14 @@
 import type { CUICommand } from "#Common/UICommand/CUICommand";
 import { CNode } from "#CorvelFramework/CNode";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { CProxy } from "#CorvelFramework/CProxy";
 import { engine } from "#engine";
 
 let manager: CUICommandManager | null = null;
 
 /** The engine's queue of UI commands. */
 export class CUICommandManager extends CNode {
-  static Get(): CUICommandManager | null {
-    manager ??= wrap(CUICommandManager, engine.JsUICommandManagerGet());
+  static Get(): CUICommandManager {
+    manager ??= new CUICommandManager(new CProxy(engine.JsUICommandManagerGet()));
     return manager;
   }
 

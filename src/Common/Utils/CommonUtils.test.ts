@@ -15,6 +15,8 @@ it("makes what can show a file, or the first such file of a folder", () => {
   const classOf = (path: string) => CommonUtils.createSpriteFromPath(path)?.constructor;
   expect(["$art/a.png", "$art/b.pyro", "$art/c.xae", "$art/folder", "$art/texts", "$art/missing.png"].map(classOf))
     .toEqual([CSprite, CPyro, CAEPlayer, CAEPlayer, undefined, undefined]); // biome-ignore format: one table
+  files.write("/png/a.png", "");
+  expect(classOf("/png/a.png")).toBe(CSprite);
 });
 
 it("finds the extension of a picture", () => {

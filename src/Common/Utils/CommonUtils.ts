@@ -26,7 +26,8 @@ export class CommonUtils {
   /** What shows the file: a picture, a particle effect or a composition. */
   static createSpriteFromFilePath(path: string): CSprite | null {
     if (!new CFile(path).IsExist()) return null;
-    const isNamed = (extension: string) => path.search(extension) > 0; // As a pattern: its point is any character.
+    // As a pattern, anywhere behind the first character: the point of the extension is any character.
+    const isNamed = (extension: string) => path.slice(1).search(extension) >= 0;
     return CREATORS.find(({ extensions }) => extensions.some(isNamed))?.create(path) ?? null;
   }
 

@@ -1,7 +1,7 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
 import { CNode } from "#CorvelFramework/CNode";
-import { kept } from "#CorvelFramework/Utils/kept";
+import { kept, rebind } from "#CorvelFramework/Utils/kept";
 
 declare module "#engine/globalObjects" {
   interface GlobalObjects {
@@ -39,11 +39,12 @@ export class GlobalTimer extends CNode {
   }
 
   static Get(): GlobalTimer {
-    return kept("globaltimer", () => {
-      const timer = new GlobalTimer();
-      CCasinoSceneManager.Get().AddChild(timer);
-      return timer;
+    const timer = kept("globaltimer", () => {
+      const made = new GlobalTimer();
+      CCasinoSceneManager.Get().AddChild(made);
+      return made;
     });
+    return rebind(timer, GlobalTimer);
   }
 
   /** `endDate` in server seconds. `onTimerUpdate` gets the remaining seconds with their fraction. */

@@ -1,8 +1,12 @@
-/** The names of secrets, in JSON text, in a query and in JSON text within a query. */
-const SECRETS =
-  /((?:token|session|ticket|password|secret)[\w-]*(?:\\*["']|%22)?\s*(?:[:=]|%3A)\s*(?:\\*["']|%22)?)(?:(?!%22)[^\s"'\\,;&{}[\]])+/gi;
+// JSON text may stand inside of JSON text or of a query: its quotes are escaped then.
+const QUOTE = String.raw`\\*["']|(?:%5C)*%22`;
+const NAME = String.raw`(?:token|session|ticket|password|secret)[\w-]*(?:${QUOTE})?\s*(?:[:=>]|%3A)\s*`;
+const QUOTED = String.raw`(${QUOTE}).*?(?:(?<!\\|%5C)\2|$)`;
+const LIST_OR_RECORD = String.raw`[[{][^\]}]*`;
+const WORD = String.raw`[^\s,;&<{}[\]]+`;
+const SECRETS = new RegExp(`(${NAME})(?:${QUOTED}|${LIST_OR_RECORD}|${WORD})`, "gis");
 
 /** The text for a log line: what stands under a name like "sessionToken" or "ticket" is left out. */
 export function maskSecrets(text: string): string {
-  return text.replace(SECRETS, "$1***");
+  return text.replace(SECRETS, (_secret, name: string, quote = "") => `${name}${quote}***${quote}`);
 }

@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import { CSprite } from "#CorvelFramework/CSprite";
+import { CFile } from "#CorvelFramework/File/CFile";
 import { engine } from "#engine";
 import { CCollectibleAction } from "#Features/Collectibles/CCollectibleAction";
 import { CCollectibleItem } from "#Features/Collectibles/CCollectibleItem";
@@ -49,6 +50,21 @@ it("plays a sound out of an item's folder, and none that can't be had", () => {
   play("https://cdn/sounds.zip");
   expect(sounds).toEqual([["$collectibles/7/open.mp3", 3, true]]);
   CollectibleUtils.PlaySound(null, null, "/open.mp3");
+});
+
+it("removes what an item has downloaded, until it is asked for again", () => {
+  host.get(Server).answer("GET", "art.zip", { json: { "art.xae": "" } });
+  const item = new CCollectibleItem(declare({ id: 8, resourceUrl: "https://cdn/art.zip" }));
+  const load = () => {
+    item.GetResource(new CSprite(), null, () => {});
+    host.frame();
+    return item.GetResourcePath();
+  };
+  const folder = load();
+  expect(new CFile(`${folder}/art.xae`).IsExist()).toBe(true);
+  item.RemoveResource();
+  expect(new CFile(`${folder}/art.xae`).IsExist()).toBe(false);
+  expect(load()).toBe(folder);
 });
 
 it("reads the time of a server action under both of its names", () => {

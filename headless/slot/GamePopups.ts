@@ -91,8 +91,11 @@ export class GamePopups {
   }
 
   private announceExtraFreeSpins() {
-    this.game.raise(engine.EVENT_GAME_FREE_SPIN_EXTRA_POPUP_OPEN);
-    this.show(this.game.call("CreatePopUpExtraFreespin"));
+    const { game } = this;
+    const wasMuffled = game.kept.isMuffled;
+    game.raise(engine.EVENT_GAME_FREE_SPIN_EXTRA_POPUP_OPEN);
+    if (game.call("IsMuteBgMusicDuringExtraFreespin")) game.muffle(true);
+    this.show(game.call("CreatePopUpExtraFreespin"), () => game.muffle(wasMuffled));
   }
 
   private startFreeSpins() {

@@ -99,7 +99,7 @@ export class CGameSteps extends CGameSkins {
 
   SpinPass() {}
 
-  /** A bet that was chosen outside the bet buttons. */
+  /** The player has chosen a bet, with the bet buttons or elsewhere. */
   SetCustomBet(bet: number) {
     engine.JsGameSetCustomBet(this.handle, bet, false);
   }

@@ -1,0 +1,46 @@
+import { CCommon } from "#Common/CGameCommon";
+import { CCamera } from "#CorvelFramework/CCamera";
+import { engine, type Vector } from "#engine";
+import { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedModule";
+import type { CGameModuleFactory } from "#GameScene/Game/GameExtended/CGameModuleFactory";
+
+/** What the game says of its skin; the scales hold for the devices in their names. */
+interface SkinSettings {
+  skin_width: number;
+  ipad_scale?: number;
+  iphone_scale?: number;
+  android_scale?: number;
+  iphone_x_scale?: number;
+}
+
+/** Fits an upright skin to the screen. */
+export class CExtendedModuleIsProportionalScaleVertical extends CGameExtendedModule {
+  constructor(modulesFactory: CGameModuleFactory) {
+    super(modulesFactory, "is_proportional_scale_vertical");
+    this.m_createFunc = () => this.IsProportionalScale(this.m_inputData.scale as Vector);
+  }
+
+  /** The scale to take; nothing for a game that doesn't describe its skin. */
+  IsProportionalScale(scale: Vector): [x: number, y: number, z: number] | undefined {
+    const config = this.m_game.GetConfigFile();
+    if (!config) return undefined;
+    const skin: SkinSettings | undefined = config.common?.skin;
+    if (engine.OS === engine.OS_ANDROID && !engine.IPhone) return this.scaled(scale, 1, skin?.skin_width || 850);
+    if (!skin) return undefined;
+    const factor = engine.IPhone ? this.phoneFactor(skin) : (skin.ipad_scale || 768) / skin.skin_width;
+    return this.scaled(scale, factor, skin.skin_width);
+  }
+
+  private phoneFactor(skin: SkinSettings): number {
+    let scale = skin.iphone_scale || 650;
+    if (engine.OS === engine.OS_ANDROID) scale = skin.android_scale || scale;
+    if (CCommon.Get().IsWideScreenSupported()) scale = skin.iphone_x_scale || scale;
+    const [width, height] = CCamera.GetViewPortSize();
+    return (scale * height) / (width * skin.skin_width);
+  }
+
+  private scaled(scale: Vector, factor: number, skinWidth: number): [number, number, number] {
+    const [x, y] = this.m_game.CountProportionalScale(scale, factor, skinWidth);
+    return [x, y, 1];
+  }
+}

@@ -1,0 +1,30 @@
+import { CCommon } from "#Common/CGameCommon";
+import { engine } from "#engine";
+import type { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedModule";
+import { EGameExEvents } from "#GameScene/Game/GameExtended/EGameExEvents";
+
+interface InfoWinBoxSettings {
+  text?: string;
+  /** By platform. */
+  width?: Partial<Record<"web_mobile" | "web" | "iphone" | "other", number>>;
+}
+
+/** Gives the win box of the control panel its usual text and the width that the text is fitted into. */
+export class CInfoWinBoxLabelText {
+  constructor(public m_module: CGameExtendedModule) {
+    const events = m_module.GetEventsController();
+    events.AddListener(EGameExEvents.ee_InitCustom, m_module.GetGame(), () => this.Init());
+  }
+
+  Init() {
+    const panel = this.m_module.GetGame().GetControlPanel();
+    const { text, width }: InfoWinBoxSettings = this.m_module.GetConfig();
+    if (text) panel?.InfoWinBoxLabel_setDefText(text);
+    if (width) panel?.InfoWinBoxLabel_SetScaleToWidth(width[this.platform]);
+  }
+
+  private get platform() {
+    if (engine.OS === engine.OS_EMSCRIPTEN) return CCommon.UseMobileUi() ? "web_mobile" : "web";
+    return engine.IPhone ? "iphone" : "other";
+  }
+}

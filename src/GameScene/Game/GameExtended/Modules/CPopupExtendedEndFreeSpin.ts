@@ -1,0 +1,44 @@
+import { CCommon } from "#Common/CGameCommon";
+import { CFile } from "#CorvelFramework/File/CFile";
+import { engine } from "#engine";
+import type { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedModule";
+import { type FreeSpinPopupSettings, popupSound, showCount } from "#GameScene/Game/GameExtended/Modules/freeSpinPopup";
+import { CPopUpEndFreespin } from "#PopUp/FreeSpin/CPopUpEndFreespin";
+
+/** Shows what the free spins have won. Without a button to collect it closes when its composition has ended. */
+export class CPopupExtendedEndFreeSpin extends CPopUpEndFreespin {
+  m_hasButton = false;
+
+  constructor(public m_module: CGameExtendedModule) {
+    super(engine.TypeShowAnim.eNoAnim, true, false);
+    const settings: FreeSpinPopupSettings = m_module.GetConfig();
+    const { total, count } = m_module.GetInputData();
+    const player = this.LoadResourceAE(CCommon.GetFullPath(settings.file_name));
+    showCount(player, count);
+    player.FirstNumLabel("num_gameWin")?.SetShowPoints(true).SetNum(total);
+
+    const collect = player.FirstButton("btn_collect");
+    if (collect) {
+      this.m_hasButton = true;
+      collect.SetOnPressHandler(this, () => this.EndPressed());
+      this.SoundClosePopUp(popupSound(m_module, settings.btn_sound || "generic_click.mp3"));
+    } else {
+      player.SetOnEndPlay(this, () => this.EndPressed());
+    }
+    this.SoundOpenPopUp(popupSound(m_module, this.openSound(settings.open_sound || "fs_popup_end.mp3")));
+  }
+
+  override OnBack(): boolean {
+    if (this.m_hasButton) this.EndPressed();
+    return true;
+  }
+
+  override ShouldAddShareCheckbox(): boolean {
+    return false;
+  }
+
+  /** Many games bring a sound for the start only. */
+  private openSound(file: string): string {
+    return new CFile(this.m_module.GetGame().GetFullAudioPath(file)).IsExist() ? file : "fs_popup_start.mp3";
+  }
+}

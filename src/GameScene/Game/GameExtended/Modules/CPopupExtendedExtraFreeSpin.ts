@@ -1,0 +1,62 @@
+import { CCommon } from "#Common/CGameCommon";
+import type { CAction } from "#CorvelFramework/Actions/CAction";
+import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
+import { engine } from "#engine";
+import type { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedModule";
+import { type FreeSpinPopupSettings, popupSound } from "#GameScene/Game/GameExtended/Modules/freeSpinPopup";
+import { CPopUpExtraFreespin } from "#PopUp/FreeSpin/CPopUpExtraFreespin";
+
+/**
+ * Tells how many free spins come on top. It closes with its button, during auto-spin also by itself; without a button it
+ * closes when its composition has ended.
+ */
+export class CPopupExtendedExtraFreeSpin extends CPopUpExtraFreespin {
+  m_hasButton = false;
+  /** The closing that comes by itself, while it is pending. */
+  m_autoClosePopupAction: CAction | null = null;
+  m_autoSpinClosePopupDelay: number;
+
+  constructor(public m_module: CGameExtendedModule) {
+    super(engine.TypeShowAnim.eNoAnim, true);
+    const settings: FreeSpinPopupSettings = m_module.GetConfig();
+    this.m_autoSpinClosePopupDelay = settings.autospin_close_delay || 4;
+    const player = this.LoadResourceAE(CCommon.GetFullPath(settings.file_name));
+    player.FirstFontLabel("labelExtra")?.SetText(`${m_module.GetInputData().extra}`);
+    if (settings.disableSound !== true) {
+      this.SoundOpenPopUp(popupSound(m_module, settings.open_sound || "Retrigger.mp3"));
+    }
+
+    const start = player.FirstButton("btn_start");
+    if (start) {
+      this.m_hasButton = true;
+      start.SetOnPressHandler(this, () => this.ClosePopup());
+      this.SoundClosePopUp(popupSound(m_module, settings.btn_sound || "generic_click.mp3", false));
+      if (m_module.GetGame().GetSpin().GetAutoSpinCount() > 0) this.closeLater();
+    } else {
+      player.SetOnEndPlay(this, () => this.OnClose());
+    }
+  }
+
+  AutoClose() {
+    this.m_autoClosePopupAction = null;
+    this.ClosePopup();
+  }
+
+  ClosePopup() {
+    this.m_autoClosePopupAction?.Delete();
+    this.m_autoClosePopupAction = null;
+    this.OnClose();
+  }
+
+  override OnBack(): boolean {
+    if (this.m_hasButton) this.ClosePopup();
+    return true;
+  }
+
+  private closeLater() {
+    this.m_autoClosePopupAction = ACTION_WAIT_AND_RUN_EVENT(this.m_autoSpinClosePopupDelay, this, () =>
+      this.AutoClose(),
+    );
+    this.AddAction(this.m_autoClosePopupAction);
+  }
+}

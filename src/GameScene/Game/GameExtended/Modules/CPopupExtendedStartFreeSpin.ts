@@ -1,0 +1,26 @@
+import { CCommon } from "#Common/CGameCommon";
+import { engine } from "#engine";
+import type { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedModule";
+import { type FreeSpinPopupSettings, popupSound, showCount } from "#GameScene/Game/GameExtended/Modules/freeSpinPopup";
+import { CPopUpStartFreespin } from "#PopUp/FreeSpin/CPopUpStartFreespin";
+
+/** Tells how many free spins have been won, and starts them. */
+export class CPopupExtendedStartFreeSpin extends CPopUpStartFreespin {
+  constructor(public m_module: CGameExtendedModule) {
+    super(engine.TypeShowAnim.eNoAnim, true, true);
+    const settings: FreeSpinPopupSettings = m_module.GetConfig();
+    const { count, mp } = m_module.GetInputData();
+    const player = this.LoadResourceAE(CCommon.GetFullPath(settings.file_name));
+    player.FirstButton("btn_start")?.SetOnPressHandler(this, () => this.StartPressed());
+    showCount(player, count);
+    const multiplier = (settings.qy_template || "{0}X").replace("{0}", `${mp}`);
+    player.FirstFontLabel("multiplier")?.SetText(multiplier);
+    this.SoundOpenPopUp(popupSound(m_module, settings.open_sound || "fs_popup_start.mp3"));
+    this.SoundClosePopUp(popupSound(m_module, settings.btn_sound || "generic_click.mp3", false));
+  }
+
+  /** The free spins start with the button only. */
+  override OnBack(): boolean {
+    return true;
+  }
+}

@@ -182,9 +182,12 @@ export class EngineControlPanel extends EngineSprite {
 
   // Bets
 
-  /** A press on one of the bet controls. */
+  /** A press on one of the bet controls. The game hears of the bet that the player has chosen. */
   private pressBet(entryPoint: string, own: () => void) {
-    if (!this.isLocked && !this.isBetLocked) this.step(entryPoint, own);
+    if (this.isLocked || this.isBetLocked) return;
+    const { bet } = this.bets;
+    this.step(entryPoint, own);
+    if (this.bets.bet !== bet) this.game?.call("SetCustomBet", this.bets.bet);
   }
 
   get needsUltraBet(): boolean {

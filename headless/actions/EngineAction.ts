@@ -1,5 +1,6 @@
 import type { EngineNode } from "../scene/EngineNode";
 import { EngineObject } from "../scene/EngineObject";
+import type { World } from "../World";
 
 /** A timed action: run by a node, or by the action that holds it. */
 export abstract class EngineAction extends EngineObject {
@@ -63,6 +64,11 @@ export abstract class EngineAction extends EngineObject {
 export abstract class CompositeAction extends EngineAction {
   children: EngineAction[] = [];
 
+  constructor(world: World, children: readonly EngineAction[] = []) {
+    super(world);
+    for (const child of children) this.add(child);
+  }
+
   add(action: EngineAction, position = -1) {
     action.leave();
     action.parent = this;
@@ -80,6 +86,10 @@ export abstract class CompositeAction extends EngineAction {
 
   override restart() {
     for (const child of this.children) child.restart();
+  }
+
+  protected copyChildren(): EngineAction[] {
+    return this.children.map((child) => child.copy());
   }
 
   protected override wasDeleted() {

@@ -38,8 +38,6 @@ export class LogicAction extends CompositeAction {
       this.isCopying = false;
       if (copy) return copy as EngineAction;
     }
-    const copy = new LogicAction(this.world);
-    for (const child of this.children) copy.add(child.copy());
-    return copy;
+    return new LogicAction(this.world, this.copyChildren());
   }
 }

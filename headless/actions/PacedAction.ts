@@ -1,6 +1,6 @@
 import type { EngineNode } from "../scene/EngineNode";
 import type { World } from "../World";
-import { CompositeAction } from "./EngineAction";
+import { CompositeAction, type EngineAction } from "./EngineAction";
 
 /** How far an action of some duration is after so many seconds. */
 export type Pace = (seconds: number, duration: number) => number;
@@ -12,8 +12,9 @@ export class PacedAction extends CompositeAction {
   constructor(
     world: World,
     private readonly pace: Pace,
+    children: readonly EngineAction[],
   ) {
-    super(world);
+    super(world, children);
   }
 
   run(dt: number, node: EngineNode): number | null {
@@ -37,9 +38,7 @@ export class PacedAction extends CompositeAction {
   }
 
   copy() {
-    const copy = new PacedAction(this.world, this.pace);
-    for (const child of this.children) copy.add(child.copy());
-    return copy;
+    return new PacedAction(this.world, this.pace, this.copyChildren());
   }
 }
 

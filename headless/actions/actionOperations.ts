@@ -9,15 +9,10 @@ import {
   SequenceAction,
   SimultaneousAction,
   WaitingAction,
-} from "./composition";
-import type { CompositeAction, EngineAction } from "./EngineAction";
+} from "./basicActions";
+import type { EngineAction } from "./EngineAction";
 
 export function actionOperations(world: World): ActionOperations {
-  const filled = <T extends CompositeAction>(group: T, children: EngineAction[]): T => {
-    for (const child of children) group.add(child);
-    return group;
-  };
-
   return {
     JsActionOnDelete: (action: EngineAction, callback) => action.onDelete.add(null, callback),
     JsActionSetOnDeleteHandler: (action: EngineAction, listener: EngineObject, callback) =>
@@ -32,31 +27,21 @@ export function actionOperations(world: World): ActionOperations {
     JsActionAddLink: (action: EngineAction, node: EngineNode) => node.onDelete.add(action, () => action.delete()),
 
     JsActionSequence: (content: boolean | EngineAction[]) => {
-      const sequence = new SequenceAction(world);
-      if (typeof content !== "boolean") return filled(sequence, content);
-      sequence.isLasting = !content;
-      return sequence;
+      if (typeof content !== "boolean") return new SequenceAction(world, content);
+      return Object.assign(new SequenceAction(world), { isLasting: !content });
     },
     JsActionSequenceAdd: (sequence: SequenceAction, action: EngineAction, position) => sequence.add(action, position),
     JsActionSequenceClear: (sequence: SequenceAction) => sequence.clear(),
     JsActionSequenceIsEmpty: (sequence: SequenceAction) => !sequence.children.length,
     JsActionSequenceGetDurationTime: (sequence: SequenceAction) => sequence.duration,
 
-    JsActionSimultaneously: (actions: EngineAction[]) => filled(new SimultaneousAction(world), actions),
+    JsActionSimultaneously: (actions: EngineAction[]) => new SimultaneousAction(world, actions),
     JsActionSimultaneouslyAdd: (group: SimultaneousAction, action: EngineAction) => group.add(action),
     JsActionSimultaneouslyGetDurationTime: (group: SimultaneousAction) => group.duration,
 
-    JsActionRepeat: (action: EngineAction, count) => {
-      const repeat = filled(new RepeatAction(world), [action]);
-      repeat.count = count;
-      return repeat;
-    },
+    JsActionRepeat: (action: EngineAction, count) => new RepeatAction(world, [action], count),
 
-    JsActionWaiting: (seconds) => {
-      const waiting = new WaitingAction(world);
-      waiting.seconds = seconds;
-      return waiting;
-    },
+    JsActionWaiting: (seconds) => new WaitingAction(world, seconds),
     JsActionWaitingGetDurationTime: (waiting: WaitingAction) => waiting.duration,
     JsActionWaitingGetTime: (waiting: WaitingAction) => waiting.seconds,
     JsActionWaitingSetTime: (waiting: WaitingAction, seconds) => {
@@ -66,14 +51,10 @@ export function actionOperations(world: World): ActionOperations {
       waiting.seconds += seconds;
     },
 
-    JsActionRunEvent: (listener?: EngineObject, callback?: (() => void) | null) => {
-      const action = new RunEventAction(world);
-      action.listener = listener ?? null;
-      action.callback = callback ?? null;
-      return action;
-    },
+    JsActionRunEvent: (listener?: EngineObject, callback?: (() => void) | null) =>
+      new RunEventAction(world, callback ?? (() => {}), listener),
     JsAction_RunFunc: (node: EngineNode, callback, delay, times) => {
-      const action = Object.assign(new RunFuncAction(world), { callback, delay, times });
+      const action = new RunFuncAction(world, callback, delay, times);
       node.addAction(action);
       return action;
     },

@@ -20,11 +20,7 @@ const curves: Record<number, (progress: number) => number> = {
 export function movementOperations(world: World): MovementOperations {
   const move = (target: Handle, property: string, way: Way, seconds: number) =>
     new PropertyAction(world, target as EngineObject, property, way, seconds);
-  const paced = (action: Handle, pace: Pace) => {
-    const outer = new PacedAction(world, pace);
-    outer.add(action as EngineAction);
-    return outer;
-  };
+  const paced = (action: Handle, pace: Pace) => new PacedAction(world, pace, [action as EngineAction]);
 
   return {
     JsActionMove: (node, from, to, time) => move(node, "position", line(to, from), time),

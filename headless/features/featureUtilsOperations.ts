@@ -1,6 +1,6 @@
 import type { Vector } from "#engine";
 import type { FeatureUtilsOperations } from "#engine/featureUtils";
-import { SequenceAction } from "../actions/composition";
+import { SequenceAction } from "../actions/basicActions";
 import type { Player } from "../compositions/Player";
 import { RewindAction } from "../compositions/RewindAction";
 import type { Skeleton } from "../compositions/specialLayers";
@@ -49,10 +49,9 @@ export function featureUtilsOperations(world: World): FeatureUtilsOperations {
     JsCCollectibleFeatureManager_FeatureUtiGetActionFromAEPlayer: (player: Player, start, end, replay) => {
       const { points, duration } = player.timeline;
       if (!player.composition || start >= points.length || end >= points.length) return null;
-      const sequence = new SequenceAction(world);
       const from = points[start]?.start ?? (replay ? 0 : undefined);
-      sequence.add(new RewindAction(world, player, { from, to: points[end]?.end ?? duration }, 0));
-      return sequence;
+      const to = points[end]?.end ?? duration;
+      return new SequenceAction(world, [new RewindAction(world, player, { from, to }, 0)]);
     },
     JsCCollectibleFeatureManager_GetGlobalScale: (sprite: EngineSprite) => globalScale(sprite),
     JsCCollectibleFeatureManager_GetLocalFromGlobalScale: (sprite: EngineSprite, x, y) => {

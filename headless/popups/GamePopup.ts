@@ -1,5 +1,5 @@
 import { engine } from "#engine";
-import { RunEventAction, SequenceAction, WaitingAction } from "../actions/composition";
+import { RunEventAction, SequenceAction, WaitingAction } from "../actions/basicActions";
 import type { EngineAction } from "../actions/EngineAction";
 import { SourceKind } from "../compositions/Layer";
 import { openPlayer } from "../compositions/loadArt";
@@ -104,11 +104,11 @@ export class FreeSpinStartPopup extends SharePopup {
     if (this.isOpen || this.isClosing) return;
     super.open();
     if (!this.closesInAutoSpin || !this.spin?.isAutoSpin) return;
-    const closing = new SequenceAction(this.world);
-    closing.add(Object.assign(new WaitingAction(this.world), { seconds: READING_TIME }));
-    closing.add(Object.assign(new RunEventAction(this.world), { callback: () => this.start() }));
-    this.closing = closing;
-    this.addAction(closing);
+    this.closing = new SequenceAction(this.world, [
+      new WaitingAction(this.world, READING_TIME),
+      new RunEventAction(this.world, () => this.start()),
+    ]);
+    this.addAction(this.closing);
   }
 
   /** The free spins start now, or when the popup has gone. */

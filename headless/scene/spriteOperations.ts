@@ -3,8 +3,6 @@ import type { SpriteOperations } from "#engine/sprite";
 import type { World } from "../World";
 import { EngineSprite, TouchPhase } from "./EngineSprite";
 
-export const SCREEN_SIZE: Vector = [1334, 750];
-
 /** A point list without numbers stands for the origin. */
 const point = ([x = 0, y = 0]: readonly number[]): Vector => [x, y];
 

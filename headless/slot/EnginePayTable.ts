@@ -1,5 +1,5 @@
 import { engine, type engineObject, type Handle, type Vector } from "#engine";
-import { RunEventAction, SequenceAction } from "../actions/composition";
+import { RunEventAction, SequenceAction } from "../actions/basicActions";
 import { line, PropertyAction } from "../actions/PropertyAction";
 import { SourceKind } from "../compositions/Layer";
 import { openPlayer } from "../compositions/loadArt";
@@ -157,9 +157,10 @@ export class EnginePayTable extends EngineSprite {
     const { from, to, seconds } = readTransform(this.world.get(Files).read(this.transformFile(movement)));
     const at = ([dx, dy]: Vector): Vector => [x + dx, y + dy];
     sprite.position = at(from);
-    const slide = new SequenceAction(this.world);
-    slide.add(new PropertyAction(this.world, sprite, "position", line(at(to)), seconds));
-    slide.add(Object.assign(new RunEventAction(this.world), { callback: then }));
+    const slide = new SequenceAction(this.world, [
+      new PropertyAction(this.world, sprite, "position", line(at(to)), seconds),
+      new RunEventAction(this.world, then),
+    ]);
     sprite.addAction(slide);
     return slide;
   }

@@ -1,4 +1,4 @@
-import { RunEventAction, SequenceAction, WaitingAction } from "../actions/composition";
+import { RunEventAction, SequenceAction, WaitingAction } from "../actions/basicActions";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { EnginePressable } from "./EnginePressable";
 
@@ -20,11 +20,10 @@ export class MustHitDropdown extends EngineSprite {
   show() {
     this.hide();
     this.set(true);
-    const wait = Object.assign(new WaitingAction(this.world), { seconds: SHOW_TIME });
-    const end = Object.assign(new RunEventAction(this.world), { listener: this, callback: () => this.set(false) });
-    const showing = new SequenceAction(this.world);
-    showing.add(wait);
-    showing.add(end);
+    const showing = new SequenceAction(this.world, [
+      new WaitingAction(this.world, SHOW_TIME),
+      new RunEventAction(this.world, () => this.set(false)),
+    ]);
     showing.onDelete.add(null, () => {
       this.showing = null;
     });

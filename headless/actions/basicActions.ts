@@ -1,6 +1,6 @@
 import type { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
-import { EPSILON } from "../World";
+import { EPSILON, type World } from "../World";
 import { CompositeAction, EngineAction } from "./EngineAction";
 import { TimedAction } from "./TimedAction";
 
@@ -38,9 +38,8 @@ export class SequenceAction extends CompositeAction {
   }
 
   copy() {
-    const copy = new SequenceAction(this.world);
+    const copy = new SequenceAction(this.world, this.copyChildren());
     copy.isLasting = this.isLasting;
-    for (const child of this.children) copy.add(child.copy());
     return copy;
   }
 
@@ -78,16 +77,21 @@ export class SimultaneousAction extends CompositeAction {
   }
 
   copy() {
-    const copy = new SimultaneousAction(this.world);
-    for (const child of this.children) copy.add(child.copy());
-    return copy;
+    return new SimultaneousAction(this.world, this.copyChildren());
   }
 }
 
 /** Runs one action again and again; one that takes no time runs once per frame. */
 export class RepeatAction extends CompositeAction {
-  count = -1;
   private runs = 0;
+
+  constructor(
+    world: World,
+    children: readonly EngineAction[],
+    private readonly count = -1,
+  ) {
+    super(world, children);
+  }
 
   run(dt: number, node: EngineNode): number | null {
     for (let left = dt; ; ) {
@@ -115,48 +119,58 @@ export class RepeatAction extends CompositeAction {
   }
 
   copy() {
-    const copy = new RepeatAction(this.world);
-    copy.count = this.count;
-    for (const child of this.children) copy.add(child.copy());
-    return copy;
+    return new RepeatAction(this.world, this.copyChildren(), this.count);
   }
 }
 
 export class WaitingAction extends TimedAction {
+  constructor(
+    world: World,
+    override seconds: number,
+  ) {
+    super(world);
+  }
+
   protected show() {}
 
   copy() {
-    const copy = new WaitingAction(this.world);
-    copy.seconds = this.seconds;
-    return copy;
+    return new WaitingAction(this.world, this.seconds);
   }
 }
 
 /** Calls back when its turn comes, as long as the listener lives. */
 export class RunEventAction extends EngineAction {
-  listener: EngineObject | null = null;
-  callback: (() => void) | null = null;
+  constructor(
+    world: World,
+    private readonly callback: () => void,
+    private readonly listener: EngineObject | null = null,
+  ) {
+    super(world);
+  }
 
   run(dt: number) {
-    if (this.callback && !this.listener?.isDeleted) this.world.guard(this.callback);
+    if (!this.listener?.isDeleted) this.world.guard(this.callback);
     return dt;
   }
 
   copy() {
-    const copy = new RunEventAction(this.world);
-    copy.listener = this.listener;
-    copy.callback = this.callback;
-    return copy;
+    return new RunEventAction(this.world, this.callback, this.listener);
   }
 }
 
 /** Calls a function every `delay` seconds; with a delay of 0, in every frame. */
 export class RunFuncAction extends EngineAction {
-  callback: () => void = () => {};
-  delay = 0;
-  times = 1;
   private wait = 0;
   private calls = 0;
+
+  constructor(
+    world: World,
+    private readonly callback: () => void,
+    private readonly delay: number,
+    private readonly times: number,
+  ) {
+    super(world);
+  }
 
   run(dt: number): number | null {
     this.wait += dt;
@@ -180,8 +194,6 @@ export class RunFuncAction extends EngineAction {
   }
 
   copy() {
-    const copy = new RunFuncAction(this.world);
-    Object.assign(copy, { callback: this.callback, delay: this.delay, times: this.times });
-    return copy;
+    return new RunFuncAction(this.world, this.callback, this.delay, this.times);
   }
 }

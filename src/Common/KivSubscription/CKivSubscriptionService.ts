@@ -1,6 +1,7 @@
 import { CKivSubscriptionMessage } from "#Common/KivSubscription/CKivSubscriptionMessage";
+import { flyZyphors } from "#Common/KivSubscription/flyZyphors";
 import type { CNode } from "#CorvelFramework/CNode";
-import { engine } from "#engine";
+import { engine, type Vector } from "#engine";
 
 /** The subscription plan: whether the player has it, and how he gets it. */
 export class CKivSubscriptionService {
@@ -52,5 +53,17 @@ export class CKivSubscriptionService {
 
   static OnUpgragePurchaseDone() {
     engine.JsKivSubscriptionService_OnUpgragePurchaseDone();
+  }
+
+  /** Shows how `value` tokens arrive in the lobby's token widget, or in the bar on top where there is none. */
+  static ProcessShooting(
+    fromPoint: Vector,
+    screenTop = false,
+    fromValue = 0,
+    value = 0,
+    duration = 2,
+    callback: (() => void) | null = null,
+  ) {
+    flyZyphors(fromPoint, screenTop, fromValue, value, duration, callback);
   }
 }

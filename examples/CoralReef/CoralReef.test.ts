@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { engine } from "#engine";
 import { CGame } from "#GameScene/CGame";
-import { button, num } from "#headless/compositions/art";
+import { button, player as composition, num } from "#headless/compositions/art";
 import { Server } from "#headless/network/Server";
 import { PopupQueue } from "#headless/popups/PopupQueue";
 import { PlayerAccount } from "#headless/services/PlayerAccount";
@@ -20,15 +20,34 @@ const popups = host.get(PopupQueue);
 
 const FISH = 1;
 const CLAM = 4;
+const CHEST = 5;
 const reef: Partial<Machine> = {
   engineId: 7001,
   symbols: [
     ...["coral", "fish", "turtle", "anchor"].map((name) => ({ name, layers: { [engine.NORMAL_LAYER]: "normal.xae" } })),
     { name: "clam", reveal: FISH + 1, layers: { [engine.NORMAL_STOPING_LAYER]: "opening.xae" } },
+    { name: "chest", type: "chest", layers: { [engine.NORMAL_LAYER]: "chest.xae" } },
   ],
+  config: { respin: { element_splash_anim: "opening.xae", popup_end: "Hunt/end.xae" } },
 };
 host.art({
-  "skin.xsp": { parts: [num("pearls")] },
+  "skin.xsp": {
+    parts: [
+      num("pearls"),
+      composition("ae_hunt", [
+        composition(
+          "ae_respins",
+          [
+            composition("ae_refill", { duration: 1 }),
+            composition("ae_respin_panel", { loopPoints: ["0", "1", "2", "3"] }),
+          ],
+          { loopPoints: ["pause", "end"] },
+        ),
+      ]),
+    ],
+  },
+  "chest.xae": { parts: [num("num_count")] },
+  "Hunt/end.xae": { parts: [num("num_gameWin"), button("btn_collect")] },
   "normal.xae": {},
   "opening.xae": { duration: 0.5 },
   "FreeSpins/start.xae": { parts: [num("count"), button("btn_start")] },
@@ -50,8 +69,9 @@ function answerPopup() {
 }
 
 /** Lets time pass in large frames until the machine has nothing more to do by itself. */
-function finish({ spin }: EngineGame) {
-  const isBusy = () => !spin.isCompleted || spin.isNextDue || spin.isFreeSpin || popups.top;
+function finish(machine: EngineGame) {
+  const { spin } = machine;
+  const isBusy = () => !spin.isCompleted || spin.isNextDue || machine.isBonusPlayed || popups.top;
   for (let left = 500; left && isBusy(); left--) {
     host.frame(0.1);
     answerPopup();
@@ -82,16 +102,43 @@ it("counts pearls, opens clams and gives free spins", () => {
   expect([machine.spin.isFreeSpin, game.GetSpin().GetFreeSpinData().totalWin]).toEqual([false, 70]);
 });
 
+it("leaves chests on the reels until the treasure hunt is over", () => {
+  const machine = open();
+  const counter = () => CGame.Get()!.GetSkin().FirstAEPlayer("ae_respin_panel")!.GetLoopPoint()!.GetName();
+  server.results.push({ wheels: [[CHEST, 0, 0], ...Array(4).fill([0, 0, 0])], respins: [2, 0, 0, 0, 0] });
+  server.respins.push([0, 0, 5, 0, 0]);
+  machine.panel!.pressSpin();
+  const counts: string[] = [];
+  for (let left = 200; left; left--) {
+    host.frame(0.1);
+    if (machine.isRespin && counts.at(-1) !== counter()) counts.push(counter());
+  }
+  expect(counts).toEqual(["3", "2", "3", "2", "1", "0"]);
+  finish(machine);
+  expect(player.balance).toBe(1_000_000 + 6 * machine.bets.total);
+});
+
 it("shows the server's balance whatever happens, and leaves nothing behind", { timeout: 60_000 }, () => {
   const { world } = host;
+  let machine = open();
   const random = host.get(RandomSource);
   const happens = (percent: number) => random.whole(1, 100) <= percent;
   const result = (): SpinResult => ({
     win: happens(40) ? random.whole(1, 30) * 500 : 0,
     wheels: Array.from({ length: 5 }, () => Array.from({ length: 3 }, () => random.whole(0, CLAM))),
   });
-  /** After a plain spin: live nodes, and what runs in each phase of the frame. */
-  const load = (machine: EngineGame) => {
+  const treasures = (percent: number) => Array.from({ length: 5 }, () => (happens(percent) ? random.whole(1, 5) : 0));
+  /** Wins free spins, or a treasure hunt. */
+  const winning = (): SpinResult => {
+    const respins = happens(15) ? treasures(40) : [];
+    const spin = result();
+    for (const [reel, treasure] of respins.entries()) if (treasure) spin.wheels![reel]![0] = CHEST;
+    server.respins.push(...Array.from({ length: 10 }, () => treasures(10)));
+    return { ...spin, ...(respins.some(Boolean) ? { respins } : { freeSpins: happens(10) ? 3 : 0 }) };
+  };
+  /** After a plain spin in a new machine: live nodes, and what runs in each phase of the frame. */
+  const load = () => {
+    machine = open();
     server.results.push({ wheels: Array(5).fill([0, FISH, 0]) });
     machine.panel!.pressSpin();
     finish(machine);
@@ -100,9 +147,8 @@ it("shows the server's balance whatever happens, and leaves nothing behind", { t
   };
   const loads: Record<number, number[]> = {};
 
-  let machine = open();
   for (let round = 1; round <= 200; round++) {
-    server.results.push({ ...result(), freeSpins: happens(10) ? 3 : 0 }, result(), result(), result());
+    server.results.push(winning(), result(), result(), result());
     if (happens(5)) host.get(Server).answer("POST", "play", { failure: "timeout" });
     if (happens(10)) machine.spin.startAutoSpin(2);
     else machine.panel!.pressSpin();
@@ -114,8 +160,9 @@ it("shows the server's balance whatever happens, and leaves nothing behind", { t
     }
     finish(machine);
     server.results.length = 0;
+    server.respins.length = 0;
     expect([round, player.balance, machine.panel!.isLocked]).toEqual([round, player.serverBalance, false]);
-    if (round === 10 || round === 200) loads[round] = load(machine);
+    if (round === 10 || round === 200) loads[round] = load();
   }
   expect(loads[200]).toEqual(loads[10]);
 });

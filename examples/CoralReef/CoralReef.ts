@@ -1,6 +1,6 @@
-import { CGame } from "#GameScene/CGame";
 import type { CPayTableBase } from "#GameScene/Game/ControlPanel/CPayTableBase";
 import { FreeSpinsEndPopup, FreeSpinsWonPopup } from "./popups";
+import { TreasureHunt } from "./TreasureHunt";
 
 /** What the server adds to the game information for this machine. */
 interface ReefInfo {
@@ -11,9 +11,9 @@ interface ReefInfo {
 
 /**
  * A machine under the sea. Every spin may bring pearls, which the skin counts; clams turn into another symbol, as the
- * data of the machine says; free spins have popups of their own.
+ * data of the machine says; free spins have popups of their own; chests start a treasure hunt.
  */
-export class CoralReef extends CGame {
+export class CoralReef extends TreasureHunt {
   m_payTableData: unknown = null;
   m_pearls = 0;
 

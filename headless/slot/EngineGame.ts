@@ -13,7 +13,7 @@ import { EngineLinesManager } from "./EngineLinesManager";
 import type { EnginePayTable } from "./EnginePayTable";
 import type { EngineReels } from "./EngineReels";
 import type { EngineRoll } from "./EngineRoll";
-import { EngineSpin } from "./EngineSpin";
+import { EngineSpin, ExtremeStop } from "./EngineSpin";
 import type { EngineSymbol } from "./EngineSymbol";
 import { Flow, type Steps } from "./Flow";
 import { GamePopups } from "./GamePopups";
@@ -138,6 +138,18 @@ export class EngineGame extends EngineSprite {
       const isHeld = !spin.isCompleted || this.madeSkin?.isChanging || panel?.isSpinLocked;
       if (spin.isNextDue && !isHeld && !this.isDying) this.step("SpinStart", () => this.startSpin());
     });
+  }
+
+  /** A respin feature takes the machine over, or gives it back. */
+  setRespin(isRespin: boolean) {
+    const isOver = this.isRespin && !isRespin;
+    this.isRespin = isRespin;
+    if (isOver) {
+      this.resizeReels();
+      this.spin.extremeStop = ExtremeStop.enabled;
+      this.panel?.freeControls();
+    }
+    this.goOn();
   }
 
   /** Free spins, a respin or a bonus game. */

@@ -104,8 +104,10 @@ export class EngineRoll extends EngineSprite {
     if (isShown) player.replay();
   }
 
-  resetPace() {
+  /** Spins as at first again, also after it was switched off. */
+  reset() {
     this.pace = { ...PACE };
+    this.isEnabled = true;
   }
 }
 

@@ -30,7 +30,9 @@ export class FixedSymbols extends EngineSprite {
     this.symbols.set(`${roll} ${cell}`, copy);
     copy.roll = roll;
     copy.cell = cell;
-    copy.position = (usesPlaces && this.places?.[roll]?.[cell]) || symbol.position;
+    const reel = this.game?.reels?.rolls[roll];
+    const place = reel ? this.toLocal(reel.toGlobal(symbol.position)) : symbol.position;
+    copy.position = (usesPlaces && this.places?.[roll]?.[cell]) || place;
     this.addChild(copy);
     copy.call("SetRoll", roll);
   }

@@ -1,7 +1,16 @@
 import { type Answer, type Call, Server } from "../network/Server";
 import { PlayerAccount } from "../services/PlayerAccount";
 import type { World } from "../World";
-import { ADDRESS, type BonusInfo, FREE_SPINS, type GameInfo, type PlayRequest } from "./protocol";
+import {
+  ADDRESS,
+  BONUS_ADDRESS,
+  type BonusInfo,
+  type BonusRequest,
+  FREE_SPINS,
+  type GameInfo,
+  type PlayRequest,
+} from "./protocol";
+import { RespinBonus } from "./RespinBonus";
 import type { WinLine } from "./spinRecords";
 
 /** What a test has the server answer to one spin; anything else is an entry of the answer as it stands. */
@@ -11,19 +20,24 @@ export interface SpinResult {
   lines?: Partial<WinLine>[];
   /** So many free spins are won, or come on top of those that are played. */
   freeSpins?: number;
+  /** A respin bonus is won: what the symbols in the top cells are worth, in total bets, by reel; 0 for ordinary ones. */
+  respins?: number[];
   [entry: string]: unknown;
 }
 
 /**
  * The game server as a script: it gives `results` one after another, and plain losses when there are none. It keeps the
- * player's balance and the free spins that are not played to their end, so a machine can be left at any time.
+ * player's balance and the bonus that is not played to its end, so a machine can be left at any time.
  */
 export class SlotServer {
   readonly results: SpinResult[] = [];
+  /** What lands with the next respins, in the form of a result's `respins`; nothing when there are none. */
+  readonly respins: number[][] = [];
   /** Further entries of the answer that opens a machine: pots, jackpots, features. */
   opening: Record<string, unknown> = {};
 
   private bonus: BonusInfo | null = null;
+  private respinBonus: RespinBonus | null = null;
   private lastToken = 0;
 
   constructor(private readonly world: World) {
@@ -31,6 +45,7 @@ export class SlotServer {
   }
 
   private answer({ address, body }: Call): Answer | undefined {
+    if (address === BONUS_ADDRESS) return this.respin(JSON.parse(body));
     if (address !== ADDRESS) return undefined;
     const request = JSON.parse(body) as PlayRequest;
     const gameInfo = request.command === "open" ? this.open() : this.spin(request);
@@ -38,7 +53,8 @@ export class SlotServer {
   }
 
   private open(): Partial<GameInfo> {
-    const restore = this.bonus && { bonusGameRestore: this.bonus };
+    const bonus = this.respinBonus?.info ?? this.bonus;
+    const restore = bonus && { bonusGameRestore: bonus };
     return { balance: this.player.serverBalance, ...restore, ...this.opening };
   }
 
@@ -46,9 +62,13 @@ export class SlotServer {
     const { player } = this;
     const isFree = this.bonus !== null && this.bonus.bonusToken === bonusToken;
     if (!isFree && bet > player.serverBalance) return null;
-    const { wheels = [], win = 0, lines, freeSpins = 0, ...entries } = this.results.shift() ?? {};
+    const { wheels = [], win = 0, lines, freeSpins = 0, respins, ...entries } = this.results.shift() ?? {};
     if (!isFree) player.serverBalance += win - bet;
     const played = isFree ? this.playFreeSpin(win, freeSpins) : this.winFreeSpins(freeSpins, bet);
+    if (respins) {
+      this.respinBonus = new RespinBonus(`respins ${++this.lastToken}`, bet, wheels, respins);
+      played.bonus = this.respinBonus.info;
+    }
     return { balance: player.serverBalance, reels: { wheels }, wins: { win, lines }, ...played, ...entries };
   }
 
@@ -80,6 +100,19 @@ export class SlotServer {
     this.bonus = bonusGamePlay.spinsCountdown ? { ...bonus, bonusGamePlay } : null;
     if (!this.bonus) this.player.serverBalance += totalWin;
     return { bonusGamePlay };
+  }
+
+  /** One respin of the running bonus, which is paid with the last one. */
+  private respin({ cmd, params }: BonusRequest): Answer | undefined {
+    if (cmd !== "bonus") return undefined;
+    const bonus = this.respinBonus;
+    if (!bonus || bonus.bonusToken !== params.bonusToken) return { json: { error: { message: "No such bonus" } } };
+    const bonusGamePlay = bonus.respin(this.respins.shift());
+    if (bonus.isOver) {
+      this.player.serverBalance += bonus.win;
+      this.respinBonus = null;
+    }
+    return { json: { result: { gameInfo: { balance: this.player.serverBalance, bonusGamePlay } } } };
   }
 
   private get player() {

@@ -105,10 +105,7 @@ export function gameOperations(world: World): GameOperations {
       game.spin.isFreeSpin = isFreeSpin;
     },
     JsGameGetIsRespinGame: (game: EngineGame) => game.isRespin,
-    JsGameSetIsRespinGame: (game: EngineGame, isRespin) => {
-      game.isRespin = isRespin;
-      game.goOn();
-    },
+    JsGameSetIsRespinGame: (game: EngineGame, isRespin) => game.setRespin(isRespin),
     JsGameGetIsAnyBonusGame: (game: EngineGame, checkForRestore) =>
       game.isBonusPlayed || (checkForRestore && game.isBonusWaiting),
     JsGameGetIsGiftGame: get("isGiftGame"),

@@ -2,6 +2,14 @@ import type { WinLine } from "./spinRecords";
 
 export const ADDRESS = "https://game.local/games/play";
 
+/** Takes the steps of the bonus games that the client runs. */
+export const BONUS_ADDRESS = "https://game.local/games/handler.ashx";
+
+export interface BonusRequest {
+  cmd: string;
+  params: { bonusToken: string };
+}
+
 export interface PlayRequest {
   command: "open" | "spin";
   gameId: number;
@@ -16,7 +24,7 @@ export interface BonusInfo {
   id: number;
   bonusToken: string;
   bet: number;
-  init: { spinsAmount: number };
+  init: { spinsAmount: number; reels?: ReelsInfo };
   bonusGamePlay?: FreeSpinInfo;
 }
 
@@ -35,6 +43,20 @@ export interface ReelsInfo {
   wheels?: number[][];
   /** What runs by on the reels from now on. */
   currentSequences?: unknown;
+  /** During respins: what the symbols are worth, in total bets, by reel. */
+  values?: number[];
+}
+
+/** One respin; the wins come with the last one. */
+export interface RespinInfo {
+  /** The respins that are left. */
+  spinsCountdown: number;
+  reels: ReelsInfo;
+  /** The reels after the bonus. */
+  end?: { reels: ReelsInfo };
+  gameWin?: number;
+  bonusWin?: number;
+  totalWin?: number;
 }
 
 export interface WinsInfo {

@@ -104,7 +104,7 @@ export function reelOperations(world: World): ReelOperations {
     JsRollAddTime: ({ pace }: EngineRoll, time) => {
       pace.spinTime += time;
     },
-    JsRollResetRollPropertys: (roll: EngineRoll) => roll.resetPace(),
+    JsRollResetRollPropertys: (roll: EngineRoll) => roll.reset(),
     // Without a screen a reel spins or stands: how it moves makes no difference.
     JsRoll_NextRoll: () => {},
     JsRoll_CreateStoppingAnimation: () => {},

@@ -1,0 +1,97 @@
+import type { Handle } from "#engine";
+import { CGame } from "#GameScene/CGame";
+import { CDimmableRollsManager } from "#GameScene/Game/RespinGame/modules/DimmableRollsManager";
+import { CRespinConfig } from "#GameScene/Game/RespinGame/modules/RespinConfig";
+import { CRespinElementBase } from "#GameScene/Game/RespinGame/modules/RespinElementBase";
+import { CRespinUIManager } from "#GameScene/Game/RespinGame/modules/RespinUIManager";
+import type { ReelsRecord, RespinRestore, RespinTrigger } from "#GameScene/Game/RespinGame/modules/respinRecords";
+import { CRespinGame } from "#GameScene/Game/RespinGame/RespinGame";
+import type { ElementParams } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
+
+/** The reels with what the chests on them are worth, in total bets. */
+type TreasureReels = ReelsRecord & { values?: number[] };
+
+/** A chest: the treasure in it is that of its reel. */
+class Chest extends CRespinElementBase {
+  override GetCopy(): Chest {
+    return new Chest(this.GetProxyCopy(), this.m_elementParams, this.m_updateRateEverySpin, this.m_respinGame);
+  }
+
+  override SetRoll(indexRoll: number) {
+    this.SetRate((this.m_game as TreasureHunt).m_treasures[indexRoll] ?? 0);
+    super.SetRoll(indexRoll);
+  }
+}
+
+/**
+ * A machine with the respin bonus: chests stay on the reels until no respins are left, and are opened then. It hands the
+ * bonus the server's records and tells it whenever the reels have stopped; the bonus does the rest.
+ */
+export class TreasureHunt extends CGame {
+  readonly m_hunt = new CRespinGame(this);
+  /** By reel. */
+  m_treasures: number[] = [];
+
+  override SetGame(game: Handle) {
+    super.SetGame(game);
+    this.AddChild(this.m_hunt);
+  }
+
+  override CreateRollsManager() {
+    return new CDimmableRollsManager(this);
+  }
+
+  override CreateElement(xmlElement: Handle, elementParams: ElementParams) {
+    const isChest = elementParams.attrs.type === "chest";
+    if (isChest) return new Chest(xmlElement, elementParams, false, this.m_hunt);
+    return super.CreateElement(xmlElement, elementParams);
+  }
+
+  override ParseReels(reels: TreasureReels) {
+    this.m_treasures = reels.values ?? [];
+    super.ParseReels(reels);
+  }
+
+  // The hunt starts after the spin that has won it, or as soon as a machine is ready that was left in the middle of one
+
+  override ParseBonus(response: RespinTrigger) {
+    super.ParseBonus(response);
+    if (!this.PrepareHunt(response.bonus?.init?.reels)) return;
+    this.m_hunt.Init(response);
+  }
+
+  override CheckShowBonusPopup() {
+    if (this.m_hunt.IsTriggered()) this.StartHunt();
+    else super.CheckShowBonusPopup();
+  }
+
+  override RestoreBonus(record: RespinRestore) {
+    super.RestoreBonus(record);
+    if (this.PrepareHunt(record.init?.reels)) this.m_hunt.Restore(record);
+  }
+
+  override GameIsReady() {
+    super.GameIsReady();
+    if (this.m_hunt.IsRestore()) this.StartHunt();
+  }
+
+  override EndStopRoll(): boolean {
+    if (this.m_hunt.IsInProgress() && this.GetRollsManager()!.GetIsAllRollsStoped()) this.m_hunt.ContinueRespin();
+    return true;
+  }
+
+  /** Other bonuses come without chests. */
+  private PrepareHunt(reels?: TreasureReels): boolean {
+    if (!reels?.values) return false;
+    this.m_treasures = reels.values;
+    this.SetResizeRollsValue(reels);
+    return true;
+  }
+
+  private StartHunt() {
+    const panel = new CRespinUIManager(new CRespinConfig(this.GetConfigFile()), "ae_hunt", this.GetSkin());
+    // The sounds are made once.
+    this.m_hunt.LoadResources(panel, this.m_hunt.m_soundManger);
+    this.m_hunt.StartRespin();
+  }
+}

@@ -1,0 +1,38 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CCommon } from "#Common/CGameCommon";
+import { engine } from "#engine";
+
+/** The settings of the respin bonus, from the section "respin" of the game's configuration. Times are in seconds. */
+export class CRespinConfig {
+  private readonly params: Record<string, any>;
+
+  constructor(config: object | null) {
+    const read = (path: string) => CCommon.GetValueByPath(config, path);
+    const delay = read("respin,first_spin_delay");
+    this.params = {
+      first_spin_delay: Number.isNaN(Number(delay)) ? 2 : delay,
+      need_to_show_start_popup: read("respin,need_to_show_start_popup") || false,
+      popup_jackpot: read("respin,popup_jackpot") || null,
+      popup_end: read("respin,popup_end") || null,
+      element_splash_anim: read("respin,element_splash_anim") || null,
+      winbox_anim: read(this.GetWinBoxAnimPath()) || null,
+      winbox_anim_duration: read("respin,winbox_anim_duration") || 0,
+      winbox_add_duration: read("respin,winbox_add_duration") || 0,
+      use_complete_state: read("respin,use_complete_state") || false,
+      auto_spin_close_popup_delay: read("respin,auto_spin_close_popup_delay") || 4,
+      roll_time_ratio: read("respin,roll_time_ratio") || 0,
+      respin_counter_type: read("respin,respin_counter_type") || "LoopPoint",
+    };
+  }
+
+  GetParam(name: string): any {
+    return this.params[name];
+  }
+
+  /** The key of the win-box animation that fits the screen. An upright phone has the panel of the tablets. */
+  GetWinBoxAnimPath(): string {
+    if (engine.OS === engine.OS_EMSCRIPTEN) return "respin,winbox_anim_web";
+    const isUprightPhone = engine.IPhone && !CCasinoSceneManager.Get().IsLandscapeOrientation();
+    return isUprightPhone ? "respin,winbox_anim_ipad" : "respin,winbox_anim_iphone";
+  }
+}

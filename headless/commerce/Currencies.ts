@@ -12,7 +12,7 @@ export const CurrencyState = { initializing: 0, active: 1, disabled: 2 } as cons
 export const Location = { balanceUpdate: 0, openGameShop: 1 } as const;
 
 export const GEMS = 10000;
-const FREE = 10001;
+export const FREE = 10001;
 /** The items that are a currency themselves, with that currency. */
 const CURRENCY_OF_SKU: Record<number, number> = { 1600067: GEMS, 1600134: 10002 };
 
@@ -33,6 +33,8 @@ export interface Payment {
   offerText: string;
   showsPopup: boolean;
   reportsRestored: boolean;
+  /** The personal offer that is bought, if it is one. */
+  kezOfferId?: string;
 }
 
 /** What becomes of a payment; paid in full when a test scripts nothing. */
@@ -149,14 +151,12 @@ export class Currencies extends EngineNode {
     const { skuDetails } = answer.result.transactionInfo.transactionDetails;
     if (price) this.command(currencyId, Location.balanceUpdate);
     this.receive(offer, skuDetails);
-    deliver(this.world, answer);
+    deliver(this.world, answer, payment.kezOfferId);
     this.tellHandlers("CurrencyPurchaseHasCompleted", payment, isRestored);
     if (!isRestored || payment.reportsRestored) this.report(currencyId, answer);
     this.onPurchaseCompleted.run(JSON.stringify(answer));
-    // What costs nothing is confirmed by the screen that offers it.
     if (
       payment.showsPopup &&
-      currencyId !== FREE &&
       callClient(this.world, "FeaturesMMTools", "ShowCurrencyPurchaseConfirmation", payment.offerText)
     ) {
       const texts = [payment.offerText, JSON.stringify(skuDetails)];

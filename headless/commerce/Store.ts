@@ -103,8 +103,7 @@ export class PurchaseHandler extends EngineNode {
     const details = answer.result.transactionInfo.transactionDetails.skuDetails;
     store.sales.set(this.ticket, offer);
     this.world.get(Currencies).receive(offer, details);
-    if (kezOfferId) callClient(this.world, "OfferService", "processPurchase", kezOfferId);
-    deliver(this.world, answer);
+    deliver(this.world, answer, kezOfferId);
     if (this.isDeleted) return store.restore(offer, kezOfferId, this.ticket);
 
     this.end("__onPurchaseConfirmedHandler", JSON.stringify(answer));

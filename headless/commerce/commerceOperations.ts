@@ -2,7 +2,7 @@ import type { CurrencyOperations, PurchaseOperations } from "#engine/commerce";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
-import { Currencies, CurrencyState, GEMS, Location } from "./Currencies";
+import { Currencies, CurrencyState, FREE, GEMS, Location } from "./Currencies";
 import { type PurchaseData, PurchaseHandler, Store } from "./Store";
 
 /** The coupon that the next store purchase uses. */
@@ -31,8 +31,11 @@ export function commerceOperations(world: World): CurrencyOperations & PurchaseO
       currencies.onPurchaseStarted.add(listener, callback, disposable),
     JsCurrencyManagerSetOnPurchaseCompletedHandler: (listener: EngineObject, callback, disposable) =>
       currencies.onPurchaseCompleted.add(listener, callback, disposable),
-    JsCurrencyManagerDoPayment: (offerText, _sourceTypeId, showsPopup, reportsRestored) =>
-      currencies.pay({ offerText, showsPopup, reportsRestored }),
+    JsCurrencyManagerDoPayment: (offerText, _sourceTypeId, showSuccessPopup, reportsRestored, kezOfferId) => {
+      // What costs nothing is confirmed by the screen that offers it.
+      const showsPopup = showSuccessPopup && JSON.parse(offerText).currencyId !== FREE;
+      currencies.pay({ offerText, showsPopup, reportsRestored, kezOfferId });
+    },
     JsCurrencyManagerSetOnPaymentStartedHandler: (listener: EngineObject, callback, disposable) =>
       currencies.onPaymentStarted.add(listener, callback, disposable),
     JsCurrencyManagerSetOnPaymentCompletedHandler: (listener: EngineObject, callback, disposable, currencyId) =>

@@ -50,9 +50,10 @@ export function transactionOf(
   };
 }
 
-/** Hands a finished purchase to the marketing handlers and to the game that is open. */
-export function deliver(world: World, transaction: Transaction) {
+/** Hands a finished purchase to the personal offer behind it, to the marketing handlers and to the game that is open. */
+export function deliver(world: World, transaction: Transaction, kezOfferId = "") {
   const { actions } = transaction;
+  if (kezOfferId) callClient(world, "OfferService", "processPurchase", kezOfferId);
   if (actions) callClient(world, "FeaturesMMTools", "ParsePurchaseActions", JSON.stringify(actions));
   const text = JSON.stringify(transaction);
   for (const node of [...world.root.scenes.descendants()]) node.call("ParsePurchaseResponseInternal", text);

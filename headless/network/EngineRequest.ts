@@ -1,7 +1,6 @@
 import { Files } from "../files/Files";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
-import { PlayerAccount } from "../services/PlayerAccount";
 import { type Answer, type Call, Server } from "./Server";
 
 export const Action = { eRA_GET: 0, eRA_POST: 1, eRA_DELETE: 2 } as const;
@@ -23,6 +22,8 @@ export class EngineRequest extends EngineNode {
   status = 0;
   response: string | null = null;
   error = { message: "", code: 0 };
+  /** What the engine itself does with a good answer, before the client gets it; false refuses it. */
+  accept: (text: string) => unknown = () => true;
 
   private readonly onSuccess = this.handlers();
   private readonly onError = this.handlers();
@@ -52,7 +53,8 @@ export class EngineRequest extends EngineNode {
 
   /** Whether the client object, if there is one, can use the answer. */
   protected parse(): boolean {
-    return this.ask("ParseResponse");
+    const isAccepted = this.world.guard(() => this.accept(this.response ?? "")) !== false;
+    return isAccepted && this.ask("ParseResponse");
   }
 
   protected ask(operation: string, ...args: unknown[]): boolean {
@@ -121,19 +123,8 @@ export class GatewayRequest extends EngineRequest {
   }
 }
 
-/** Shows the player the Facebook login. An answer means that he has signed in there. */
-export class LoginDialogRequest extends EngineRequest {
-  protected override parse() {
-    if (this.response) this.world.get(PlayerAccount).addLogin("eFacebook");
-    return super.parse();
-  }
-}
-
 /** Downloads one image: the file is there before the responder runs. */
 export class ImageRequest extends EngineRequest {
   path = "";
-
-  protected override parse() {
-    return this.world.get(Files).write(this.path, this.response ?? "") && super.parse();
-  }
+  override accept = (picture: string) => this.world.get(Files).write(this.path, picture);
 }

@@ -94,11 +94,14 @@ export class MarketingArea extends EngineSprite {
 
   private payInStore(text: string) {
     const purchase = new PurchaseHandler(this.world);
+    const fail = () => this.raise(engine.EVENT_MARKETING_AREA_FAILED);
     this.addChild(purchase);
     purchase.client.active = {
       __onPurchaseConfirmedHandler: () => this.raise(engine.EVENT_MARKETING_AREA_CONFIRMED),
-      __onPurchaseFailedHandler: () => this.raise(engine.EVENT_MARKETING_AREA_FAILED),
-      __onPurchaseCancelledHandler: () => this.raise(engine.EVENT_MARKETING_AREA_FAILED),
+      __onPurchaseFailedHandler: fail,
+      __onPurchaseCancelledHandler: fail,
+      __onPurchaseDeferredHandler: fail,
+      __onPurchasesIsBlockHandler: fail,
     };
     purchase.start(text);
   }

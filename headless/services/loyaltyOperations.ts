@@ -1,5 +1,6 @@
 import type { LoyaltyOperations } from "#engine/loyalty";
 import type { World } from "../World";
+import { Environment } from "./Environment";
 import { LoyaltyProgramme } from "./LoyaltyProgramme";
 
 export function loyaltyOperations(world: World): LoyaltyOperations {
@@ -17,8 +18,8 @@ export function loyaltyOperations(world: World): LoyaltyOperations {
     JsVyq_GetRewardCreditsPromotionMultiplierSum: () => programme.creditsMultiplier,
     JsVyq_GetCurrentMultipliers: () => JSON.stringify(programme.multipliers),
     JsVyq_GetConfigOfferMultipliers: () => JSON.stringify({ values: programme.offerMultipliers }),
-    // The programme's own screens have nothing to show here, and its state is always fresh.
-    JsVyq_ShowVYQPopup: () => {},
+    JsVyq_ShowVYQPopup: () => world.get(Environment).opened.push("loyalty programme"),
+    // The status is always fresh.
     JsVyq_RefreshStatus: () => {},
   };
 }

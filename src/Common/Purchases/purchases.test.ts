@@ -80,19 +80,20 @@ describe("payments in a currency", () => {
     listener.Delete();
   });
 
-  it("leave the confirmation of what is free to the screen that offers it", () => {
-    const shown: number[] = [];
+  it("tells the personal offer that was bought, and confirms what was paid for", () => {
+    const told: unknown[] = [];
     publish({
+      OfferService: { processPurchase: (offerId: string) => told.push(offerId) },
       FeaturesMMTools: { ShowCurrencyPurchaseConfirmation: () => true },
       PurchaseConfirmationManager: {
-        ShowPurchaseConfirmationPopup: (option: string) => shown.push(JSON.parse(option).currencyId),
+        ShowPurchaseConfirmationPopup: (option: string) => told.push(JSON.parse(option).currencyId),
       },
     });
     for (const currencyId of [CURRENCY_ID_FREE, CURRENCY_ID_CRYSTALS]) {
-      CurrencyManager.DoPayment(JSON.stringify({ currencyId, cost: 1 }), 0, true);
+      CurrencyManager.DoPayment(JSON.stringify({ currencyId, cost: 1 }), 0, true, true, `offer in ${currencyId}`);
       host.advance(1);
     }
-    expect(shown).toEqual([CURRENCY_ID_CRYSTALS]);
+    expect(told).toEqual(["offer in 10001", "offer in 10000", CURRENCY_ID_CRYSTALS]);
   });
 
   it("sends the feature that serves a currency the command that it asked for", () => {

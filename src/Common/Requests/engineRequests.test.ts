@@ -10,6 +10,7 @@ import { AddRequest } from "#Common/Requests/RequestQueue";
 import { CNode } from "#CorvelFramework/CNode";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { Server } from "#headless/network/Server";
+import { PlayerAccount } from "#headless/services/PlayerAccount";
 import { host } from "#headless/testing";
 
 const server = host.get(Server);
@@ -67,6 +68,18 @@ it("passes flags on, not the client's object", () => {
   const request = new CRequestStatusHourlyBonus(true);
   expect(created).toEqual([[true, false]]);
   expect(request.IsValid()).toBe(false);
+});
+
+it("the engine keeps what it learns of the player", () => {
+  const player = host.get(PlayerAccount);
+  player.serverBalance = 77;
+  server.answer("GET", "/user-info", { json: {} });
+  server.answer("GET", "/hourly-bonus", { json: { extraPercent: 5 } });
+  AddRequest(new CRequestStatusHourlyBonus(true));
+  CreateRequestGetUserInfo(new CNode(), () => {});
+  host.frame();
+  const user = CUser.Get();
+  expect([user.GetBalance(), user.GetStatusHourlyBonus()]).toEqual([77, { extraPercent: 5 }]);
 });
 
 it("calls back when the player's data or the logout is done, as long as the listener lives", () => {

@@ -1,10 +1,10 @@
 import type { RequestOperations } from "#engine/request";
-import { MainScreen } from "../lobby/MainScreen";
+import { Dialogs, ErrorPopup } from "../popups/dialogs";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import { PlayerAccount } from "../services/PlayerAccount";
 import type { World } from "../World";
-import { Action, EngineRequest, FinishType, GatewayRequest, ImageRequest } from "./EngineRequest";
+import { Action, EngineRequest, FinishType, GatewayRequest, ImageRequest, LoginDialogRequest } from "./EngineRequest";
 
 /** Where the engine sends the requests that it builds itself. */
 const GAME_SERVER = "https://game.local";
@@ -13,10 +13,8 @@ const PLATFORM = "https://platform.local";
 export function requestOperations(world: World): RequestOperations {
   let lastId = 0;
   const manager = new EngineNode(world);
-  const player = world.get(PlayerAccount);
   const request = (settings: Partial<EngineRequest>) => Object.assign(new EngineRequest(world), settings);
-  const gatewayRequest = (service: string, accept = (_text: string) => {}) =>
-    Object.assign(new GatewayRequest(world), { service, accept });
+  const gatewayRequest = (service: string) => Object.assign(new GatewayRequest(world), { service });
 
   return {
     eRequestAction: Action,
@@ -82,31 +80,24 @@ export function requestOperations(world: World): RequestOperations {
     JsRequestV3_IsValid: (request: GatewayRequest) => request.isValid,
 
     JsRequestBoosters: () => gatewayRequest("/boosters"),
-    JsRequestStatusHourlyBonus: () =>
-      gatewayRequest("/hourly-bonus", (text) => {
-        player.hourlyBonus = JSON.parse(text);
-      }),
-    JsRequestBonus: (bonusToken, param) =>
-      request({
+    JsRequestStatusHourlyBonus: () => gatewayRequest("/hourly-bonus"),
+    JsRequestBonus: (bonusToken, param) => {
+      const step = request({
         action: Action.eRA_POST,
         postServer: `${GAME_SERVER}/games/handler.ashx`,
         url: JSON.stringify({ id: ++lastId, cmd: "bonus", params: { bonusToken, param } }),
-      }),
+      });
+      // The bonus can't go on without the answer. Who opens the machine again finds it as the server has it.
+      step.setResponder("error", step, () => world.get(Dialogs).showError(new ErrorPopup(world), 1));
+      return step;
+    },
     JsRequestBonus_ParseResponse: ({ response }: EngineRequest) => Boolean(response) && response !== "error",
     JsRequestLoadImage: (url, path) => Object.assign(new ImageRequest(world), { url, path }),
     JsRequestLoadImage_GetFilePath: (request: ImageRequest) => request.path,
-    JsRequestLoginDialog: () =>
-      request({
-        url: `${PLATFORM}/login-dialog`,
-        accept: (text) => {
-          if (text) player.addLogin("eFacebook");
-        },
-      }),
+    JsRequestLoginDialog: () => Object.assign(new LoginDialogRequest(world), { url: `${PLATFORM}/login-dialog` }),
     JsRequestGetFacebookId: () => request({ url: `${PLATFORM}/facebook-id` }),
-    JsCreateRequestGetUserInfo: (listener: EngineObject, callback, isBalanceRefresh) => {
-      const userInfo = gatewayRequest("/user-info", () => {
-        if (isBalanceRefresh) world.get(MainScreen).refreshPlayer();
-      });
+    JsCreateRequestGetUserInfo: (listener: EngineObject, callback) => {
+      const userInfo = gatewayRequest("/user-info");
       userInfo.setResponder("success", listener, callback);
       userInfo.setResponder("error", listener, callback);
       userInfo.send();
@@ -117,7 +108,7 @@ export function requestOperations(world: World): RequestOperations {
     JSRequestManager: () => new EngineNode(world),
     JSRequestManager_Get: () => manager,
     JSRequestManager_LogoutFacebook: (_manager, listener: EngineObject | null, callback) => {
-      world.later(() => player.removeLogin("eFacebook"));
+      world.later(() => world.get(PlayerAccount).removeLogin("eFacebook"));
       if (callback) world.later(world.heardBy(listener, callback));
     },
   };

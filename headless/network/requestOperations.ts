@@ -1,10 +1,11 @@
 import type { RequestOperations } from "#engine/request";
+import { MainScreen } from "../lobby/MainScreen";
 import { Dialogs, ErrorPopup } from "../popups/dialogs";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import { PlayerAccount } from "../services/PlayerAccount";
 import type { World } from "../World";
-import { Action, EngineRequest, FinishType, GatewayRequest, ImageRequest, LoginDialogRequest } from "./EngineRequest";
+import { Action, EngineRequest, FinishType, GatewayRequest, ImageRequest } from "./EngineRequest";
 
 /** Where the engine sends the requests that it builds itself. */
 const GAME_SERVER = "https://game.local";
@@ -13,8 +14,10 @@ const PLATFORM = "https://platform.local";
 export function requestOperations(world: World): RequestOperations {
   let lastId = 0;
   const manager = new EngineNode(world);
+  const player = world.get(PlayerAccount);
   const request = (settings: Partial<EngineRequest>) => Object.assign(new EngineRequest(world), settings);
-  const gatewayRequest = (service: string) => Object.assign(new GatewayRequest(world), { service });
+  const gatewayRequest = (service: string, accept = (_text: string) => {}) =>
+    Object.assign(new GatewayRequest(world), { service, accept });
 
   return {
     eRequestAction: Action,
@@ -80,7 +83,10 @@ export function requestOperations(world: World): RequestOperations {
     JsRequestV3_IsValid: (request: GatewayRequest) => request.isValid,
 
     JsRequestBoosters: () => gatewayRequest("/boosters"),
-    JsRequestStatusHourlyBonus: () => gatewayRequest("/hourly-bonus"),
+    JsRequestStatusHourlyBonus: () =>
+      gatewayRequest("/hourly-bonus", (text) => {
+        player.hourlyBonus = JSON.parse(text);
+      }),
     JsRequestBonus: (bonusToken, param) => {
       const step = request({
         action: Action.eRA_POST,
@@ -94,10 +100,18 @@ export function requestOperations(world: World): RequestOperations {
     JsRequestBonus_ParseResponse: ({ response }: EngineRequest) => Boolean(response) && response !== "error",
     JsRequestLoadImage: (url, path) => Object.assign(new ImageRequest(world), { url, path }),
     JsRequestLoadImage_GetFilePath: (request: ImageRequest) => request.path,
-    JsRequestLoginDialog: () => Object.assign(new LoginDialogRequest(world), { url: `${PLATFORM}/login-dialog` }),
+    JsRequestLoginDialog: () =>
+      request({
+        url: `${PLATFORM}/login-dialog`,
+        accept: (text) => {
+          if (text) player.addLogin("eFacebook");
+        },
+      }),
     JsRequestGetFacebookId: () => request({ url: `${PLATFORM}/facebook-id` }),
-    JsCreateRequestGetUserInfo: (listener: EngineObject, callback) => {
-      const userInfo = gatewayRequest("/user-info");
+    JsCreateRequestGetUserInfo: (listener: EngineObject, callback, isBalanceRefresh) => {
+      const userInfo = gatewayRequest("/user-info", () => {
+        if (isBalanceRefresh) world.get(MainScreen).refreshPlayer();
+      });
       userInfo.setResponder("success", listener, callback);
       userInfo.setResponder("error", listener, callback);
       userInfo.send();
@@ -108,7 +122,7 @@ export function requestOperations(world: World): RequestOperations {
     JSRequestManager: () => new EngineNode(world),
     JSRequestManager_Get: () => manager,
     JSRequestManager_LogoutFacebook: (_manager, listener: EngineObject | null, callback) => {
-      world.later(() => world.get(PlayerAccount).removeLogin("eFacebook"));
+      world.later(() => player.removeLogin("eFacebook"));
       if (callback) world.later(world.heardBy(listener, callback));
     },
   };

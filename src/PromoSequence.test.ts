@@ -1,16 +1,14 @@
 import { beforeEach, expect, it } from "vitest";
 import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
+import { MainScreen } from "#headless/lobby/MainScreen";
 import { PromoSequence } from "#headless/services/PromoSequence";
 import { Promotions } from "#headless/services/Promotions";
 import { host } from "#headless/testing";
 import { CPromoSequence, ePromoSequence as e } from "#PromoSequence";
 
 const behind = host.get(PromoSequence);
-beforeEach(() => {
-  behind.steps.clear();
-  behind.isFinished = false;
-});
+beforeEach(() => behind.steps.clear());
 
 it("is asked for until there is one", () => {
   host.replace("JsPromoSequence_Get", () => null);
@@ -33,7 +31,7 @@ it("keeps all 64 bits of a step apart", () => {
   expect(sequence.SequenceContains(e.ePromoSequence_LowBalance)).toBe(true);
 });
 
-it("shows its popups in order and tells of its end", () => {
+it("shows its popups in order whenever the player comes into the lobby, and tells of its end", () => {
   const sequence = CPromoSequence.Get()!;
   const listener = new CNode();
   let ends = 0;
@@ -43,8 +41,9 @@ it("shows its popups in order and tells of its end", () => {
   for (const step of [e.ePromoSequence_Gdpr, e.ePromoSequence_LoginPromotion, e.ePromoSequence_FifthLoginPromotion]) {
     sequence.AddToSequence(step);
   }
-  sequence.ShowNextPopup();
-  expect(host.get(Promotions).shown).toEqual([]);
+  host.get(MainScreen).buildLobby();
+  host.frame();
+  expect([sequence.SequenceContains(e.ePromoSequence_Gdpr), host.get(Promotions).shown]).toEqual([false, []]);
   sequence.ShowNextPopup();
   expect(host.get(Promotions).shown).toEqual([ePT_FifthLoginPopUp]);
   sequence.ShowNextPopup();
@@ -52,4 +51,7 @@ it("shows its popups in order and tells of its end", () => {
   expect(sequence.GetIsFinished()).toBe(false);
   host.frame();
   expect([sequence.GetIsFinished(), ends]).toEqual([true, 1]);
+  host.get(MainScreen).buildLobby();
+  host.advance(0.1);
+  expect(ends).toBe(2);
 });

@@ -1,8 +1,11 @@
 import type { Vector } from "#engine";
+import { eventConstants } from "../eventConstants";
 import { numbered } from "../numbered";
 import { EngineNode } from "../scene/EngineNode";
 import { EngineSprite } from "../scene/EngineSprite";
+import type { World } from "../World";
 
+export const InterfaceEvent = numbered(["eLobbyReadyForWidget", "eGameReadyForWidget"]);
 export const WidgetEvent = numbered(["eShownInHolder", "eExpandBegin", "eCollapseBegin", "eHide"]);
 
 interface QueueRequest {
@@ -24,6 +27,18 @@ export class InterfaceHost extends EngineNode {
   private readonly homes = new Map<EngineNode, EngineNode>();
   private waiting: QueueRequest[] = [];
   private current: EngineNode | null = null;
+
+  constructor(world: World) {
+    super(world);
+    const { EVENT_LOBBY_END_LOAD, EVENT_ON_GAME_READY } = eventConstants();
+    this.tellAfter(EVENT_LOBBY_END_LOAD, InterfaceEvent.eLobbyReadyForWidget);
+    this.tellAfter(EVENT_ON_GAME_READY, InterfaceEvent.eGameReadyForWidget);
+  }
+
+  /** Widgets can come once everybody has heard that the screen is there. */
+  private tellAfter(screenEvent: number, event: number) {
+    this.world.root.event(screenEvent).add(this, () => this.world.later(() => this.raise(event)));
+  }
 
   /** Shows a widget, and tells it so in a later frame. */
   place(widget: EngineNode, feature: EngineNode, id = this.places.size + 1): number {

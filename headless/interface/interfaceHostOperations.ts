@@ -2,7 +2,7 @@ import type { InterfaceHostOperations } from "#engine/interfaceHost";
 import { numbered } from "../numbered";
 import type { EngineNode } from "../scene/EngineNode";
 import type { World } from "../World";
-import { InterfaceHost, WidgetEvent } from "./InterfaceHost";
+import { InterfaceEvent, InterfaceHost, WidgetEvent } from "./InterfaceHost";
 
 export function interfaceHostOperations(world: World): InterfaceHostOperations {
   const ui = world.get(InterfaceHost);
@@ -10,7 +10,7 @@ export function interfaceHostOperations(world: World): InterfaceHostOperations {
   const eKivScreens = numbered(["eLoadingScreen"]);
 
   return {
-    eInterfaceEvents: numbered(["eLobbyReadyForWidget", "eGameReadyForWidget"]),
+    eInterfaceEvents: InterfaceEvent,
     eWidgetEvent: WidgetEvent,
     eKivScreens,
 

@@ -1,6 +1,8 @@
 import { engine } from "#engine";
 import type { promoTriggers } from "#engine/environment";
+import { eventConstants } from "../eventConstants";
 import { EngineNode } from "../scene/EngineNode";
+import type { World } from "../World";
 import { Promotions } from "./Promotions";
 
 /** The steps that are promotions, by their bit; the other ones last until somebody moves the sequence on. */
@@ -13,11 +15,20 @@ const promotions = new Map<number, (typeof promoTriggers)[number]>([
   [2 ** 32, "ePT_LowBallance"],
 ]);
 
-/** The popups of the start-up, one after another. */
+/** The popups that follow when the player comes into the lobby, one after another. */
 export class PromoSequence extends EngineNode {
   /** The steps to come. They are compared as numbers: bit operators would lose those above bit 31. */
   readonly steps = new Set<number>();
   isFinished = false;
+  private isRunning = false;
+
+  constructor(world: World) {
+    super(world);
+    const { EVENT_LOBBY_END_LOAD, EVENT_BACK_TO_LOBBY } = eventConstants();
+    for (const entry of [EVENT_LOBBY_END_LOAD, EVENT_BACK_TO_LOBBY]) {
+      world.root.event(entry).add(this, () => this.begin());
+    }
+  }
 
   showNext() {
     if (this.isFinished) return;
@@ -34,6 +45,14 @@ export class PromoSequence extends EngineNode {
   finish() {
     if (this.isFinished) return;
     this.isFinished = true;
+    this.isRunning = false;
     this.raise(engine.EVENT_PROMO_SEQUENCE_FINISHED);
+  }
+
+  private begin() {
+    if (this.isRunning) return;
+    this.isRunning = true;
+    this.isFinished = false;
+    this.showNext();
   }
 }

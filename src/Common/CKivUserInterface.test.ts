@@ -6,7 +6,8 @@ import type { QueueItem } from "#Common/UserInterface/QueueItem";
 import { CNode } from "#CorvelFramework/CNode";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { engine } from "#engine";
-import { InterfaceHost } from "#headless/interface/InterfaceHost";
+import { MainScreen } from "#headless/lobby/MainScreen";
+import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 
 const ui = KivUserInterface.Get();
@@ -81,11 +82,19 @@ it("tells when widgets can come, and each widget when it has its place", () => {
   widget.SetJsObject();
   ui.SetKivEventHandler(eLobbyReadyForWidget, feature, () => events.push("lobby"), false);
   ui.SetKivEventHandler(eGameReadyForWidget, feature, () => events.push("game"), true);
-  for (const event of [eLobbyReadyForWidget, eGameReadyForWidget, eGameReadyForWidget, eLobbyReadyForWidget]) {
-    host.get(InterfaceHost).raise(event);
+  const screens = [
+    () => host.get(MainScreen).buildLobby(),
+    () => host.get(SlotMachines).open(),
+    () => host.get(SlotMachines).open(),
+    () => host.get(MainScreen).buildLobby(),
+  ];
+  for (const show of screens) {
+    show();
+    host.advance(1);
   }
   ui.RemoveKivEventHandler(feature);
-  host.get(InterfaceHost).raise(eLobbyReadyForWidget);
+  host.get(MainScreen).buildLobby();
+  host.advance(1);
   const place = ui.AddWidget(widget, feature);
   host.frame();
   expect(events).toEqual(["lobby", "game", "lobby", engine.eWidgetEvent.eShownInHolder]);

@@ -52,10 +52,11 @@ it("keeps one deep link for later and runs it once", () => {
 
 it("reads the actions of a feature, none from a broken text", () => {
   links.actions.set("album", '{"open":1}');
-  links.actions.set("broken", "{open");
+  links.actions.set("broken", '{"token":"abc"');
   expect(manager.GetDeeplinkActionsForFeature("album")).toEqual({ open: 1 });
   expect(manager.GetDeeplinkActionsForFeature("broken")).toEqual({});
-  expect(host.errorLog.at(-1)).toBe('Cant get deeplink actions for feature broken, incorrect result = "{open"');
+  const complaint = 'Cant get deeplink actions for feature broken, incorrect result = "{"token":"***""';
+  expect(host.errorLog.at(-1)).toBe(complaint);
 });
 
 it("lets the start-up sequence go on, with a node or without", () => {

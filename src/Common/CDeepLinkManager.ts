@@ -1,5 +1,6 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { kept, publish } from "#CorvelFramework/Utils/kept";
+import { maskSecrets } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
 
 declare module "#engine/globalObjects" {
@@ -49,7 +50,8 @@ export class CDeepLinkManager {
     try {
       return JSON.parse(text);
     } catch {
-      engine.LOG_ERROR(`Cant get deeplink actions for feature ${featureName}, incorrect result = "${text}"`);
+      const result = maskSecrets(text);
+      engine.LOG_ERROR(`Cant get deeplink actions for feature ${featureName}, incorrect result = "${result}"`);
       return {};
     }
   }

@@ -2,6 +2,8 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
+import { guardedJsonCallback } from "#CorvelFramework/Utils/jsonCallback";
+import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
 import { CLoginProcess } from "#JsLoginProcess";
 
@@ -227,20 +229,15 @@ export class CUser extends CSprite {
     try {
       return JSON.parse(engine.JsUser_GetDomainData(this.handle, domainName));
     } catch (error) {
-      engine.LOG(`Error parsing in CUser.GetDomainData: ${error}`);
+      engine.LOG(`Error parsing in CUser.GetDomainData: ${failureText(error)}`);
       return null;
     }
   }
 
   /** Tells of new data for as long as `node` lives. A failure of the callback ends here too. */
   AddDomainOnDataChangeHandler(domainName: string, node: CNode, callback: (data: any) => void) {
-    engine.JsUser_AddDomainOnDataChangeHandler(this.handle, domainName, node.handle, (text) => {
-      try {
-        callback(JSON.parse(text));
-      } catch (error) {
-        engine.LOG(`Error parsing in CUser.AddDomainOnDataChangeHandler: ${error}`);
-      }
-    });
+    const handler = guardedJsonCallback("CUser.AddDomainOnDataChangeHandler", callback);
+    engine.JsUser_AddDomainOnDataChangeHandler(this.handle, domainName, node.handle, handler);
   }
 
   /** Signs the player in anew, as after a social account was connected. */

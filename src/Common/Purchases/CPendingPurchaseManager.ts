@@ -1,4 +1,5 @@
 import { kept, rebind } from "#CorvelFramework/Utils/kept";
+import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
 
@@ -19,7 +20,7 @@ export class CPendingPurchaseManager {
 
   GetCancelledDeferredPurchases(): any[] {
     const text = engine.JsPendingPurchaseManager_GetCancelledDeferredPurchases();
-    return readJson(text, () => "GetCancelledDeferredPurchases JS error SyntaxError") ?? [];
+    return readJson(text, (failure) => `GetCancelledDeferredPurchases JS error ${failureText(failure)}`) ?? [];
   }
 
   /** Tells the engine that the client has dealt with one of them. */

@@ -1,6 +1,7 @@
 import { CProxy } from "#CorvelFramework/CProxy";
 import { wrapOnly } from "#CorvelFramework/Utils/arguments";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
 
@@ -19,9 +20,10 @@ export class CPurchaseData {
     this.proxy = arg;
   }
 
-  /** The failure's own message would quote the text, and with it the purchase's ticket. */
   GetOfferData(): PurchasedOffer | undefined {
     const text = engine.JsPurchaseData_GetOfferData(this.proxy.Get()!);
-    return readJson(text, () => "Error parsing in CPurchaseData.GetOfferData: SyntaxError") ?? undefined;
+    return (
+      readJson(text, (failure) => `Error parsing in CPurchaseData.GetOfferData: ${failureText(failure)}`) ?? undefined
+    );
   }
 }

@@ -242,7 +242,7 @@ it("drops cancelled purchases that were dealt with", () => {
 });
 
 it("says that records can't be read without quoting them", () => {
-  const text = '{"ticket":"secret-1"';
+  const text = '{"ticket":secret-1}';
   host.replace("JsPurchaseData_GetOfferData", () => text);
   host.replace("JsPendingPurchaseManager_GetCancelledDeferredPurchases", () => text);
   store.verified = {} as never;
@@ -250,8 +250,8 @@ it("says that records can't be read without quoting them", () => {
   store.verified = null;
   expect(CPendingPurchaseManager.Get().GetCancelledDeferredPurchases()).toEqual([]);
   expect(host.log.slice(-2)).toEqual([
-    "Error parsing in CPurchaseData.GetOfferData: SyntaxError",
-    "GetCancelledDeferredPurchases JS error SyntaxError",
+    "Error parsing in CPurchaseData.GetOfferData: SyntaxError: Unexpected token 's'",
+    "GetCancelledDeferredPurchases JS error SyntaxError: Unexpected token 's'",
   ]);
   expect(() => new CPurchaseData(1 as never)).toThrow("not appropriate arg type. No implementation!");
 });

@@ -1,6 +1,6 @@
-import { configurationCallback } from "#Common/Utils/configurationCallback";
 import { eInitParamCondition } from "#Common/Utils/eInitParamCondition";
 import type { CNode } from "#CorvelFramework/CNode";
+import { guardedJsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
 
@@ -17,7 +17,7 @@ export class ClientConfigManager {
   }
 
   static AddNamespace(namespace: string, owner: CNode, handler: (value: any) => void) {
-    const callback = configurationCallback("ClientConfigManager.AddNamespace", handler);
+    const callback = guardedJsonCallback("ClientConfigManager.AddNamespace", handler);
     engine.JsClientConfigManager_AddNamespace(namespace, owner.handle, callback);
   }
 

@@ -1,5 +1,5 @@
-import { configurationCallback } from "#Common/Utils/configurationCallback";
 import type { CNode } from "#CorvelFramework/CNode";
+import { guardedJsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
 
@@ -10,7 +10,7 @@ export class ClientConfigManagerV2 {
    * state each time and must allow for null.
    */
   static AddSimpleVariation(variation: string, owner: CNode, handler: (value: any) => void) {
-    const callback = configurationCallback("ClientConfigManagerV2.AddSimpleVariation", handler);
+    const callback = guardedJsonCallback("ClientConfigManagerV2.AddSimpleVariation", handler);
     engine.JsClientConfigManagerV2_AddSimpleVariation(variation, owner.handle, callback);
   }
 

@@ -10,3 +10,8 @@ const SECRETS = new RegExp(`(${NAME})(?:${QUOTED}|${LIST_OR_RECORD}|${WORD})`, "
 export function maskSecrets(text: string): string {
   return text.replace(SECRETS, (_secret, name: string, quote = "") => `${name}${quote}***${quote}`);
 }
+
+/** A failure for a log line. The one of a text that is no JSON quotes a piece of it, which may be part of a secret. */
+export function failureText(failure: unknown): string {
+  return maskSecrets(String(failure).replace(/, [."].* is not valid JSON$/s, ""));
+}

@@ -51,11 +51,10 @@ export class Features {
       if (--open === 0) end();
     };
     if (!open) return end();
-    for (const feature of listeners) {
-      const finishId = ++this.lastFinishId;
-      this.unfinished.set(finishId, { feature, end: endOne });
-      feature.onDependent(eventId).run(data, finishId);
-    }
+    const waiting = new Map(listeners.map((feature) => [++this.lastFinishId, feature]));
+    // All of them count before the first one hears of the event: it may delete another.
+    for (const [finishId, feature] of waiting) this.unfinished.set(finishId, { feature, end: endOne });
+    for (const [finishId, feature] of waiting) feature.onDependent(eventId).run(data, finishId);
   }
 
   finish(finishId: number) {

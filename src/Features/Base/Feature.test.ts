@@ -133,6 +133,15 @@ it("hears events, and holds the engine up with some until it has finished", () =
   for (const finish of finishes) finish();
   expect(log).toEqual(["second end"]);
 
+  const last = start(Feature, 97);
+  other.SubscribeOnDependentEvent(7, (finish) => {
+    last.Delete();
+    finish();
+  });
+  last.SubscribeOnDependentEvent(7, () => expect.unreachable());
+  features.sendDependent(7, () => log.push("third end"));
+  expect(log.at(-1)).toBe("third end");
+
   host.replace("JsFeature_SubscribeOnDependentEvent", (_feature, _id, callback) => callback("7" as never));
   expect(() => other.SubscribeOnDependentEvent(6, () => {})).toThrow(
     "SubscribeOnDependentEvent : Incorrect format of finishCallbackId = string",

@@ -102,12 +102,22 @@ describe("a prize wheel", () => {
     wheel.clear();
   });
 
-  it("can be cleared while the server still thinks", () => {
+  it.each(["cleared", "gone with its screen"])("can be %s while the server still thinks", (end) => {
     const wheel = makeWheel();
     wheel.spin();
-    wheel.clear();
+    if (end === "cleared") wheel.clear();
+    else wheel.resource.Delete();
     host.advance(5);
+    wheel.clear();
     expect([heard, wheel.simpleWheel, wheel.wedges]).toEqual([[], null, []]);
+  });
+
+  it("may have its screen closed as soon as the prize is known", () => {
+    const wheel = makeWheel({ minOffset: 0.5, maxOffset: 0.6 });
+    wheel.onWheelStopEvent.AddEventListener(root, () => wheel.resource.Delete());
+    wheel.spin();
+    host.advance(4);
+    expect(heard).toEqual([wedges[0]]);
   });
 });
 

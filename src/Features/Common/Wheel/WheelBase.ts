@@ -7,6 +7,7 @@ import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import type { CAEPlayer, CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { JEvent } from "#CorvelFramework/JEvent";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import type { WedgeBaseData } from "#Features/Common/Wheel/WedgeBaseData";
 import type { WheelConfig } from "#Features/Common/Wheel/WheelConfig";
@@ -58,10 +59,10 @@ export class WheelBase {
   /** Asks the server, and calls back with the wedge that was won. */
   sendSpinRequest(_callback: (winWedgeData: WedgeBaseData) => void) {}
 
-  /** An answer that comes after `clear` stops nothing. */
+  /** An answer that comes after `clear`, or when the screen has closed, stops nothing. */
   stop(winWedgeData: WedgeBaseData) {
     const { config, simpleWheel: wheel } = this;
-    if (!wheel) return;
+    if (!wheel?.proxy) return;
     wheel.SetMinRelOffsetForRegular(config.minOffset);
     wheel.SetMaxRelOffsetForRegular(config.maxOffset);
     wheel.SetFinalSector(this.findFinalSectorByWedgeId(winWedgeData.id));
@@ -84,7 +85,7 @@ export class WheelBase {
 
   rotateSectorToCenterAfterStop(wedgeData?: WedgeBaseData) {
     const wheel = this.simpleWheel;
-    if (!wheel) return;
+    if (!wheel?.proxy) return;
     const angle = -2 * wheel.GetFinalSector() * wheel.GetSingleSectorAngle_2();
     const turn = ActionRotateTo(this.wheelPlayer, angle, this.config.timeRotateBack);
     const tell = () => this.onWheelStopAfterRotateToCenterEvent.RunEvent(wedgeData);
@@ -117,7 +118,7 @@ export class WheelBase {
     this.onWheelStopAfterRotateToCenterEvent.RemoveAllListeners();
     this.onWheelBlurProgressEvent.RemoveAllListeners();
     this.wedges = [];
-    this.simpleWheel?.Delete();
+    SAFE_DELETE_NODE(this.simpleWheel);
     this.simpleWheel = null;
   }
 

@@ -6,6 +6,7 @@ const TRIES = 3;
 
 /** One slot game as a package: first it is downloaded, then unzipped. */
 export class GamePackage extends EngineObject {
+  id = 0;
   config: Record<string, unknown> = {};
   /** The lowest version of the client that can run it. */
   minVersion = "0";

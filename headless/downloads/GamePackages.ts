@@ -9,7 +9,7 @@ export class GamePackages extends EngineNode {
 
   /** Makes a game known. */
   declare(gameId: number, properties: Partial<GamePackage> = {}): GamePackage {
-    const game = Object.assign(new GamePackage(this.world), properties);
+    const game = Object.assign(new GamePackage(this.world), { id: gameId }, properties);
     this.games.set(gameId, game);
     return game;
   }

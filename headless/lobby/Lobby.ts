@@ -14,11 +14,14 @@ export class Lobby extends EngineSprite {
   load() {
     this.addChild(this.iconsPanel);
     this.addChild(this.bottomPanel);
+    const { root } = this.world;
+    root.event(engine.EVENT_RIBBON_MANAGER_SYNC_COMPLETE).add(this, () => this.iconsPanel.showRibbons());
     this.world.later(() => {
       if (this.isDying) return;
       this.isLoaded = true;
-      this.world.root.raise(engine.EVENT_LOBBY_ICONS_ADDED);
-      this.world.root.raise(engine.EVENT_LOBBY_END_LOAD);
+      root.raise(engine.EVENT_LOBBY_ICONS_ADDED);
+      root.raise(engine.EVENT_LOBBY_END_LOAD);
+      root.raise(engine.EVENT_RIBBON_MANAGER_SYNC_START);
     });
   }
 
@@ -48,6 +51,13 @@ export class BottomPanel extends EngineSprite {
 
 export class IconsPanel extends EngineSprite {
   isChoosingFreeSpinGame = false;
+  /** What the servers have to say on the icons. */
+  ribbons: unknown = [];
+
+  /** Takes the ribbons that the client has fetched. */
+  showRibbons() {
+    this.ribbons = JSON.parse(engine.global_objects.exports?.ribbonManager?.GetRibbons() ?? "[]");
+  }
 }
 
 /** How far the download of a game has come. */

@@ -4,10 +4,14 @@ import { PopupQueue } from "../popups/PopupQueue";
 import { behind } from "../scene/ClientObjects";
 import { alive } from "../scene/EngineObject";
 import { PlayerAccount } from "../services/PlayerAccount";
+import type { EngineGameScene } from "../slot/EngineGameScene";
 import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";
 import { Lobby } from "./Lobby";
 import { TopPanel } from "./TopPanel";
+
+/** What sends the player back to the lobby, as the client numbers it. */
+export const Origin = { lobbyButton: 0, backKey: 1, logo: 3 } as const;
 
 /** What surrounds the games: the lobby below them and the top panel above. Both can go and be built again. */
 export class MainScreen {
@@ -40,7 +44,7 @@ export class MainScreen {
     const panel = new TopPanel(this.world);
     this.currentTopPanel = panel;
     this.world.root.panels.addChild(panel);
-    panel.menu.fill(this.world.get(SlotMachines).game !== null, panel.player("ae_menu_opener"));
+    panel.renewMenu();
     this.world.root.raise(engine.EVENT_TOPPANEL_INIT);
     return panel;
   }
@@ -52,22 +56,32 @@ export class MainScreen {
     this.topPanel?.credits.setNum(player.balance);
   }
 
-  /** Leaves the open game for the lobby. When the game has something to say before, it goes after that. */
-  leaveGame(origin: number) {
-    const { game } = this.world.get(SlotMachines);
-    if (!game) return;
-    const popup = behind<EnginePopup>(game.call("CreatePopUpLeaveGameInternal", origin));
-    if (!popup) {
-      this.world.later(() => this.returnToLobby());
-      return;
-    }
-    this.world.get(PopupQueue).add(popup);
-    popup.onDelete.add(game, () => this.returnToLobby());
+  /** The player presses the back key: it is for the popup on top, else for the game. */
+  pressBack() {
+    const popups = this.world.get(PopupQueue);
+    if (popups.top) popups.pressBack();
+    else if (popups.hearsBackKey) this.leaveGame(Origin.backKey);
   }
 
-  private returnToLobby() {
+  /**
+   * Leaves the open game for the lobby. When the game has something to say before, it goes after that. On the back key
+   * a game may close a screen of its own instead, so it stays when it says nothing.
+   */
+  leaveGame(origin: number) {
+    const { game, scene } = this.world.get(SlotMachines);
+    if (!game || !scene) return;
+    const popup = behind<EnginePopup>(game.call("CreatePopUpLeaveGameInternal", origin));
+    if (popup) {
+      scene.addPopup(popup, false);
+      popup.onDelete.add(game, () => this.returnToLobby(scene));
+    } else if (origin !== Origin.backKey) this.world.later(() => this.returnToLobby(scene));
+  }
+
+  private returnToLobby(scene: EngineGameScene) {
+    if (scene.isDying) return;
     this.world.get(SlotMachines).close();
     if (!this.lobby) this.buildLobby();
+    this.topPanel?.renewMenu();
     this.world.root.raise(engine.EVENT_BACK_TO_LOBBY);
   }
 }

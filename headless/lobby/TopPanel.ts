@@ -8,10 +8,11 @@ import type { Operation } from "../operations/Operation";
 import { OperationQueue } from "../operations/OperationQueue";
 import { EngineSprite } from "../scene/EngineSprite";
 import { PlayerAccount } from "../services/PlayerAccount";
+import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";
 import type { EngineButton } from "../widgets/EngineButton";
 import { EngineNumberLabel } from "../widgets/EngineNumberLabel";
-import { MainScreen } from "./MainScreen";
+import { MainScreen, Origin } from "./MainScreen";
 import { SettingsMenu } from "./SettingsMenu";
 
 /** Seconds that the menu takes to open or to close. */
@@ -29,21 +30,21 @@ export class TopPanel extends EngineSprite {
 
   isLevelBarLocked = false;
   isBlinking = false;
-  readonly menu = new SettingsMenu(this.world);
+  menu = new SettingsMenu(this.world);
   readonly onMenuTurned = this.handlers();
 
   constructor(world: World) {
     super(world);
     const [width, height] = world.root.size;
     this.position = [width / 2, height];
-    for (const part of [this.layout, this.credits, this.dropdownLayer, this.menu]) this.addChild(part);
+    for (const part of [this.layout, this.credits, this.dropdownLayer]) this.addChild(part);
     this.credits.setNum(world.get(PlayerAccount).balance);
     this.dropdowns.isAutoDelete = false;
     this.dropdowns.start();
 
     const screen = world.get(MainScreen);
-    for (const button of this.lobbyButtons) button.onPress.add(this, () => screen.leaveGame(0));
-    this.button("btn_logo")?.onPress.add(this, () => screen.leaveGame(3));
+    for (const button of this.lobbyButtons) button.onPress.add(this, () => screen.leaveGame(Origin.lobbyButton));
+    this.button("btn_logo")?.onPress.add(this, () => screen.leaveGame(Origin.logo));
     this.menuButton?.onPress.add(this, () => this.turnMenu(!this.menu.isOpen));
   }
 
@@ -79,6 +80,15 @@ export class TopPanel extends EngineSprite {
   /** Dropdowns come one at a time; each holds the others until its operation is finished. */
   addDropdown(operation: Operation) {
     this.dropdowns.add(operation);
+  }
+
+  /** The lobby and every game have a menu of their own. */
+  renewMenu() {
+    this.menu.turn(false);
+    this.menu.delete();
+    this.menu = new SettingsMenu(this.world);
+    this.addChild(this.menu);
+    this.menu.fill(this.world.get(SlotMachines).game !== null, this.player("ae_menu_opener"));
   }
 
   turnMenu(isOpen: boolean, seconds = MENU_TIME) {

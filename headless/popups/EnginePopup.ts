@@ -1,5 +1,7 @@
 import type { Vector } from "#engine";
 import { line, PropertyAction } from "../actions/PropertyAction";
+import { openPlayer } from "../compositions/loadArt";
+import type { Player } from "../compositions/Player";
 import { EngineSprite } from "../scene/EngineSprite";
 import { RenderTarget } from "../scene/RenderTarget";
 import { Environment } from "../services/Environment";
@@ -21,10 +23,11 @@ const LAYOUT_SIZE: Vector = [1334, 750];
 export class EnginePopup extends EngineSprite {
   animation: number = ShowAnimation.default;
   fadeOpacity = 0.7;
-  resourcePath = "";
   isLoadedInBackground = false;
   isBackButtonEnabled = true;
   unlocksSpacebar = false;
+  /** Lists what the popup had loaded before it built its content. */
+  preloadList = "";
   /** Gets ready behind the scene, where nobody sees it yet. */
   isComing = false;
   isOpen = false;
@@ -45,6 +48,13 @@ export class EnginePopup extends EngineSprite {
     this.onDelete.add(null, () => this.onPopupDelete.run());
   }
 
+  /** Shows a layout in the popup. */
+  load(path: string): Player {
+    const layout = openPlayer(this.world, this.world.get(Environment).fullPath(path));
+    this.content.addChild(layout);
+    return layout;
+  }
+
   /** Gets ready and shows, one step per frame. */
   enter() {
     this.isComing = true;
@@ -56,6 +66,7 @@ export class EnginePopup extends EngineSprite {
     this.call("WasAddedToSceneManager");
     yield;
     if (this.call("ShouldPreloadResources")) {
+      this.preloadList = String(this.call("GetDescriptionFileName"));
       yield;
       this.call("Create");
     }
@@ -69,29 +80,35 @@ export class EnginePopup extends EngineSprite {
   private proceed(steps: Iterator<void>) {
     if (this.isClosing || this.isDying) return;
     if (!steps.next().done) this.world.later(() => this.proceed(steps));
-    else if (!this.isClosing && !this.isOpen) {
+    else if (!this.isClosing) {
       this.place();
-      this.step("OnShowInternal", () => this.open());
+      if (!this.isOpen) this.step("OnShowInternal", () => this.open());
     }
   }
 
-  /** Becomes visible; once is enough. */
+  /** Becomes visible. The client may ask for it before the engine does, but not before the popup's turn has come. */
   open() {
-    if (this.isOpen || this.isClosing) return;
-    this.isOpen = true;
-    if (this.isComing) this.world.root.popups.addChild(this);
+    if (!this.isComing || this.isClosing) return;
     this.isComing = false;
+    this.isOpen = true;
+    this.world.root.popups.addChild(this);
     this.fadeTo(this.fadeOpacity, this.animation === ShowAnimation.none ? 0 : ANIMATION_TIME);
+    this.opened();
   }
+
+  protected opened() {}
 
   /** A second close, while the popup leaves the screen, does nothing. */
   close() {
     if (this.isClosing || this.isDying) return;
     this.isClosing = true;
+    this.closed();
     this.onClose.run();
     this.fadeTo(0, ANIMATION_TIME);
     this.world.later(() => this.leave(), this.isOpen ? ANIMATION_TIME : 0);
   }
+
+  protected closed() {}
 
   /** It has left the screen. */
   protected leave() {
@@ -103,9 +120,13 @@ export class EnginePopup extends EngineSprite {
     this.step("OnClose", () => this.close());
   }
 
-  /** The back key; answers whether the popup has handled it. A popup of the engine's own closes. */
+  /** The back key reaches a popup that shows; answers whether it has handled the key. */
   back(): boolean {
-    if (!this.isBackButtonEnabled) return false;
+    return this.isOpen && this.isBackButtonEnabled && this.goBack();
+  }
+
+  /** A popup of the engine's own closes. */
+  protected goBack(): boolean {
     return Boolean(
       this.step("OnBack", () => {
         this.close();

@@ -2,10 +2,8 @@ import { engine } from "#engine";
 import { RunEventAction, SequenceAction, WaitingAction } from "../actions/basicActions";
 import type { EngineAction } from "../actions/EngineAction";
 import { SourceKind } from "../compositions/Layer";
-import { openPlayer } from "../compositions/loadArt";
 import { Player } from "../compositions/Player";
 import { findSources } from "../compositions/search";
-import { Environment } from "../services/Environment";
 import { PlayerAccount } from "../services/PlayerAccount";
 import { SlotMachines } from "../slot/SlotMachines";
 import type { EngineSound } from "../sound/EngineSound";
@@ -21,10 +19,9 @@ export class GamePopup extends EnginePopup {
   layout = new Player(this.world);
   private sounds: { open?: EngineSound; close?: EngineSound } = {};
 
-  load(path: string): Player {
+  override load(path: string): Player {
     this.layout.delete();
-    this.layout = openPlayer(this.world, this.world.get(Environment).fullPath(path));
-    this.content.addChild(this.layout);
+    this.layout = super.load(path);
     return this.layout;
   }
 
@@ -36,15 +33,11 @@ export class GamePopup extends EnginePopup {
     this.addChild(sound);
   }
 
-  override open() {
-    if (this.isOpen || this.isClosing) return;
-    super.open();
+  protected override opened() {
     this.sounds.open?.play();
   }
 
-  override close() {
-    if (this.isClosing || this.isDying) return;
-    super.close();
+  protected override closed() {
     this.sounds.close?.play();
   }
 
@@ -87,10 +80,9 @@ export class SharePopup extends GamePopup {
     if (this.shareBox) layout.addChild(this.shareBox);
   }
 
-  override close() {
-    const isShared = this.isOffered && this.shareBox?.isOn && !this.isClosing;
-    if (isShared) this.world.get(SharedResults).feeds.push(this.feed);
-    super.close();
+  protected override closed() {
+    super.closed();
+    if (this.isOffered && this.shareBox?.isOn) this.world.get(SharedResults).feeds.push(this.feed);
   }
 }
 
@@ -100,9 +92,8 @@ export class FreeSpinStartPopup extends SharePopup {
   closesInAutoSpin = true;
   closing: EngineAction | null = null;
 
-  override open() {
-    if (this.isOpen || this.isClosing) return;
-    super.open();
+  protected override opened() {
+    super.opened();
     if (!this.closesInAutoSpin || !this.spin?.isAutoSpin) return;
     this.closing = new SequenceAction(this.world, [
       new WaitingAction(this.world, READING_TIME),
@@ -129,11 +120,9 @@ export class FreeSpinEndPopup extends SharePopup {
     return this.world.get(PlayerAccount).socialLogins.includes("eFacebook");
   }
 
-  override open() {
-    if (!this.isOpen && this.step("ShouldAddShareCheckbox", () => this.isShareWanted)) {
-      this.offerShare(this.layout, true);
-    }
-    super.open();
+  protected override opened() {
+    super.opened();
+    if (this.step("ShouldAddShareCheckbox", () => this.isShareWanted)) this.offerShare(this.layout, true);
   }
 }
 
@@ -150,8 +139,7 @@ export class BonusEndPopup extends SharePopup {
 export class SpecialGamePopup extends GamePopup {
   readonly onBack = this.handlers();
 
-  override back(): boolean {
-    if (!this.isBackButtonEnabled) return false;
+  protected override goBack(): boolean {
     this.onBack.run();
     return true;
   }

@@ -53,10 +53,15 @@ export class PopupQueue {
     return this.shown.at(-1)?.popup ?? null;
   }
 
-  /** The player presses the back key; answers whether somebody has handled it. */
-  pressBack(): boolean {
+  /** Nobody hears the back key while it is locked or a loading activity covers the screen. */
+  get hearsBackKey(): boolean {
     const { root } = this.world;
-    return !root.isBackButtonLocked && !root.isCovered && (this.top?.back() ?? false);
+    return !root.isBackButtonLocked && !root.isCovered;
+  }
+
+  /** The back key is for the popup on top; answers whether that one has handled it. */
+  pressBack(): boolean {
+    return this.hearsBackKey && (this.top?.back() ?? false);
   }
 
   closeAll() {

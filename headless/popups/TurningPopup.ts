@@ -1,3 +1,4 @@
+import type { Player } from "../compositions/Player";
 import { EngineSprite } from "../scene/EngineSprite";
 import { EnginePopup } from "./EnginePopup";
 
@@ -17,16 +18,21 @@ export class TurningPopup extends EnginePopup {
 
   protected override *entrance() {
     yield* super.entrance();
-    if (!this.call("ShouldChangeOrientationInternal")) return;
     const { root } = this.world;
+    if (!this.step("ShouldChangeOrientationInternal", () => !root.isLandscape)) return;
     this.hasTurnedScreen = !root.isLandscape;
     root.turn(true);
     while (root.isChangingOrientation) yield;
   }
 
-  override open() {
-    if (!this.isOpen && this.allowsBackPicture && !this.backPicture) this.addBackPicture();
-    super.open();
+  override load(path: string): Player {
+    const player = super.load(path);
+    this.player = player;
+    return player;
+  }
+
+  protected override opened() {
+    if (!this.backPicture) this.addBackPicture();
   }
 
   override addBackPicture() {

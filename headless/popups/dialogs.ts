@@ -3,6 +3,7 @@ import { alive } from "../scene/EngineObject";
 import { EngineSprite } from "../scene/EngineSprite";
 import { Environment } from "../services/Environment";
 import { SignIn } from "../services/SignIn";
+import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";
 import { EngineWebView } from "../widgets/EngineWebView";
 import { EnginePopup } from "./EnginePopup";
@@ -46,9 +47,9 @@ export class MessagePopup extends EnginePopup {
   }
 
   /** The back key means no. */
-  override back(): boolean {
-    if (super.back()) return true;
-    if (!this.isBackButtonEnabled || !this.hasCancelButton) return false;
+  protected override goBack(): boolean {
+    if (super.goBack()) return true;
+    if (!this.hasCancelButton) return false;
     this.cancel();
     return true;
   }
@@ -58,14 +59,11 @@ export class MessagePopup extends EnginePopup {
 export class DownloadPopup extends EnginePopup {
   game: GamePackage | null = null;
   startsGame = true;
-  hasStartedGame = false;
   readonly onReady = this.handlers();
 
-  override open() {
+  protected override opened() {
     const { game } = this;
-    if (!game || this.isOpen) return;
-    super.open();
-    if (game.isReady) return this.finish();
+    if (!game || game.isReady) return this.finish();
     game.onUnzipped.add(this, () => this.finish());
     game.download();
   }
@@ -76,8 +74,8 @@ export class DownloadPopup extends EnginePopup {
     if (this.isClosing || isTooOld) return;
     this.onReady.run();
     if (!this.startsGame || this.isClosing) return;
-    this.hasStartedGame = true;
     this.dismiss();
+    this.world.get(SlotMachines).launch(this.game?.id ?? 0);
   }
 }
 

@@ -106,6 +106,6 @@ function setUp<T extends EnginePopup>(
 ): T {
   popup.animation = typeAnim ?? popup.animation;
   popup.fadeOpacity = finalFadeOpacity ?? popup.fadeOpacity;
-  popup.resourcePath = resourcePath ?? "";
+  if (resourcePath) popup.load(resourcePath);
   return popup;
 }

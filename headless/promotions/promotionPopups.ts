@@ -28,8 +28,7 @@ export class VideoPopup extends EnginePopup {
   url = "";
   readonly onFailed = this.handlers();
 
-  override open() {
-    if (!this.isOpen) download(this.world, this.url, (video) => video ?? this.onFailed.run());
-    super.open();
+  protected override opened() {
+    download(this.world, this.url, (video) => video ?? this.onFailed.run());
   }
 }

@@ -1,3 +1,4 @@
+import { MainScreen } from "../lobby/MainScreen";
 import { EngineNode } from "../scene/EngineNode";
 import { alive } from "../scene/EngineObject";
 import { Environment } from "../services/Environment";
@@ -40,6 +41,7 @@ export class SlotMachines {
     const opened = machine(settings);
     world.get(Environment).currentGameId = opened.gameId;
     this.current.open(opened);
+    world.get(MainScreen).topPanel?.renewMenu();
     return this.current;
   }
 

@@ -77,6 +77,7 @@ test.each([
   ["a record, not reached", { max: 50 }, 49, false],
   ["a text", '{"max": 50}', 50, true],
   ["no cap", null, 50, false],
+  ["a record without a number", {}, 50, false],
   ["a text that can't be read", "{max", 50, false],
 ])("shows the tokens as full when their cap is reached: %s", (_kind, cap, balance, isFull) => {
   host.replace("JsCurrencyManagerGetCapWithId", () => cap);

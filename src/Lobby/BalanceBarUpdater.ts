@@ -90,7 +90,7 @@ export class CustomBalanceBarUpdater {
   showFullInBalanceUpdater(skuId: number, balance: number, _isWasRotatedFromPortrait = false) {
     const bar = this.activeAnimation.get(skuId);
     const cap = bar && tokenCap();
-    if (!cap || balance < cap.max) return;
+    if (!cap || !(balance >= cap.max)) return;
     bar.FirstAEPlayer("ae_full")?.NextLoopPoint();
     bar.FirstNumLabel("num_tokens")?.SetOpacity(0);
   }
@@ -153,4 +153,6 @@ function tokenCap(): { max: number } | null {
   return typeof cap === "object" ? (cap as { max: number } | null) : null;
 }
 
-publish("balanceBarUpdater", CustomBalanceBarUpdater.Get());
+/** The one instance, for games and features that are loaded later. */
+export const BalanceBarUpdater = CustomBalanceBarUpdater.Get();
+publish("balanceBarUpdater", BalanceBarUpdater);

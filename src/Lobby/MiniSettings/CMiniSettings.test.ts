@@ -14,6 +14,7 @@ import { MainScreen } from "#headless/lobby/MainScreen";
 import { Envelopes } from "#headless/services/Envelopes";
 import { Environment } from "#headless/services/Environment";
 import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 import { eEVENT } from "#JEventsIds";
 import { CMiniSettings, eCustomFeaturePlace } from "#Lobby/MiniSettings/CMiniSettings";
@@ -258,19 +259,22 @@ describe("a tap", () => {
   });
 
   it("opens the pay table only while the game has one", () => {
-    engine.global_objects.CreateMiniSettings!(true).CppInit(engine.JsSprite(), engine.JsAEPlayer("", ""));
+    const lobbyMenu = openMenu();
+    host.get(SlotMachines).open();
+    CTopPanel.Get()!.MiniSettingsPressed();
     const menu = CMiniSettings.Get()!;
-    root.AddChild(menu);
+    expect([lobbyMenu.proxy, lobbyMenu.IsSettingAvailable(eMS_ID.kPaytable)]).toEqual([null, false]);
     const info = item(menu, "GAME INFO");
     const look = () => [info.button!.GetEnabled(), info.plate!.FirstLayer("shade")!.GetActive()];
+    expect(look(), "the machine is still opening").toEqual([false, true]);
     let hasPayTable = true;
     host.replace("JsMiniSettings_AvailablePaytable", () => hasPayTable);
-    menu.OnShow();
+    reopen();
     expect(look()).toEqual([true, false]);
     hasPayTable = false;
     expect(host.press(info.button)).toBe(true);
     expect(look()).toEqual([false, true]);
-    menu.Delete();
+    host.get(SlotMachines).close();
   });
 
   it("takes up the whole screen, and the row follows when the browser gives it back", () => {

@@ -13,7 +13,7 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
-import { statics } from "#CorvelFramework/Utils/kept";
+import { rebind, statics } from "#CorvelFramework/Utils/kept";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine, type Handle } from "#engine";
 import { eEVENT } from "#JEventsIds";
@@ -83,7 +83,8 @@ export class CMiniSettings extends CSprite {
   }
 
   static Get(): CMiniSettings | null {
-    return statics().miniSettings ?? null;
+    const { miniSettings } = statics();
+    return miniSettings ? rebind(miniSettings, CMiniSettings) : null;
   }
 
   /** False before `CppInit` and after the engine has deleted the menu. */

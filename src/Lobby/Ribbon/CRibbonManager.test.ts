@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, test } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { engine } from "#engine";
+import { MainScreen } from "#headless/lobby/MainScreen";
 import { Server } from "#headless/network/Server";
 import { host } from "#headless/testing";
 import { CRibbonManager } from "#Lobby/Ribbon/CRibbonManager";
@@ -30,6 +31,14 @@ it("fetches the ribbons when the engine asks, and has none until the next answer
   expect(CRibbonManager.GetRibbons()).toBe("[]");
   host.advance(1);
   expect(announced).toBe(2);
+});
+
+it("puts the ribbons on the icons of a new lobby", () => {
+  server.answer("GET", "/ribbon", { json: [{ gameId: 5 }] });
+  const lobby = host.get(MainScreen).buildLobby();
+  host.advance(1);
+  expect(lobby.iconsPanel.ribbons).toEqual([{ gameId: 5 }]);
+  lobby.delete();
 });
 
 test.each([

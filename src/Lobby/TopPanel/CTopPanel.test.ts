@@ -101,9 +101,10 @@ describe("a top panel", () => {
   });
 });
 
-it("leaves the game for the lobby, once the game has said what it wants to say", () => {
+describe("the way back to the lobby", () => {
+  const machines = host.get(SlotMachines);
   const log: unknown[] = [];
-  const popup = new CPopUp();
+  let popup: CPopUp | null = null;
   CGame.RegisterGameEngine(
     77,
     class extends CGame {
@@ -114,14 +115,41 @@ it("leaves the game for the lobby, once the game has said what it wants to say",
     },
   );
   root.AddHandlerForEvent(engine.EVENT_BACK_TO_LOBBY, root, () => log.push("lobby"));
-  host.get(SlotMachines).open({ engineId: 77 });
-  host.advance(1);
-  CTopPanel.ComeBackToLobby(eComeBackToLobby.eCBL_calledBySystem);
-  host.advance(1);
-  expect([log, CGame.Get()?.IsGameReady()]).toEqual([[5], true]);
-  popup.OnClose();
-  host.advance(1);
-  expect([log, CGame.Get(), screen.lobby?.isRunningGame]).toEqual([[5, "lobby"], null, false]);
+
+  beforeEach(() => {
+    log.length = 0;
+    popup = new CPopUp();
+    machines.open({ engineId: 77 });
+    host.advance(1);
+  });
+
+  it("waits for what the game has to say", () => {
+    CTopPanel.ComeBackToLobby(eComeBackToLobby.eCBL_calledBySystem);
+    host.advance(1);
+    expect([log, CGame.Get()?.IsGameReady()]).toEqual([[5], true]);
+    popup?.OnClose();
+    host.advance(1);
+    expect([log, CGame.Get(), screen.lobby?.isRunningGame]).toEqual([[5, "lobby"], null, false]);
+  });
+
+  it("ends when another game takes the place of this one", () => {
+    CTopPanel.ComeBackToLobby(eComeBackToLobby.eCBL_lobbyBtn);
+    host.advance(1);
+    machines.open();
+    host.advance(1);
+    expect([log, popup?.proxy, machines.game?.isReady]).toEqual([[0], null, true]);
+  });
+
+  it("is not taken when the game closes a screen of its own on the back key", () => {
+    popup = null;
+    screen.pressBack();
+    host.advance(1);
+    expect([log, machines.game?.isReady]).toEqual([[eComeBackToLobby.eCBL_backBtn], true]);
+    CTopPanel.ComeBackToLobby(eComeBackToLobby.eCBL_lobbyBtn);
+    CTopPanel.ComeBackToLobby(eComeBackToLobby.eCBL_lobbyBtn);
+    host.advance(1);
+    expect([log, CGame.Get()]).toEqual([[1, 0, 0, "lobby"], null]);
+  });
 });
 
 test.each([

@@ -40,10 +40,8 @@ export function downloadOperations(world: World): DownloadOperations {
     },
     JsLoadGame_ResetNumTriesDownload: (game: GamePackage) => game.resetTries(),
     JsLoadGame_DeleteGame: (game: GamePackage) => game.deleteFiles(),
-    JsLoadGame_SetFinishUnzipCallback: (game: GamePackage, listener: EngineObject, callback) => {
-      game.onUnzipped.remove(listener);
-      game.onUnzipped.add(listener, callback);
-    },
+    JsLoadGame_SetFinishUnzipCallback: (game: GamePackage, listener: EngineObject, callback) =>
+      game.onUnzipped.set(listener, callback),
     // Packages never change here, so there is nothing to look for.
     JsLoadGame_ResetUpdateTimer: () => {},
     JsLoadGame_Getconfig: (game: GamePackage) => JSON.stringify(game.config),

@@ -2,7 +2,7 @@ import { engine } from "#engine";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { HandlerList } from "../scene/HandlerList";
 import { Clock } from "../utilities/Clock";
-import { LoginProcess } from "./LoginProcess";
+import type { LoginProcess } from "./LoginProcess";
 
 export type SocialLogin = "eFacebook" | "eLumbrix";
 
@@ -46,6 +46,7 @@ export class PlayerAccount extends EngineSprite {
 
   /** The account that the next login finds; nothing for the same one. */
   nextAccount: Partial<Account> | null = null;
+  /** The latest login, while it runs. */
   login: LoginProcess | null = null;
   /** There only while a game runs that collects by itself. */
   autoCollect: EngineSprite | null = null;
@@ -87,12 +88,6 @@ export class PlayerAccount extends EngineSprite {
 
   removeLogin(login: SocialLogin) {
     this.socialLogins = this.socialLogins.filter((other) => other !== login);
-  }
-
-  startLogin(): LoginProcess {
-    this.login?.delete();
-    this.login = new LoginProcess(this.world);
-    return this.login;
   }
 
   /** The end of a login. */

@@ -1,7 +1,5 @@
-import { EngineNode } from "../scene/EngineNode";
 import { HandlerList } from "../scene/HandlerList";
 import type { World } from "../World";
-import { Environment } from "./Environment";
 import { PlayerAccount, type SocialLogin } from "./PlayerAccount";
 
 /** How long the player looks at a sign-in page. */
@@ -33,20 +31,6 @@ export class SignIn {
     this.world.later(() => {
       if (closeReason === 0) this.world.get(PlayerAccount).addLogin(login);
       callback();
-    }, SECONDS);
-  }
-}
-
-/** Asks the player for the permission to send notifications, once. */
-export class Achievements extends EngineNode {
-  isAllowed = true;
-  wasAsked = false;
-
-  claim(onAllowed: () => void, onRefused: () => void) {
-    this.wasAsked = true;
-    this.world.later(() => {
-      this.world.get(Environment).isPushEnabled = this.isAllowed;
-      (this.isAllowed ? onAllowed : onRefused)();
     }, SECONDS);
   }
 }

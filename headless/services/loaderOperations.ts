@@ -26,7 +26,7 @@ export function loaderOperations(world: World): LoaderOperations {
       registered.set(featureId, { description, timeStart, timeEnd }),
     JsPreloaderManager_RemovePreloader: (featureId) => registered.delete(featureId),
 
-    JsLoader: (timeToLoad) => Object.assign(new GameLoader(world), { seconds: timeToLoad }),
+    JsLoader: () => new GameLoader(world),
     JsLoaderSetLoad: (loader: GameLoader, path) => loader.loader.list.push(path),
     JsLoaderShowLoader: (loader: GameLoader, isStart) => {
       loader.isVisible = isStart;

@@ -27,7 +27,6 @@ export class Preloaders {
 
 /** Loads the files of a game scene. */
 export class GameLoader extends EngineSprite {
-  seconds = 0;
   readonly loader: SpriteLoader;
 
   constructor(world: World) {

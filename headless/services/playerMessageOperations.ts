@@ -2,13 +2,13 @@ import type { PlayerMessageOperations } from "#engine/playerMessage";
 import type { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
 import { Envelopes } from "./Envelopes";
+import { Environment } from "./Environment";
 import { Journey, type JourneyMessage } from "./Journey";
 
 export function playerMessageOperations(world: World): PlayerMessageOperations {
   return {
     JsEnvelopeManagerGet: () => world.get(Envelopes),
-    // The engine's own popup has nothing to show here.
-    JsEnvelopeManagerAddCollectGiftPopup: () => {},
+    JsEnvelopeManagerAddCollectGiftPopup: () => world.get(Environment).opened.push("collect gift"),
     JsEnvelopeManagerGetNumEnvelopes: ({ envelopes }: Envelopes, claimAvailable) =>
       envelopes.filter(({ isClaimable }) => isClaimable || !claimAvailable).length,
 

@@ -1,8 +1,9 @@
 import type { SignInOperations } from "#engine/signIn";
 import type { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
+import { Achievements } from "./Achievements";
 import { PlayerAccount } from "./PlayerAccount";
-import { Achievements, SignIn } from "./SignIn";
+import { SignIn } from "./SignIn";
 
 export function signInOperations(world: World): SignInOperations {
   const signIn = world.get(SignIn);

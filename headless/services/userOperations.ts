@@ -1,11 +1,13 @@
 import type { UserOperations } from "#engine/user";
 import { alive, type EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
-import type { LoginProcess } from "./LoginProcess";
+import { LoginProcess } from "./LoginProcess";
 import { PlayerAccount } from "./PlayerAccount";
+import { SignIn } from "./SignIn";
 
 export function userOperations(world: World): UserOperations {
   const player = world.get(PlayerAccount);
+  const signIn = world.get(SignIn);
   const User: UserOperations["User"] = {
     eBalanceSource: { eUnknownSource: 0, ePayment: 1 },
     eKezSocialLoginType: { eFacebook: 1, eLumbrix: 2 },
@@ -64,8 +66,8 @@ export function userOperations(world: World): UserOperations {
     JsUser_GetKezSessionToken: () => player.kezSessionToken,
     JsUser_GetAccessToken: () => player.accessToken,
     JsUser_IsSessionValid: () => player.isSessionValid,
-    JsUserIsGuest: () => !player.socialLogins.length,
-    JsUserAppleIsGuest: () => !player.socialLogins.length,
+    JsUserIsGuest: () => !player.socialLogins.length && !signIn.isAppleConnected,
+    JsUserAppleIsGuest: () => !signIn.isAppleConnected,
     JsUser_GetIsUserVip: () => player.isVip,
     JsUser_GetIsFacebook: () => player.socialLogins.includes("eFacebook"),
     JsUser_GetIsLimitedLogin: () => player.isLimitedLogin,
@@ -86,7 +88,8 @@ export function userOperations(world: World): UserOperations {
       player.domainHandlers(domainName).add(listener, callback),
 
     JsUser_CreateLoginProcess: (_user, listener: EngineObject | null, callback) => {
-      const login = player.startLogin();
+      const login = new LoginProcess(world);
+      player.login = login;
       if (callback) login.onFinished.add(listener, callback);
       login.authenticate();
       return login;

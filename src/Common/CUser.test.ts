@@ -74,6 +74,11 @@ it("signs in anew and calls back when the account is known", () => {
   expect(results).toEqual(["2002", "1001"]);
   expect(CUser.GetActiveSocialCredentials()).toEqual([engine.User.eKezSocialLoginType.eFacebook]);
   expect([login.proxy, CLoginProcess.Get()]).toEqual([null, null]);
+
+  const ends: string[] = [];
+  for (const name of ["one", "other"]) user.CreateLoginProcess(listener, () => ends.push(name));
+  host.advance(2);
+  expect(ends).toEqual(["one", "other"]);
   host.replace("JsUser_CreateLoginProcess", () => null);
   expect(user.CreateLoginProcess()).toBeUndefined();
   expect(() => new CLoginProcess(null)).toThrow("invalid constructor");

@@ -29,6 +29,16 @@ it("answers one second after it was sent: parsing, listeners, deletion", () => {
   expect(host.get(Server).calls).toEqual([]);
 });
 
+it("goes also when a listener fails", () => {
+  const request = new MockRequest();
+  request.SetResponser(new CNode(), () => {
+    throw new Error("listener");
+  });
+  AddRequest(request);
+  host.advance(1.1);
+  expect([request.proxy, host.takeFailures()]).toEqual([null, [new Error("listener")]]);
+});
+
 it("is not answered once it is deleted, and may be deleted by its listener", () => {
   const node = new CNode();
   const [withdrawn, short] = [new MockRequest(), new MockRequest()];

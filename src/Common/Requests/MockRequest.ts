@@ -80,9 +80,12 @@ export class MockRequestManager extends CNode {
   AddRequest(request: MockRequest) {
     this.AddChild(request);
     const deliver = () => {
-      request.ParseResponse();
-      request.CallSubscribersOk();
-      SAFE_DELETE_NODE(request);
+      try {
+        request.ParseResponse();
+        request.CallSubscribersOk();
+      } finally {
+        SAFE_DELETE_NODE(request);
+      }
     };
     RunFunc(request, deliver, 1);
   }

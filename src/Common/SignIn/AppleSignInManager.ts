@@ -1,6 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
 
+/** Signs the player in with his Apple account, where the platform has that. */
 export class AppleSignInManager {
   static IsEnabled(): boolean {
     return engine.JsAppleSignInManager_IsEnabled();

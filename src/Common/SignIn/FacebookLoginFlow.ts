@@ -1,12 +1,8 @@
 import { CNode } from "#CorvelFramework/CNode";
-import type { CProxy } from "#CorvelFramework/CProxy";
 import { engine } from "#engine";
 
+/** Signs the player in with his Facebook account. */
 export class FacebookLoginFlow extends CNode {
-  constructor(proxy: CProxy) {
-    super(proxy);
-  }
-
   static Start(callback: () => void) {
     return engine.JsFacebookLoginFlow_Start(callback);
   }

@@ -1,0 +1,19 @@
+import { EngineNode } from "../scene/EngineNode";
+import { Environment } from "./Environment";
+
+/** How long the player looks at the question. */
+const SECONDS = 1;
+
+/** Asks the player for the permission to send notifications. */
+export class Achievements extends EngineNode {
+  isAllowed = true;
+  wasAsked = false;
+
+  claim(onAllowed: () => void, onRefused: () => void) {
+    this.wasAsked = true;
+    this.world.later(() => {
+      this.world.get(Environment).isPushEnabled = this.isAllowed;
+      (this.isAllowed ? onAllowed : onRefused)();
+    }, SECONDS);
+  }
+}

@@ -11,8 +11,8 @@ import { GiftWidget } from "./GiftWidget";
 declare const eDownloadPriority: { eDP_Normal: number };
 
 /**
- * One gift for each day on which the player comes. The servers say where the art of its widget is; until that is there,
- * deep links to the feature wait. Other features may ask whether there is a gift today.
+ * One gift for each day on which the player comes. The servers say where the art of its widget is; until that has come,
+ * or can't be had, deep links to the feature wait. Other features may ask whether there is a gift today.
  */
 export class DailyGift extends Feature {
   m_widget?: GiftWidget;
@@ -29,13 +29,16 @@ export class DailyGift extends Feature {
     deepLinks.AddHandler("daily_gift", () => this.Collect());
     deepLinks.SetState(eDeeplinkControllerState.delayed);
 
-    const showWidget = (path: string) => {
-      this.ShowWidget(path);
+    const begin = () => {
       deepLinks.SetState(eDeeplinkControllerState.enabled);
       this.NotifyInitComplete();
     };
-    this.SetResourcesData(this.GetInitData());
-    this.GetResourceById(this, "widget", eDownloadPriority.eDP_Normal, showWidget, () => this.NotifyInitComplete());
+    const beginWithWidget = (path: string) => {
+      this.ShowWidget(path);
+      begin();
+    };
+    this.SetResourcesData({ resources: [], ...this.GetInitData() });
+    this.GetResourceById(this, "widget", eDownloadPriority.eDP_Normal, beginWithWidget, begin);
   }
 
   override OnDelete() {

@@ -30,34 +30,10 @@ export function featureOperations(world: World): FeatureOperations {
     JsFeature_SetResourcesFolderName: (feature: EngineFeature, folderName) => {
       feature.resourcesFolder = folderName;
     },
-    JsFeature_GetResource: (
-      feature: EngineFeature,
-      listener: EngineObject,
-      text,
-      _priority,
-      onSuccess,
-      onFail,
-      progress,
-    ) =>
-      fetchResources(feature, [JSON.parse(text)], {
-        loaded: world.heardBy(listener, (_urls, [path]) => onSuccess(path!)),
-        failed: world.heardBy(listener, onFail),
-        progress: progress && world.heardBy(listener, progress),
-      }),
-    JsFeature_GetResources: (
-      feature: EngineFeature,
-      listener: EngineObject,
-      text,
-      _priority,
-      onSuccess,
-      onFail,
-      progress,
-    ) =>
-      fetchResources(feature, JSON.parse(text), {
-        loaded: world.heardBy(listener, onSuccess),
-        failed: world.heardBy(listener, onFail),
-        progress: progress && world.heardBy(listener, progress),
-      }),
+    JsFeature_GetResource: (feature: EngineFeature, listener: EngineObject, text, _priority, onSuccess, ...others) =>
+      fetchResources(feature, listener, [JSON.parse(text)], (_urls, [path]) => onSuccess(path!), ...others),
+    JsFeature_GetResources: (feature: EngineFeature, listener: EngineObject, text, _priority, ...callbacks) =>
+      fetchResources(feature, listener, JSON.parse(text), ...callbacks),
     JsFeature_RemoveResource: (feature: EngineFeature, text) => {
       const { m_id, m_path }: ResourceRecord = JSON.parse(text);
       world.get(Files).delete(m_path);

@@ -1,6 +1,7 @@
 import type { ResourceId } from "#engine/resourceStore";
 import { download } from "../downloads/download";
 import { Files } from "../files/Files";
+import type { EngineObject } from "../scene/EngineObject";
 import { Environment } from "../services/Environment";
 import type { EngineFeature } from "./EngineFeature";
 
@@ -15,34 +16,34 @@ export interface ResourceRecord {
   m_subVersion: string;
 }
 
-interface Callbacks {
-  loaded: (urls: string[], paths: string[]) => void;
-  failed: (reason: string) => void;
-  progress: ((part: number) => void) | null;
-}
-
-/** Downloads what isn't there yet, and tells where all of it lies. */
-export function fetchResources(feature: EngineFeature, records: ResourceRecord[], callbacks: Callbacks) {
+/** Downloads what isn't there yet, and tells the listener where all of it lies. */
+export function fetchResources(
+  feature: EngineFeature,
+  listener: EngineObject,
+  records: ResourceRecord[],
+  onSuccess: (urls: string[], paths: string[]) => void,
+  onFail: (reason: string) => void,
+  onProgress: ((part: number) => void) | null,
+) {
   const { world } = feature;
   const files = world.get(Files);
-  const wanted = records.map((record) => ({ url: addressOf(feature, record), path: pathOf(feature, record) }));
-  let open = wanted.length;
+  const urls = records.map((record) => addressOf(feature, record));
+  const paths = records.map((record) => pathOf(feature, record));
+  const tell = (callback: () => void) => world.heardBy(listener, callback)();
+  let open = records.length;
   const end = () => {
     open--;
-    callbacks.progress?.(1 - open / wanted.length);
+    tell(() => onProgress?.(1 - open / records.length));
     if (open) return;
-    const missing = wanted.find(({ path }) => !files.exists(path));
-    if (missing) return callbacks.failed(`Cannot download ${missing.url}`);
-    for (const [index, { m_id }] of records.entries()) feature.paths.set(String(m_id), wanted[index]!.path);
-    callbacks.loaded(
-      wanted.map(({ url }) => url),
-      wanted.map(({ path }) => path),
-    );
+    const missing = paths.findIndex((path) => !files.exists(path));
+    if (missing >= 0) return tell(() => onFail(`Cannot download ${urls[missing]}`));
+    for (const [index, { m_id }] of records.entries()) feature.paths.set(String(m_id), paths[index]!);
+    tell(() => onSuccess(urls, paths));
   };
-  for (const { url, path } of wanted) {
+  for (const [index, path] of paths.entries()) {
     if (files.exists(path)) world.later(end);
     else {
-      download(world, url, (text) => {
+      download(world, urls[index]!, (text) => {
         if (text !== null) files.write(path, text);
         end();
       });
@@ -54,10 +55,9 @@ function addressOf({ world }: EngineFeature, { m_urlHd, m_urlSd }: ResourceRecor
   return world.get(Environment).isHD ? m_urlHd : m_urlSd || m_urlHd;
 }
 
-/** Each version has a folder of its own, so that a newer one is downloaded again. */
+/** Each address and version has a folder of its own, so that a newer file is downloaded again. */
 function pathOf(feature: EngineFeature, record: ResourceRecord): string {
-  const address = addressOf(feature, record);
   const version = [record.m_version, record.m_subVersion].filter(Boolean).join(".");
   const folders = ["$js_features", feature.resourcesFolder || feature.id, record.m_folderName, version];
-  return [...folders, address.slice(address.lastIndexOf("/") + 1)].filter(Boolean).join("/");
+  return [...folders, addressOf(feature, record).replace(/^\w+:\/\//, "")].filter(Boolean).join("/");
 }

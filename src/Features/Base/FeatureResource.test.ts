@@ -76,6 +76,11 @@ it("downloads several resources together", () => {
   feature.GetResourcesByUrl(feature, [["cdn/c.png"], ["cdn/a.png"]], 1, note, note);
   host.advance(1);
   expect([notes(), requests.length]).toEqual([[[pathOf("cdn/c.png"), pathOf(1)]], 2]);
+
+  host.get(Server).answer("GET", "cdn/small/a.png", { text: "small a" });
+  feature.GetResourceByUrl(feature, "cdn/small/a.png", "", 1, note, note);
+  host.advance(1);
+  expect(files.read(notes()[0] as string)).toBe("small a");
 });
 
 it("answers those who still wait, also when the feature is gone", () => {

@@ -5,9 +5,9 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
 import { rebind, statics } from "#CorvelFramework/Utils/kept";
 import { engine, type Vector } from "#engine";
+import { FeatureUtils } from "#Features/Common/FeatureUtils";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 
 declare module "#engine/globalObjects" {
@@ -124,7 +124,7 @@ export class CTopRightWidgetsManager extends CSprite {
     const isNeeded = this.m_skipHidingPanelWithMultipleWidgets && this.m_arrProgressAreaWidgets.length > 1;
     if (show === this.m_isPanelShown || (!show && isNeeded)) return;
     this.m_isPanelShown = show;
-    playSegment(player, show ? "show" : "hide");
+    FeatureUtils.PlayLoopPoint(player, show ? "show" : "hide");
   }
 
   /** Hides the phone's panel, and deletes the manager with everything in it when that has played. */
@@ -204,7 +204,7 @@ export class CTopRightWidgetsManager extends CSprite {
     const player = this.m_mainPlayer?.FirstAEPlayer("ae_widget_iphone");
     if (!player) return onHidden();
     player.SetOnEndPlay(this.m_mainPlayer!, onHidden);
-    playSegment(player, "hide");
+    FeatureUtils.PlayLoopPoint(player, "hide");
     this.m_isPanelShown = false;
   }
 
@@ -244,8 +244,7 @@ export class CTopRightWidgetsManager extends CSprite {
 
   ShowHideScreenEdgeWidgetPanel(widget: CNode, show: boolean) {
     const panel = this.m_arrSideWidgets.find((entry) => entry.widget === widget)?.panel;
-    const player = panel?.FirstAEPlayer("ae_widget_ipad");
-    if (player) playSegment(player, show ? "show" : "hide");
+    FeatureUtils.PlayLoopPoint(panel?.FirstAEPlayer("ae_widget_ipad"), show ? "show" : "hide");
   }
 
   private removeSideWidget(widget: CNode) {

@@ -119,17 +119,29 @@ export class CScrollListAction extends CAction {
   }
 }
 
-/** Plays a player's loop point. With a name that the player lacks, or none, it plays on from where the player is. */
-export class CPlayFromBreakpointAction extends CLogicAction {
-  m_player: CAEPlayer | null;
+/** An action that has to do with the timeline of a player, and ends with the player. */
+class PlayerAction extends CLogicAction {
+  readonly m_player: CAEPlayer | null;
 
+  constructor(player: Needed<CAEPlayer>) {
+    super(player);
+    this.m_player = given(player);
+    this.CreateEventHandler(this.m_player);
+  }
+
+  Finish() {
+    this.m_handler?.RemoveAllEventListen();
+    this.Delete();
+  }
+}
+
+/** Plays a player's loop point. With a name that the player lacks, or none, it plays on from where the player is. */
+export class CPlayFromBreakpointAction extends PlayerAction {
   constructor(
     player: Needed<CAEPlayer>,
     readonly m_breakpointName = "",
   ) {
     super(player);
-    this.m_player = given(player);
-    this.CreateEventHandler(this.m_player);
   }
 
   override Run() {
@@ -141,11 +153,6 @@ export class CPlayFromBreakpointAction extends CLogicAction {
     player.ResetEventEndFlag();
     player.SetOnEndPlay(handler, () => this.Finish());
     player.SetOnEndLPHandler(awaited, handler, () => this.Finish());
-  }
-
-  Finish() {
-    this.m_handler?.RemoveAllEventListen();
-    this.Delete();
   }
 
   override GetCopy(): CPlayFromBreakpointAction {
@@ -193,24 +200,20 @@ export class CWaitForAEEventAction extends CLogicAction {
 type TimelineOwner = CNode & { SetOnHandler(eventName: string, listener: CNode, callback: () => void): unknown };
 
 /** Waits until a loop point has ended, or the whole play. */
-export class CWaitForLPEndAction extends CLogicAction {
-  m_player: CAEPlayer | null;
-
+export class CWaitForLPEndAction extends PlayerAction {
   constructor(
     player: Needed<CAEPlayer>,
     readonly m_lpName = "",
   ) {
     super(player);
-    this.m_player = given(player);
-    this.CreateEventHandler(this.m_player);
   }
 
   override Run() {
     this.trace("Run");
-    if (!this.m_player || !this.m_handler) return this.Delete();
+    if (!this.m_player || !this.m_handler) return this.Finish();
     this.m_player.ResetEventEndFlag();
-    this.m_player.SetOnEndLPHandler(this.m_lpName, this.m_handler, () => this.Delete());
-    this.m_player.SetOnEndPlay(this.m_handler, () => this.Delete());
+    this.m_player.SetOnEndLPHandler(this.m_lpName, this.m_handler, () => this.Finish());
+    this.m_player.SetOnEndPlay(this.m_handler, () => this.Finish());
   }
 
   override GetCopy(): CWaitForLPEndAction {
@@ -288,17 +291,13 @@ export class CShowPopupAction extends CLogicAction {
 }
 
 /** Plays from a loop point until an event on the timeline. */
-export class CPlayUntilAEEventAction extends CLogicAction {
-  m_player: CAEPlayer | null;
-
+export class CPlayUntilAEEventAction extends PlayerAction {
   constructor(
     player: Needed<CAEPlayer>,
     readonly m_breakpointName = "",
     readonly m_aeEventName = "",
   ) {
     super(player);
-    this.m_player = given(player);
-    this.CreateEventHandler(this.m_player);
   }
 
   override Run() {
@@ -311,31 +310,18 @@ export class CPlayUntilAEEventAction extends CLogicAction {
     else this.Finish();
   }
 
-  Finish() {
-    this.m_handler?.RemoveAllEventListen();
-    this.Delete();
-  }
-
   override GetCopy(): CPlayUntilAEEventAction {
     return new CPlayUntilAEEventAction(this.m_player, this.m_breakpointName, this.m_aeEventName);
   }
 }
 
 /** Waits until a player has played to its end. */
-export class CWaitForEndPlayAction extends CLogicAction {
-  m_player: CAEPlayer | null;
-
-  constructor(player: Needed<CAEPlayer>) {
-    super(player);
-    this.m_player = given(player);
-    this.CreateEventHandler(this.m_player);
-  }
-
+export class CWaitForEndPlayAction extends PlayerAction {
   override Run() {
     this.trace("Run");
-    if (!this.m_player || !this.m_handler) return this.Delete();
+    if (!this.m_player || !this.m_handler) return this.Finish();
     this.m_player.ResetEventEndFlag();
-    this.m_player.SetOnEndPlay(this.m_handler, () => this.Delete());
+    this.m_player.SetOnEndPlay(this.m_handler, () => this.Finish());
   }
 
   override GetCopy(): CWaitForEndPlayAction {

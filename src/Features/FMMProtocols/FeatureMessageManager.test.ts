@@ -122,7 +122,6 @@ it("takes messages of the engine, and wraps the objects in them", () => {
     ["shop", { command: 2 }, "clubs"],
     ["shop", { layer: expect.any(AELayer), list: [{ node: null, count: 5 }], none: null }, ""],
   ]);
-  engine.global_objects.exports!.FeatureMessageManager!.SubscribeCpp("a");
   expect(() => FeatureMessageManager.SendMessage("shop", "{", "")).toThrow(SyntaxError);
 });
 

@@ -1,6 +1,7 @@
 import { Files } from "../files/Files";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
+import { PlayerAccount } from "../services/PlayerAccount";
 import { type Answer, type Call, Server } from "./Server";
 
 export const Action = { eRA_GET: 0, eRA_POST: 1, eRA_DELETE: 2 } as const;
@@ -13,6 +14,7 @@ export class EngineRequest extends EngineNode {
   url = "";
   postServer = "";
   action: number = Action.eRA_GET;
+  readonly tokens = new Set<"sessionToken" | "kezSessionToken">();
   /** The client judges every HTTP status itself. */
   takesAnyStatus = false;
   isDeletedWhenDone = true;
@@ -46,9 +48,10 @@ export class EngineRequest extends EngineNode {
   /** What the servers get to see. */
   protected get outgoing(): Call {
     const method = METHODS[this.action] ?? "GET";
-    return method === "POST"
-      ? { method, address: this.postServer, body: this.url }
-      : { method, address: this.url, body: "" };
+    const [address, body] = method === "POST" ? [this.postServer, this.url] : [this.url, ""];
+    const player = this.world.get(PlayerAccount);
+    const tokens = [...this.tokens].map((name) => player[name]);
+    return { method, address, body, ...(tokens.length && { tokens }) };
   }
 
   /** Whether the client object, if there is one, can use the answer. */

@@ -6,6 +6,8 @@ export interface Call {
   /** The whole address with its query. */
   address: string;
   body: string;
+  /** The tokens of the player that the engine sends along, if any. */
+  tokens?: string[];
 }
 
 /** What comes back for a call. */

@@ -38,11 +38,14 @@ export function requestOperations(world: World): RequestOperations {
     JsRequest_SetAction: (request: EngineRequest, action) => {
       request.action = action;
     },
-    // No session has to be kept alive here, nothing else waits for the line, and no server asks who is calling.
+    // No session has to be kept alive here, and nothing else waits for the line.
     JsRequest_SetNotRefresh: () => {},
     JsRequest_SetCallImmdeiatelly: () => {},
     JsRequest_SetMustBePerformed: () => {},
-    JsRequest_SetSendKezSessionToken: () => {},
+    JsRequest_SetSendKezSessionToken: (request: EngineRequest, value) => {
+      if (value) request.tokens.add("kezSessionToken");
+      else request.tokens.delete("kezSessionToken");
+    },
     JsRequest_SetParseResponseWithAnyStatusCode: (request: EngineRequest, value) => {
       request.takesAnyStatus = value;
     },
@@ -79,7 +82,7 @@ export function requestOperations(world: World): RequestOperations {
     JsRequestV3_SetBodyJson: (request: GatewayRequest, text) => {
       request.body = text;
     },
-    JsRequestV3_SetSendSID: () => {},
+    JsRequestV3_SetSendSID: (request: GatewayRequest) => request.tokens.add("sessionToken"),
     JsRequestV3_IsValid: (request: GatewayRequest) => request.isValid,
 
     JsRequestBoosters: () => gatewayRequest("/boosters"),

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it } from "vitest";
+import { CUser } from "#Common/CUser";
 import { CRequest } from "#Common/Requests/CRequest";
 import { CRequestV3 } from "#Common/Requests/CRequestV3";
 import { AddRequest, RemoveRequest } from "#Common/Requests/RequestQueue";
@@ -193,17 +194,24 @@ describe("gateway requests", () => {
     expect(events).toEqual(expected);
   });
 
-  it("reach the gateway by any spelling of the service, with parameters and body", () => {
+  it("reach the gateway by any spelling of the service, with parameters, body and tokens", () => {
     send(new Offer("ribbon"));
     const request = new Offer("/public/v3/assets");
     request.SetServiceApiV3("https://assets/");
     request.m_action = engine.eRequestAction.eRA_POST;
     request.AddAdditionalParam("cost", "5 $");
     request.SetBodyJson({ limit: 1 });
+    request.SetSendSID();
+    request.SetSendKezSessionToken(true);
     send(request);
     expect(server.calls).toEqual([
       { method: "GET", address: expect.stringMatching(/^https:\/\/[^/]+\/ribbon$/), body: "" },
-      { method: "POST", address: "https://assets/public/v3/assets?cost=5+%24", body: '{"limit":1}' },
+      {
+        method: "POST",
+        address: "https://assets/public/v3/assets?cost=5+%24",
+        body: '{"limit":1}',
+        tokens: [CUser.Get().GetSessionToken(), CUser.Get().GetKezSessionToken()],
+      },
     ]);
   });
 });

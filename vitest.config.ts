@@ -8,5 +8,7 @@ export default defineConfig({
     // Most of the time would go into starting a worker for each file. The set-up gives every file modules of its own.
     pool: "threads",
     isolate: false,
+    restoreMocks: true,
+    unstubGlobals: true,
   },
 });

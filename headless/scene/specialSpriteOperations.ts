@@ -1,6 +1,7 @@
 import type { SpecialSpriteOperations } from "#engine/specialSprites";
 import { Files } from "../files/Files";
 import type { World } from "../World";
+import { behind } from "./ClientObjects";
 import type { EngineNode } from "./EngineNode";
 import type { EngineObject } from "./EngineObject";
 import { EngineSprite } from "./EngineSprite";
@@ -45,10 +46,8 @@ export function specialSpriteOperations(world: World): SpecialSpriteOperations {
     JsSmoothLine: () => new EngineSprite(world),
     JsSmoothLineSetPoints: () => {},
 
-    JsAnimationSetFrameStartHandler: (animation: FrameAnimation, frame, listener, callback) => {
-      const handle = (listener as { proxy: { Get(): EngineObject } }).proxy.Get();
-      animation.onFrame.add(handle, (started) => started === frame && callback());
-    },
+    JsAnimationSetFrameStartHandler: (animation: FrameAnimation, frame, listener, callback) =>
+      animation.onFrame.add(behind(listener), (started) => started === frame && callback()),
     JsAnimationGetFrameNum: (animation: FrameAnimation) => animation.frame,
     JsAnimation_SetFrame: (animation: FrameAnimation, frame) => animation.setFrame(frame),
     JsAnimation_ClearFrameEvents: (animation: FrameAnimation) => animation.onFrame.clear(),

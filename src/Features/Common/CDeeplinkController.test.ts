@@ -40,6 +40,21 @@ it("keeps a deep link until the feature is ready for it", () => {
   expect(opened).toHaveLength(1);
 });
 
+it("runs in all controllers that have the action, but not in one that another has deleted", () => {
+  const opened: number[] = [];
+  const controllers = [0, 1, 2].map((index) => {
+    const controller = new CDeeplinkController();
+    controller.AddHandler("wheel", () => {
+      opened.push(index);
+      if (index === 0) controllers[1]!.Delete();
+    });
+    controller.SetState(enabled);
+    return controller;
+  });
+  run("wheel");
+  expect(opened).toEqual([0, 2]);
+});
+
 it("takes a deep link from the engine, with a handler or without", () => {
   const reports = host.record("JsSendYwtErrorExtended");
   const controller = new CDeeplinkController();

@@ -94,7 +94,8 @@ export class CDeeplinkController extends CNode {
   // A deep link arrives
 
   OnDeeplink(data?: DeepLink | null) {
-    if (!data || this.m_state === eDeeplinkControllerState.disabled || !this.HasLink(data.ac)) return;
+    const isGone = !this.proxy; // The controller before this one may have deleted it.
+    if (isGone || !data || this.m_state === eDeeplinkControllerState.disabled || !this.HasLink(data.ac)) return;
     if (this.m_state === eDeeplinkControllerState.delayed) {
       this.m_data = data;
       CDeepLinkManager.Get().AddUnprocessedDeeplink(data);

@@ -105,7 +105,7 @@ export class Currencies extends EngineNode {
     this.world.later(() => {
       this.onPurchaseStarted.run(payment.offerText);
       this.onPaymentStarted.run(payment.offerText);
-      this.tellHandlers("CurrencyPurchaseHasStarted", payment, false);
+      this.tellHandlers("CurrencyPurchaseHasStarted", payment);
       this.world.later(() => this.settle(payment, script), script.delay);
     });
   }
@@ -130,21 +130,21 @@ export class Currencies extends EngineNode {
 
   private restore(payment: Payment) {
     this.restored = JSON.parse(payment.offerText);
-    this.settle(payment, {}, true);
+    this.settle(payment);
     this.restored = null;
   }
 
-  private settle(payment: Payment, { outcome = "paid", ...details }: PaymentScript, isRestored = false) {
+  private settle(payment: Payment, { outcome = "paid", ...details }: PaymentScript = {}) {
     const offer: Offer = JSON.parse(payment.offerText);
     const { currencyId = GEMS, cost = 0 } = offer;
     const price = currencyId === FREE ? 0 : cost;
     if (outcome === "delayed") {
       this.delayed.push(payment);
-      return this.report(currencyId, { delayedCallback: true });
+      return this.report(payment, currencyId, { delayedCallback: true });
     }
     const account = this.account(currencyId);
     const isTooDear = account.server < price;
-    if (outcome === "refused" || isTooDear) return this.refuse(payment, currencyId, isTooDear, isRestored);
+    if (outcome === "refused" || isTooDear) return this.refuse(payment, currencyId, isTooDear);
 
     account.server -= price;
     const answer = transactionOf(offer, this.world.get(Tickets).next(), details);
@@ -152,8 +152,8 @@ export class Currencies extends EngineNode {
     if (price) this.command(currencyId, Location.balanceUpdate);
     this.receive(offer, skuDetails);
     deliver(this.world, answer, payment.kezOfferId);
-    this.tellHandlers("CurrencyPurchaseHasCompleted", payment, isRestored);
-    if (!isRestored || payment.reportsRestored) this.report(currencyId, answer);
+    this.tellHandlers("CurrencyPurchaseHasCompleted", payment);
+    this.report(payment, currencyId, answer);
     this.onPurchaseCompleted.run(JSON.stringify(answer));
     if (
       payment.showsPopup &&
@@ -164,23 +164,24 @@ export class Currencies extends EngineNode {
     }
   }
 
-  private refuse(payment: Payment, currencyId: number, isTooDear: boolean, isRestored: boolean) {
-    this.tellHandlers("CurrencyPurchaseHasFailed", payment, isRestored);
-    this.report(currencyId, { error: { code: 1, message: "The payment was refused" } });
+  private refuse(payment: Payment, currencyId: number, isTooDear: boolean) {
+    this.tellHandlers("CurrencyPurchaseHasFailed", payment);
+    this.report(payment, currencyId, { error: { code: 1, message: "The payment was refused" } });
     if (isTooDear) this.command(currencyId, Location.openGameShop);
     else if (callClient(this.world, "FeaturesMMTools", "ShowCurrencyPurchaseFailPopup", payment.offerText)) {
       this.world.get(PopupQueue).add(new EnginePopup(this.world), { level: Level.extraHigh });
     }
   }
 
-  private report(currencyId: number, answer: object) {
+  private report({ reportsRestored }: Payment, currencyId: number, answer: object) {
+    if (this.restored && !reportsRestored) return;
     const text = JSON.stringify(answer);
     this.paymentHandlers(currencyId).run(text);
     this.paymentHandlers(-1).run(text);
   }
 
-  private tellHandlers(operation: string, payment: Payment, isRestored: boolean) {
-    callClient(this.world, "FeaturesMMTools", operation, payment.offerText, isRestored);
+  private tellHandlers(operation: string, payment: Payment) {
+    callClient(this.world, "FeaturesMMTools", operation, payment.offerText, this.restored !== null);
   }
 
   /** Sends the feature that serves a currency the command that it asked for. */

@@ -77,6 +77,13 @@ describe("payments in a currency", () => {
     currencies.completeDelayed();
     host.advance(1);
     expect([answers.length, currencies.account(CURRENCY_ID_CRYSTALS).server]).toEqual([2, 60]);
+
+    currencies.script.push({ outcome: "delayed" });
+    CurrencyManager.DoPayment(JSON.stringify({ currencyId: CURRENCY_ID_CRYSTALS, cost: 61 }), 0, false, false);
+    host.advance(1);
+    currencies.completeDelayed();
+    host.advance(1);
+    expect([answers.length, currencies.account(CURRENCY_ID_CRYSTALS).server]).toEqual([3, 60]);
     listener.Delete();
   });
 

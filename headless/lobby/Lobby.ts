@@ -42,6 +42,7 @@ export class BottomPanel extends EngineSprite {
   readonly desktopPlayer = openPlayer(this.world, "Data/Graphics/Lobby/bottom_panel_desktop");
   readonly wheel = new EngineSprite(this.world);
   readonly giftCounter = new EngineNumberLabel(this.world);
+  isForSubscribers = false;
 
   constructor(...args: ConstructorParameters<typeof EngineSprite>) {
     super(...args);

@@ -4,9 +4,10 @@ import { SourceKind } from "../compositions/Layer";
 import { openPlayer } from "../compositions/loadArt";
 import type { Player } from "../compositions/Player";
 import { findLayers, findSources } from "../compositions/search";
-import type { Operation } from "../operations/Operation";
+import { type Operation, RunFunctionOperation } from "../operations/Operation";
 import { OperationQueue } from "../operations/OperationQueue";
 import { EngineSprite } from "../scene/EngineSprite";
+import { Envelopes } from "../services/Envelopes";
 import { PlayerAccount } from "../services/PlayerAccount";
 import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";
@@ -17,6 +18,8 @@ import { SettingsMenu } from "./SettingsMenu";
 
 /** Seconds that the menu takes to open or to close. */
 const MENU_TIME = 0.3;
+/** Seconds for which the engine's own dropdowns stay. */
+const DROPDOWN_TIME = 2;
 
 /** The bar above the lobby and the games. Its parts are those of its art; the credits are there without any. */
 export class TopPanel extends EngineSprite {
@@ -28,6 +31,8 @@ export class TopPanel extends EngineSprite {
   readonly dropdownLayer = new EngineSprite(this.world);
   private readonly dropdowns = new OperationQueue(this.world);
 
+  /** What the bar says besides the credits. */
+  readonly signs = { level: 0, inbox: 0, buyButton: 0, offerTime: 0, hasClubs: false };
   isLevelBarLocked = false;
   isBlinking = false;
   menu = new SettingsMenu(this.world);
@@ -39,6 +44,8 @@ export class TopPanel extends EngineSprite {
     this.position = [width / 2, height];
     for (const part of [this.layout, this.credits, this.dropdownLayer]) this.addChild(part);
     this.credits.setNum(world.get(PlayerAccount).balance);
+    this.refreshLevel();
+    this.refreshInbox();
     this.dropdowns.isAutoDelete = false;
     this.dropdowns.start();
 
@@ -80,6 +87,21 @@ export class TopPanel extends EngineSprite {
   /** Dropdowns come one at a time; each holds the others until its operation is finished. */
   addDropdown(operation: Operation) {
     this.dropdowns.add(operation);
+  }
+
+  /** Lets something of the engine's own drop down for a while. */
+  dropDown() {
+    const operation = new RunFunctionOperation(this.world);
+    operation.run = () => this.world.later(() => operation.delete(), DROPDOWN_TIME);
+    this.addDropdown(operation);
+  }
+
+  refreshLevel() {
+    if (!this.isLevelBarLocked) this.signs.level = this.world.get(PlayerAccount).level;
+  }
+
+  refreshInbox() {
+    this.signs.inbox = this.world.get(Envelopes).envelopes.length;
   }
 
   /** The lobby and every game have a menu of their own. */

@@ -20,7 +20,9 @@ export function lobbyOperations(world: World): LobbyOperations {
     JsLobby_GetIconsPanel: (lobby: Lobby) => alive(lobby.iconsPanel),
 
     JsBottomPanel: () => new BottomPanel(world),
-    JsBottomPanel_ChangePanelForSubscription: () => {},
+    JsBottomPanel_ChangePanelForSubscription: (panel: BottomPanel) => {
+      panel.isForSubscribers = true;
+    },
     JsBottomPanel_GetBottomPanelPlayer: (panel: BottomPanel) => panel.player,
     JsBottomPanel_GetDeskBottomPanelPlayer: (panel: BottomPanel) => panel.desktopPlayer,
     JsBottomPanel_OnCollectGift: (panel: BottomPanel) => panel.giftCounter.setNum(0),
@@ -32,7 +34,9 @@ export function lobbyOperations(world: World): LobbyOperations {
 
     // What the wheel pays is the servers' business; it has nothing to show here.
     JsWheel: () => new EngineSprite(world),
-    JsWheel_RefreshTurboCollect: () => {},
+    JsWheel_RefreshTurboCollect: (_wheel, _isWithHint, updatesPlayer) => {
+      if (updatesPlayer) world.later(() => world.get(MainScreen).refreshPlayer());
+    },
     JsWheel_RefreshHourlyBonus: () => {},
 
     JsXpPromotion_IsXpPromoEnabled: () =>

@@ -2,13 +2,22 @@ import type { TopPanelOperations } from "#engine/topPanel";
 import { findLayers } from "../compositions/search";
 import type { Operation } from "../operations/Operation";
 import type { EngineObject } from "../scene/EngineObject";
+import { Environment } from "../services/Environment";
 import { PlayerAccount } from "../services/PlayerAccount";
 import type { World } from "../World";
 import { MainScreen } from "./MainScreen";
 import type { TopPanel } from "./TopPanel";
 
+type Signs = TopPanel["signs"];
+
 export function topPanelOperations(world: World): TopPanelOperations {
   const screen = world.get(MainScreen);
+  const { opened } = world.get(Environment);
+  const show =
+    <K extends keyof Signs>(sign: K) =>
+    (panel: TopPanel, value: Signs[K]) => {
+      panel.signs[sign] = value;
+    };
 
   return {
     JsTopPanelGet: () => screen.topPanel,
@@ -29,6 +38,7 @@ export function topPanelOperations(world: World): TopPanelOperations {
       panel.isLevelBarLocked = state;
     },
     JsTopPanel_RefreshExpBar: (panel: TopPanel, _isStars, isMoneyRefresh) => {
+      panel.refreshLevel();
       if (isMoneyRefresh) panel.credits.setNum(world.get(PlayerAccount).balance);
     },
     JsTopPanel_GetStarGlobalPosition: (panel: TopPanel) => panel.placeOf("ae_star"),
@@ -36,14 +46,15 @@ export function topPanelOperations(world: World): TopPanelOperations {
     JsTopPanel_ShowLevelBar: (panel: TopPanel, show) => {
       for (const layer of findLayers(panel.layout, "level_bar")) layer.isVisible = show;
     },
-    // The bar itself is not drawn, and the engine's own dropdowns and popups have nothing to show here.
-    JsTopPanel_InitLevelBar: () => {},
-    JsTopPanel_SetLevelNumber: () => {},
-    JsTopPanel_ShowXpPromotionPopUp: () => {},
-    JsTopPanel_ShowLevelUpDropdown: () => {},
-    JsTopPanel_ShowXPDropDownWithRedTimer: () => {},
-    JsTopPanel_SetDropdownsOffset: () => {},
+    JsTopPanel_InitLevelBar: (panel: TopPanel) => panel.refreshLevel(),
+    JsTopPanel_SetLevelNumber: show("level"),
+    JsTopPanel_ShowXpPromotionPopUp: () => opened.push("experience promotion"),
 
+    JsTopPanel_ShowLevelUpDropdown: (panel: TopPanel) => panel.dropDown(),
+    JsTopPanel_ShowXPDropDownWithRedTimer: (panel: TopPanel) => panel.dropDown(),
+    JsTopPanel_SetDropdownsOffset: (panel: TopPanel, offset) => {
+      panel.dropdownLayer.position = [0, offset];
+    },
     JsTopPanel_AddDropdownOperation: (panel: TopPanel, operation: Operation) => panel.addDropdown(operation),
     JsTopPanel_GetDropDownPanelsLayer: (panel: TopPanel) => panel.dropdownLayer,
 
@@ -51,7 +62,10 @@ export function topPanelOperations(world: World): TopPanelOperations {
     JsTopPanel_MiniSettingsPressed: (panel: TopPanel) => panel.turnMenu(!panel.menu.isOpen),
     JsTopPanel_IsMiniSettingsShow: (panel: TopPanel) => panel.menu.isOpen,
     JsTopPanel_CloseMiniSettings: (panel: TopPanel, fastClose) => panel.turnMenu(false, fastClose ? 0 : undefined),
-    JsTopPanel_SetActiveMiniSettingsBnt: (panel: TopPanel, isActive) => panel.menuButton?.setEnabled(isActive),
+    JsTopPanel_SetActiveMiniSettingsBnt: (panel: TopPanel, isActive, appliesToMenu) => {
+      panel.menuButton?.setEnabled(isActive);
+      if (appliesToMenu) panel.menu.isTouchesOn = isActive;
+    },
     JsTopPanel_SetOnMSTransformedDisposableHandler: (panel: TopPanel, listener: EngineObject, callback) =>
       panel.onMenuTurned.add(listener, callback, true),
     JsTopPanel_GetSettingsGlobalPosition: (panel: TopPanel) => panel.placeOf("btn_menu"),
@@ -67,16 +81,16 @@ export function topPanelOperations(world: World): TopPanelOperations {
     JsTopPanelCheckBlikStatus: (panel: TopPanel) => panel.checkBlink(),
     JsTopPanel_GetNewMailNotification: (panel: TopPanel) => panel.player("ae_new_mail"),
     JsTopPanel_ShowMailAnimation: (panel: TopPanel) => panel.player("ae_new_mail")?.replay(),
-    // The engine's own store, clubs and inbox are not here.
-    JsTopPanel_InitBuyButton: () => {},
-    JsTopPanel_OnButtonPOPressed: () => {},
+    JsTopPanel_InitBuyButton: show("buyButton"),
+    JsTopPanel_OnButtonPOPressed: () => opened.push("personal offer"),
+    // The engine's own store is no popup here that could be closed.
     JSTopPanel_CloseBuyCoinsPopup: () => {},
-    JsTopPanel_SetRollingOfferTimer: () => {},
-    JsTopPanel_SetActiveClubs: () => {},
-    JsTopPanel_RefreshInboxIndicator: () => {},
+    JsTopPanel_SetRollingOfferTimer: show("offerTime"),
+    JsTopPanel_SetActiveClubs: show("hasClubs"),
+    JsTopPanel_RefreshInboxIndicator: (panel: TopPanel) => panel.refreshInbox(),
 
     JsTopPanel_GetLayerWithFeature: (panel: TopPanel) => findLayers(panel.layout, "features")[0] ?? null,
-    // Widgets find their place without the bar's help.
+    // Widgets find their place without the bar's help, and it has no micro widget of its own.
     JSTopPanel_OnCustomFeatureWidgetAdded: () => {},
     JSTopPanel_OnCustomFeatureWidgetRemoved: () => {},
     JsTopPanelSetMicroWidgetDrawLayer: () => {},

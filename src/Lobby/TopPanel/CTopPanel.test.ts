@@ -69,17 +69,20 @@ describe("a top panel", () => {
 
   it("lets one thing drop down at a time", () => {
     const log: string[] = [];
-    const dropdowns = ["level up", "mail"].map((name) => {
+    panel.ShowLevelUpDropdown(11, 5000, 300, 7);
+    const dropdowns = ["gems", "mail"].map((name) => {
       const operation = new COperationRunEvent(panel);
       operation.OnStart?.AddEventListener(panel, () => log.push(name));
       panel.AddDropdownOperation(operation);
       return operation;
     });
     host.advance(1);
-    expect(log).toEqual(["level up"]);
+    expect(log).toEqual([]);
+    host.advance(2);
+    expect(log).toEqual(["gems"]);
     dropdowns[0]!.Finish();
     host.frame();
-    expect(log).toEqual(["level up", "mail"]);
+    expect(log).toEqual(["gems", "mail"]);
   });
 
   it("tells once when its menu has turned", () => {

@@ -4,6 +4,7 @@ import { SequenceAction } from "../actions/basicActions";
 import type { Player } from "../compositions/Player";
 import { RewindAction } from "../compositions/RewindAction";
 import type { Skeleton } from "../compositions/specialLayers";
+import { MainScreen } from "../lobby/MainScreen";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import { EngineSprite } from "../scene/EngineSprite";
@@ -32,7 +33,7 @@ export function featureUtilsOperations(world: World): FeatureUtilsOperations {
 
   return {
     JsFeatureUtils_CheckFeatureIsActive: (type) => features.types.has(type),
-    JsFeatureUtils_IsLobby: () => !machines().game,
+    JsFeatureUtils_IsLobby: () => world.get(MainScreen).lobby !== null && !machines().game,
     JsFeatureUtils_AddDeepleenkHandler: (listener: EngineObject, callback) =>
       world.get(DeepLinks).onRun.add(listener, callback),
     JsFeatureUtils_CWobbrinExtensionCheckAnyGiftReward: () => features.hasFriendsGift,

@@ -10,6 +10,7 @@ import { engine } from "#engine";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
 import { layer, player } from "#headless/compositions/art";
 import { ActiveFeatures } from "#headless/features/featureUtilsOperations";
+import { MainScreen } from "#headless/lobby/MainScreen";
 import { DeepLinks } from "#headless/services/DeepLinks";
 import { Environment } from "#headless/services/Environment";
 import { SlotMachines } from "#headless/slot/SlotMachines";
@@ -280,6 +281,16 @@ describe("services for features", () => {
     expect(FeatureUtils.CheckFeatureIsActive(5)).toBe(true);
     FeatureUtils.activeFeature.set(5, false);
     expect([FeatureUtils.CheckFeatureIsActive(5), FeatureUtils.CheckFeatureIsActive(6)]).toEqual([false, false]);
+  });
+
+  it("the lobby shows when it is built and no game stands before it", () => {
+    const machines = host.get(SlotMachines);
+    const steps = [() => {}, () => host.get(MainScreen).buildLobby(), () => machines.open(), () => machines.close()];
+    const answers = steps.map((step) => {
+      step();
+      return FeatureUtils.IsLobby();
+    });
+    expect(answers).toEqual([false, true, false, true]);
   });
 
   it("deep links are told as records while the listener lives, and requests travel with events", () => {

@@ -115,6 +115,8 @@ describe("an action that waits for", () => {
 
 it("an action that lacks what it needs ends at once", () => {
   const empty = new CAEPlayer("nowhere.xae");
+  const closed = new CPopUp();
+  closed.Delete();
   const actions = [
     new CPlayFromBreakpointAction(null, "show"),
     new CPlayFromBreakpointAction(empty, "show"),
@@ -131,6 +133,7 @@ it("an action that lacks what it needs ends at once", () => {
     new CShowTooltipAction(tooltips, "missing"),
     new CShowPopupAction(null, () => expect.unreachable()),
     new CShowPopupAction(screen, () => null),
+    new CShowPopupAction(screen, () => closed),
     new CFunctionAction(null),
     new CPromiseAction(null, () => expect.unreachable()),
     new CPromiseAction(screen, () => null),

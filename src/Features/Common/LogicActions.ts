@@ -265,7 +265,7 @@ export class CWaitForEventAction extends CLogicAction {
   }
 }
 
-/** Opens the popup that `func` answers, and waits until it has closed. */
+/** Opens the popup that `func` answers, and waits until it has closed, which may be so already. */
 export class CShowPopupAction extends CLogicAction {
   m_parent: CNode | null;
 
@@ -281,7 +281,7 @@ export class CShowPopupAction extends CLogicAction {
   override Run() {
     this.trace("Run");
     const popup = this.m_parent && this.m_func?.();
-    if (popup) this.AddLink(popup);
+    if (popup?.proxy) this.AddLink(popup);
     else this.Delete();
   }
 

@@ -23,7 +23,7 @@ export class InterfaceHost extends EngineNode {
   /** Where coins fly to. */
   balancePosition: Vector = [this.world.root.size[0] / 2, this.world.root.size[1]];
 
-  private readonly places = new Map<number, EngineNode>();
+  private placeCount = 0;
   private readonly homes = new Map<EngineNode, EngineNode>();
   private waiting: QueueRequest[] = [];
   private current: EngineNode | null = null;
@@ -35,14 +35,8 @@ export class InterfaceHost extends EngineNode {
     this.tellAfter(EVENT_ON_GAME_READY, InterfaceEvent.eGameReadyForWidget);
   }
 
-  /** Widgets can come once everybody has heard that the screen is there. */
-  private tellAfter(screenEvent: number, event: number) {
-    this.world.root.event(screenEvent).add(this, () => this.world.later(() => this.raise(event)));
-  }
-
   /** Shows a widget, and tells it so in a later frame. */
-  place(widget: EngineNode, feature: EngineNode, id = this.places.size + 1): number {
-    this.places.set(id, widget);
+  place(widget: EngineNode, feature: EngineNode, id = ++this.placeCount): number {
     this.homes.set(feature, widget);
     this.world.root.widgets.addChild(widget);
     this.world.later(() => widget.call("OnWidgetUIEvent", WidgetEvent.eShownInHolder));
@@ -67,6 +61,11 @@ export class InterfaceHost extends EngineNode {
     if (item !== this.current) return;
     this.current = null;
     this.world.later(() => this.grantNext());
+  }
+
+  /** Widgets can come once everybody has heard that the screen is there. */
+  private tellAfter(screenEvent: number, event: number) {
+    this.world.root.event(screenEvent).add(this, () => this.world.later(() => this.raise(event)));
   }
 
   private grantNext() {

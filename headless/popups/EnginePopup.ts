@@ -26,7 +26,7 @@ export class EnginePopup extends EngineSprite {
   isLoadedInBackground = false;
   isBackButtonEnabled = true;
   unlocksSpacebar = false;
-  /** Lists what the popup had loaded before it built its content. */
+  /** The file that lists what was loaded before the popup built its content. */
   preloadList = "";
   /** Gets ready behind the scene, where nobody sees it yet. */
   isComing = false;

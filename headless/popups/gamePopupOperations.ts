@@ -58,8 +58,7 @@ export function gamePopupOperations(world: World): GamePopupOperations {
     JsPopUpStartFreespinSet_startFreeSpinAfterClose: (popup: FreeSpinStartPopup, value) => {
       popup.startsAfterClose = value;
     },
-    JsPopUpStartFreespinGet_timeToCloseAction: (popup: FreeSpinStartPopup) =>
-      popup.closing?.isDeleted ? null : popup.closing,
+    JsPopUpStartFreespinGet_timeToCloseAction: (popup: FreeSpinStartPopup) => alive(popup.closing),
     JsPopUpStartFreespinSet_timeToCloseAction: (popup: FreeSpinStartPopup, action: EngineAction | null) => {
       popup.closing = action;
     },

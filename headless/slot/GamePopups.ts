@@ -80,7 +80,7 @@ export class GamePopups {
     game.onDelete.add(popup, () => popup.delete());
     popup.onDelete.add(game, () => {
       this.current = null;
-      then();
+      if (!game.isDying) then();
     });
     game.world.get(PopupQueue).add(popup);
   }

@@ -170,3 +170,10 @@ describe("the popup after free spins without luck", () => {
     expect(other.ChangePopUpGeometry([1, 1], [3, 4])).toEqual([width * 2, width * 3, 3, 4]);
   });
 });
+
+it("starts no free spins when the machine closes under their popup", () => {
+  spin({ freeSpins: 1 });
+  const changed = host.record("JsGameChangingSkin");
+  machines.close();
+  expect([queue.onScreen.length, changed]).toEqual([0, []]);
+});

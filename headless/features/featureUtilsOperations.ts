@@ -13,7 +13,7 @@ import { Environment } from "../services/Environment";
 import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";
 
-/** The features that run for the signed-in player. */
+/** Which types of features the servers have switched on for the player; `Features` runs those that are in the layer. */
 export class ActiveFeatures {
   readonly types = new Set<number>();
   readonly collectibles = new Set<number>();

@@ -13,6 +13,7 @@ import { CPopUpError } from "#PopUp/Actions/CPopUpError";
 import { CPopUpMsg } from "#PopUp/Actions/CPopUpMsg";
 import { CPopUpManager } from "#PopUp/CPopUpManager";
 import { CWebViewPopup } from "#PopUp/CWebViewPopup";
+import { CFriendPopup } from "#PopUp/Friends/CFriendPopup";
 import { CPopUpGiftErrorFlow } from "#PopUp/Gifts/CPopUpGiftErrorFlow";
 import { CCoinsMovingToWallet } from "#PopUp/Money/CCoinsMovingToWallet";
 import { CChooseGame } from "#PopUp/Settings/CChooseGame";
@@ -105,6 +106,21 @@ it("lets the player pick a game for a gift", () => {
   host.advance(1);
   expect(picked).toEqual([42]);
   expect(CChooseGame.Get()).toBeNull();
+});
+
+it("shows the friends of a player who lets the client see them", () => {
+  const { eGifts } = engine.EFriendsPopupType;
+  const dialogs = host.get(Dialogs);
+  expect(CFriendPopup.Get()).toBeNull();
+  for (const allowsFriends of [false, true]) {
+    dialogs.allowsFriends = allowsFriends;
+    CFriendPopup.GetInstance()!.CheckPermissionsAndShow(eGifts);
+    host.advance(1);
+    expect(CPopUpManager.HasAnyPopUp()).toBe(allowsFriends);
+  }
+  CFriendPopup.Get()!.OnClose();
+  host.advance(1);
+  expect(CFriendPopup.Get()).toBeNull();
 });
 
 it("counts who waits, and takes the touches meanwhile", () => {

@@ -6,7 +6,7 @@ export interface PromotionObjectOperations {
   JsMarketingArea_GetCopy(area: Handle): Handle;
   /** Takes the list of offers as JSON text. */
   JsMarketingArea_Init(area: Handle, offersText: string): void;
-  /** Without an index, all offers; empty when there is nothing. */
+  /** Without an index, all offers, each option under "kez_description"; empty when there is nothing. */
   JsMarketingArea_GetOfferInfo(area: Handle, index?: number): string;
   JsMarketingArea_GetBaseOfferInfo(area: Handle): string;
   /** The player of the art. */

@@ -2,7 +2,7 @@ import { engine } from "#engine";
 import { callClient } from "../clientEntry";
 import { Currencies } from "../commerce/Currencies";
 import { PurchaseHandler } from "../commerce/Store";
-import type { Offer } from "../commerce/transaction";
+import { type Offer, stateOf } from "../commerce/transaction";
 import { SourceKind } from "../compositions/Layer";
 import { openPlayer } from "../compositions/loadArt";
 import type { Player } from "../compositions/Player";
@@ -26,6 +26,13 @@ export class MarketingArea extends EngineSprite {
   triggerId = 0;
   popup: HostingPopup | null = null;
   offers: Offer[] = [];
+
+  /** The offers as marketing handlers read them: each option in a record, and each of its items with an id. */
+  get offerInfo() {
+    return this.offers.map(({ bundle = [], ...option }) => ({
+      kez_description: { ...option, bundle: bundle.map((item) => ({ skuId: stateOf(item).skuId, ...item })) },
+    }));
+  }
 
   get art(): Player {
     return this.children[0] as Player;

@@ -19,10 +19,10 @@ export function promotionObjectOperations(world: World): PromotionObjectOperatio
     JsMarketingArea_GetCopy: (area: MarketingArea) => area.copy(),
     JsMarketingArea_Init: (area: MarketingArea, text) => area.init(JSON.parse(text)),
     JsMarketingArea_GetOfferInfo: (area: MarketingArea, index) => {
-      const info = index === undefined ? area.offers : area.offers[index];
+      const info = index === undefined ? area.offerInfo : area.offerInfo[index];
       return area.offers.length && info ? JSON.stringify(info) : "";
     },
-    JsMarketingArea_GetBaseOfferInfo: (area: MarketingArea) => JSON.stringify(area.offers[0] ?? null),
+    JsMarketingArea_GetBaseOfferInfo: (area: MarketingArea) => JSON.stringify(area.offerInfo[0] ?? null),
     JsMarketingArea_GetResource: (area: MarketingArea) => area.art,
     JsMarketingArea_FindValueReplacer: (area: MarketingArea, label: EngineLabel, mark, value) =>
       area.replaceValue(label, mark, value),

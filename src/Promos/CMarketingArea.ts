@@ -33,7 +33,7 @@ export class CMarketingArea extends CSprite {
     engine.JsMarketingArea_Init(this.handle, JSON.stringify(offerInfo));
   }
 
-  /** The list of offers, or the one at an index. */
+  /** The list of offers, or the one at an index: records with the option under `kez_description`. */
   GetOfferInfo(index: number | null = null): any {
     const text =
       index === null

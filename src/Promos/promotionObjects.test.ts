@@ -16,7 +16,7 @@ import { CVideoPromo } from "#Promos/CVideoPromo";
 const root = CCasinoSceneManager.Get();
 const offers = [
   { currencyId: 104, bundle: [{ skuId: 1 }] },
-  { currencyId: GEMS, cost: 5, bundle: [{ skuId: 2 }] },
+  { currencyId: GEMS, cost: 5, bundle: [{ latestSkuState: { skuId: 2 } }] },
 ];
 host.art({
   "promo/two": {
@@ -42,7 +42,9 @@ it("shows its offers to the marketing handlers and sells them", () => {
   expect(area.GetOfferInfo()).toBe(null);
   area.Init(offers);
   handler.Unsubscribe();
-  expect(log.splice(0)).toEqual([offers, offers[1]]);
+  const second = { currencyId: GEMS, cost: 5, bundle: [{ skuId: 2, latestSkuState: { skuId: 2 } }] };
+  const info = [{ kez_description: offers[0] }, { kez_description: second }];
+  expect(log.splice(0)).toEqual([info, info[1]]);
 
   const listener = new CNode();
   for (const event of ["CONFIRM_CLICKED", "CONFIRMED", "FAILED"] as const) {

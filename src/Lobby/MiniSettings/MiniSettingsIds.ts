@@ -1,4 +1,4 @@
-import { CCommon } from "#Common/CGameCommon";
+import { isVersionReached } from "#Common/Utils/isVersionReached";
 
 /** The kinds of rows. */
 export const eMS_ID = {
@@ -21,8 +21,7 @@ export const eMS_ID = {
 
 /** Whether the servers let this version of the client show the second layout of the menu. */
 export function IsMiniSettingsV2Enabled(): boolean {
-  const version: unknown = CCommon.GetParamByPath("mini_settings_v2_min_ver");
-  return typeof version === "string" && CCommon.Get().VersionCompare(version) <= 0;
+  return isVersionReached("mini_settings_v2_min_ver");
 }
 
 /** The folder with the layout that is in force. */

@@ -1,0 +1,183 @@
+import {
+  IconSize,
+  ResolutionKeys,
+  SkuAssetLoadingStatus,
+  SkuAssetName,
+  SkuAssetTarget,
+} from "#Common/SkuHandler/SkuAssetConstants";
+import type { DescriptionSet, IconTextTemplate, SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
+import { CFile } from "#CorvelFramework/File/CFile";
+import { readJson } from "#CorvelFramework/Utils/readJson";
+
+/** One item of an asset record: a file to download, or JSON text. */
+export interface AssetItem {
+  name: string;
+  content?: { link?: string; json?: string };
+}
+
+/** What the asset service says of one asset key. */
+export interface AssetRecord {
+  key: string;
+  items?: AssetItem[];
+}
+
+/** The art that comes with the application, for icons that haven't been downloaded. */
+const DEFAULT_ART = "Data/Graphics/SkuHandler/";
+
+/** One file of a catalogue entry. */
+export class ResolutionData {
+  status: number = SkuAssetLoadingStatus.None;
+  url = "";
+  /** Empty until a download succeeds. */
+  path = "";
+}
+
+/** An entry of the catalogue: the files, texts and parameters that belong to one icon alias. */
+export class SkuAssetData {
+  status: number = SkuAssetLoadingStatus.None;
+  _resolutions = new Map<string, ResolutionData>();
+  _iconText: IconTextTemplate[] | null = null;
+  _description: DescriptionSet | null = null;
+  _params: Record<string, any> | null = null;
+  /** How each kind of item is read. */
+  _parseFactory: Map<string, (item: AssetItem) => void>;
+
+  constructor(
+    readonly skuId: number,
+    readonly alias: string,
+    readonly assetKey: string,
+  ) {
+    const smallTemplate = `${SkuAssetName.Template}_${IconSize.Small}`;
+    const middleTemplate = `${SkuAssetName.Template}_${IconSize.Middle}`;
+    const confirmation = SkuAssetName.ConfirmationAlternative;
+    this._parseFactory = new Map<string, (item: AssetItem) => void>([
+      [SkuAssetName.TinyIcon, (item) => this.parseIcon(IconSize.Tiny, item)],
+      [SkuAssetName.SmallIcon, (item) => this.parseIcon(IconSize.Small, item)],
+      [SkuAssetName.MiddleIcon, (item) => this.parseIcon(IconSize.Middle, item)],
+      [SkuAssetName.LargeIcon, (item) => this.parseIcon(IconSize.Large, item)],
+      [SkuAssetName.IconName, (item) => this.parseIconName(item)],
+      [SkuAssetName.Description, (item) => this.parseDescription(item)],
+      [SkuAssetName.Params, (item) => this.parseParams(item)],
+      [smallTemplate, (item) => this.parseTemplate(smallTemplate, item)],
+      [middleTemplate, (item) => this.parseTemplate(middleTemplate, item)],
+      [confirmation, (item) => this.parseConfirmationAlternative(item)],
+    ]);
+  }
+
+  // Reading the asset record
+
+  parse(record: AssetRecord) {
+    for (const item of record.items ?? []) this._parseFactory.get(item.name)?.(item);
+    this.status = SkuAssetLoadingStatus.Loaded;
+  }
+
+  /** Of several files for one resolution, the first one counts. */
+  parseIcon(resolution: string, item: AssetItem) {
+    const url = item.content?.link;
+    if (!url || this._resolutions.has(resolution)) return;
+    const data = Object.assign(new ResolutionData(), { url, status: SkuAssetLoadingStatus.Loading });
+    this._resolutions.set(resolution, data);
+  }
+
+  parseTemplate(resolution: string, item: AssetItem) {
+    this.parseIcon(resolution, item);
+  }
+
+  parseConfirmationAlternative(item: AssetItem) {
+    this.parseIcon(SkuAssetName.ConfirmationAlternative, item);
+  }
+
+  parseIconName(item: AssetItem) {
+    const texts = this.readJson(item);
+    this._iconText = Array.isArray(texts) ? texts : null;
+  }
+
+  parseDescription(item: AssetItem) {
+    this._description = this.readJson(item);
+  }
+
+  parseParams(item: AssetItem) {
+    this._params = this.readJson(item);
+  }
+
+  // Downloads
+
+  /** The files that are still to be downloaded. */
+  getResolutions(): { resolution: string; url: string }[] {
+    return [...this._resolutions]
+      .filter(([, { status }]) => status === SkuAssetLoadingStatus.Loading)
+      .map(([resolution, { url }]) => ({ resolution, url }));
+  }
+
+  getResolutionUrl(resolution: string): string {
+    return this._resolutions.get(resolution)?.url ?? "";
+  }
+
+  /** Takes the end of a download; `folderPath` ends in a slash. */
+  updatePath(resolution: string, success: boolean, folderPath: string) {
+    const data = this._resolutions.get(resolution);
+    if (!data) return;
+    data.status = success ? SkuAssetLoadingStatus.Loaded : SkuAssetLoadingStatus.Error;
+    // A pack may fail to unpack after its download was announced: there is no file then.
+    data.path = success ? folderPath + this._getFileName(data, resolution) : "";
+  }
+
+  /** A zipped pack holds a composition that is named after its resolution. */
+  _getFileName({ url }: ResolutionData, resolution: string): string {
+    return url.includes("zip") ? `${resolution}.xae` : url.slice(url.lastIndexOf("/") + 1);
+  }
+
+  // Filling in how an item looks
+
+  updateResolveData(data: SkuAssetResolveData, resolution: string, target: string = SkuAssetTarget.Default) {
+    data.assetKey = this.assetKey;
+    data.resolution = resolution;
+    this.resolveResolutions(data);
+    const iconText = this._findIcontextByTarget(target);
+    // The text brings the amount, which the choice of the description depends on.
+    if (iconText) data.parseTemplateIconText(iconText);
+    if (this._description) data.parseDescription(this._description);
+    if (this._params) data.parseParams(this._params);
+  }
+
+  resolveResolutions(data: SkuAssetResolveData) {
+    for (const key of ResolutionKeys) {
+      const path = this._resolutions.get(key)?.path || this.resolvePath(key);
+      if (path) data.resolutionPaths[key] = path;
+    }
+    if (data.path) data.status = SkuAssetLoadingStatus.Loaded;
+  }
+
+  _findIcontextByTarget(target: string): IconTextTemplate | undefined {
+    const find = (wanted: string) => this._iconText?.find((text) => text.target === wanted);
+    return find(target) ?? find(SkuAssetTarget.Default);
+  }
+
+  /** The art that the application brings along for a file, or an empty text. */
+  resolvePath(resolution: string): string {
+    if (resolution.includes(SkuAssetName.ConfirmationAlternative)) return this.getDefaultConfirmationPath();
+    if (resolution.includes(SkuAssetName.Template)) return this.getDefaultTemplatePath(resolution);
+    return this.getDefaultIconPath(resolution);
+  }
+
+  getDefaultIconPath(resolution: string): string {
+    return existing(`${DEFAULT_ART}${this._params?.parentForIcons || this.assetKey}/${resolution}.webp`);
+  }
+
+  getDefaultTemplatePath(resolution: string): string {
+    const type = this._params?.templateType;
+    return type ? existing(`${DEFAULT_ART}${type}/${resolution}/${SkuAssetName.Template}.xae`) : "";
+  }
+
+  getDefaultConfirmationPath(): string {
+    return existing(`${DEFAULT_ART}${this.assetKey}/${SkuAssetName.ConfirmationAlternative}.xae`);
+  }
+
+  private readJson({ name, content }: AssetItem): any {
+    return readJson(content?.json, () => `Sku Handler: unreadable ${name} of ${this.assetKey}`);
+  }
+}
+
+function existing(path: string): string {
+  return new CFile(path).IsExist() ? path : "";
+}

@@ -1,0 +1,284 @@
+import { CCommon } from "#Common/CGameCommon";
+import { DescriptionKeys, SkuAssetLoadingStatus, SkuAssetName } from "#Common/SkuHandler/SkuAssetConstants";
+import { fieldForAmount, leadingNumber, SkuAssetMacros, type SkuData } from "#Common/SkuHandler/SkuAssetMacros";
+import { FeatureUtils } from "#Features/Common/FeatureUtils";
+
+/** The templates of the text on an icon. */
+export interface IconTextTemplate {
+  template?: string;
+  /** Serves amounts above 1. */
+  templateMulti?: string;
+  /** A second text, which some screens show instead. */
+  templateAlternative?: string;
+  target?: string;
+}
+
+/** Texts by key, or sets of them for single and multiple amounts and for values of a field. */
+export type DescriptionSet = Record<string, any>;
+
+/** What crosses to the engine. */
+export type ResolvedRecord = Pick<
+  SkuAssetResolveData,
+  "skuId" | "skuData" | "alias" | "params" | "description" | "iconText" | "amount" | "templatePath" | "path"
+>;
+
+/**
+ * How one purchasable item or reward looks: its files, the text on its icon, descriptions and parameters. Screens make
+ * it through `SkuHandler`, or themselves; while numbers count up they set `amount` and call `changeIconTextByTemplate`.
+ *
+ * Texts come from templates: "{skuMetadata,amount|amount} Coins" shows the first field of the item's data that is
+ * there, and "{percent&bonus}" calls one of the `SkuAssetMacros`.
+ */
+export class SkuAssetResolveData {
+  skuId: any;
+  /** A copy, into which changed amounts are written. */
+  skuData: SkuData | null;
+  alias: string;
+  multipliers: any[];
+  assetKey = "";
+  amount = 1;
+  /** What stands before and after the amount, for labels that count. */
+  prefix = "";
+  suffix = "";
+  resolution = "";
+  resolutionPaths: Record<string, string> = {};
+  status: number = SkuAssetLoadingStatus.None;
+  description: Record<string, string> = {};
+  params: Record<string, any> = {};
+  iconTextTemplate: IconTextTemplate = {};
+  /** The rendered texts by template; that of an item without a template stands under an empty one. */
+  iconTextForTemplates: Record<string, string> = {};
+
+  constructor(skuId: any, skuData: SkuData | null | undefined, alias: string, multipliers: any[] = []) {
+    this.skuId = skuId;
+    this.skuData = skuData ? JSON.parse(JSON.stringify(skuData)) : null;
+    this.alias = alias;
+    this.multipliers = multipliers;
+  }
+
+  // Files
+
+  get path(): string {
+    return this.getIconPath(this.resolution);
+  }
+
+  set path(path: string) {
+    this.resolutionPaths[this.resolution] = path;
+  }
+
+  get templatePath(): string {
+    return this.getIconPath(`${SkuAssetName.Template}_${this.resolution}`);
+  }
+
+  get confirmationAlternativePath(): string {
+    return this.getIconPath(SkuAssetName.ConfirmationAlternative);
+  }
+
+  getIconPath(size: string): string {
+    return this.resolutionPaths[size] ?? "";
+  }
+
+  // The text on the icon
+
+  get iconText(): string {
+    const template = this.currentTemplate;
+    const isPlain = this._getFieldByRegex(template).length === 0;
+    return this.iconTextForTemplates[template] ?? (isPlain ? template : "");
+  }
+
+  set iconText(text: string) {
+    this.iconTextForTemplates[this.iconTextTemplate.template ?? ""] = text;
+  }
+
+  get iconTextAlternative(): string {
+    const { templateAlternative } = this.iconTextTemplate;
+    return templateAlternative ? (this.iconTextForTemplates[templateAlternative] ?? "") : this.iconText;
+  }
+
+  /** Reads the amount from the item's data as the template refers to it, and renders the texts. */
+  parseTemplateIconText(iconTextTemplate: IconTextTemplate) {
+    this.iconTextTemplate = { ...iconTextTemplate };
+    const { template, templateAlternative } = iconTextTemplate;
+    if (template) this.addDefaultIconText(template);
+    if (templateAlternative) this.addAlternativeIconText(templateAlternative);
+  }
+
+  addDefaultIconText(template: string) {
+    const [reference] = this._getFieldByRegex(template);
+    if (reference === undefined) {
+      this.iconTextForTemplates[template] = template;
+      this.checkPrefixAndSuffixByRegex(template);
+      return;
+    }
+    this._checkAmount(reference);
+    const current = this.getIconTextTemplateByAmount(template);
+    this.iconTextForTemplates[current] = this._changeTextByRegex(current);
+    this._checkPrefixAndSuffix(current, `{${reference}}`);
+  }
+
+  addAlternativeIconText(template: string, counted?: string) {
+    if (this._getFieldByRegex(template).length === 0) return;
+    this.iconTextForTemplates[template] = this._changeTextByRegex(template, counted);
+  }
+
+  getIconTextTemplateByAmount(template: string): string {
+    return (this.amount > 1 && this.iconTextTemplate.templateMulti) || template;
+  }
+
+  /** Renders the texts for an amount that has changed. */
+  changeIconTextByTemplate() {
+    const template = this.currentTemplate;
+    const [reference] = this._getFieldByRegex(template);
+    if (reference === undefined) return;
+    const isInData = this.isName(reference) || this.writeAmount(reference);
+    const counted = isInData ? undefined : reference;
+    this.iconTextForTemplates[template] = this._changeTextByRegex(template, counted);
+    const { templateAlternative } = this.iconTextTemplate;
+    if (templateAlternative) this.addAlternativeIconText(templateAlternative, counted);
+  }
+
+  /** Takes in the amount of another reward of the same kind. */
+  addData(resolve: SkuAssetResolveData) {
+    this.amount += resolve.amount;
+    this.changeIconTextByTemplate();
+  }
+
+  // Descriptions and parameters
+
+  /** Renders those descriptions that fit the amount and the item's data. */
+  parseDescription(templates: DescriptionSet) {
+    for (const [key, template] of Object.entries(this._getDescriptionTemplate(templates))) {
+      if (typeof template === "string") this.description[key] = this._changeTextByRegex(template);
+    }
+  }
+
+  parseParams(params: Record<string, any>) {
+    this.params = { ...params };
+  }
+
+  toJson(): ResolvedRecord {
+    const { skuId, skuData, alias, params, description, iconText, amount, templatePath, path } = this;
+    return { skuId, skuData, alias, params, description, iconText, amount, templatePath, path };
+  }
+
+  // The steps of the template language
+
+  /** What stands between the braces of a template. */
+  _getFieldByRegex(template: string): string[] {
+    return [...template.matchAll(/\{(.*?)\}/g)].map(([, reference]) => reference!.replace(/[{}]/g, ""));
+  }
+
+  /** Puts the values into a template; the reference `counted` stands for the amount. */
+  _changeTextByRegex(template: string, counted?: string): string {
+    let text = template;
+    for (const reference of this._getFieldByRegex(template)) {
+      const value = reference === counted ? String(this.amount) : this._getValue(reference);
+      text = text.replace(`{${reference}}`, () => (this._IsEmptyValue(value) ? "" : String(value)));
+    }
+    return text;
+  }
+
+  /** The value of the first alternative that has one. */
+  _getValue(reference: string): unknown {
+    const field = CCommon.GetValueByPath(this.skuData, reference);
+    if (isThere(field)) return this._convertValue(field);
+    if (reference.includes("|"))
+      return reference
+        .split("|")
+        .map((part) => this._getValue(part))
+        .find(isThere);
+    const result = this._checkMacros(reference);
+    return this._isObject(result) ? (result.iconText ?? "") : result;
+  }
+
+  _convertValue(value: unknown): unknown {
+    return typeof value === "number" ? FeatureUtils.formatNumber(value, 1) : value;
+  }
+
+  _IsEmptyValue(value: unknown): boolean {
+    return value === " " || (!value && value !== false);
+  }
+
+  _isObject(value: unknown): value is Record<string, any> {
+    return typeof value === "object" && value !== null;
+  }
+
+  /** Calls "macro&argument"; null when there is no such macro. */
+  _checkMacros(call: string): unknown {
+    const [name = "", ...args] = call.split("&");
+    if (!Object.hasOwn(SkuAssetMacros, name)) return null;
+    return SkuAssetMacros[name as keyof typeof SkuAssetMacros](this.skuData, ...(args as [string?]));
+  }
+
+  /** Takes the amount from what a reference names; of several alternatives, the last one with a number counts. */
+  _checkAmount(reference: string) {
+    for (const alternative of reference.split("|")) {
+      const field = CCommon.GetValueByPath(this.skuData, alternative);
+      const amount = typeof field === "number" ? field : this.amountOf(this._checkMacros(alternative));
+      if (!Number.isNaN(amount)) this.amount = amount;
+    }
+  }
+
+  /** The first split counts. */
+  _checkPrefixAndSuffix(text: string, splitName: string) {
+    if (this.prefix || this.suffix || !text.includes(splitName)) return;
+    [this.prefix, this.suffix] = text.split(splitName) as [string, string];
+  }
+
+  /** For templates without references: the first number in the text is the amount, if it fits. */
+  checkPrefixAndSuffixByRegex(text: string) {
+    const digits = /\d+/.exec(text)?.[0];
+    if (digits && Number(digits) === this.amount) this._checkPrefixAndSuffix(text, String(this.amount));
+  }
+
+  _getDescriptionTemplate(templates: DescriptionSet): DescriptionSet {
+    const { [DescriptionKeys.Dynamic]: dynamic, ...others } = templates;
+    const { [DescriptionKeys.Single]: single, [DescriptionKeys.Multiple]: multiple } = others;
+    if (dynamic) return this._getDescriptionTemplate(this._getDynamicDescription(dynamic) ?? others);
+    if (single && this.amount === 1) return this._getDescriptionTemplate(single);
+    if (multiple && this.amount > 1) return this._getDescriptionTemplate(multiple);
+    return others;
+  }
+
+  /** The set whose key names a field and the value that it has: "{rarity}_3". */
+  _getDynamicDescription(dynamic: Record<string, DescriptionSet>): DescriptionSet | undefined {
+    const key = Object.keys(dynamic).find((key) => {
+      const [field] = this._getFieldByRegex(key);
+      const value = CCommon.GetValueByPath(this.skuData, field);
+      return isThere(value) && key === `{${field}}_${value}`;
+    });
+    return key === undefined ? undefined : dynamic[key];
+  }
+
+  private get currentTemplate(): string {
+    return this.getIconTextTemplateByAmount(this.iconTextTemplate.template ?? "");
+  }
+
+  /** What a macro's result says of the amount; not a number when it says nothing. */
+  private amountOf(result: unknown): number {
+    if (!this._isObject(result) || !result.amount) return leadingNumber(result);
+    const { iconText, amount, dynamicSuffix } = result;
+    if (iconText && dynamicSuffix) this._checkPrefixAndSuffix(iconText, String(amount));
+    return leadingNumber(amount);
+  }
+
+  /** Whether a reference shows something that can't be counted, such as the name of a game. */
+  private isName(reference: string): boolean {
+    const values = reference
+      .split("|")
+      .map((part) => CCommon.GetValueByPath(this.skuData, part) ?? this._checkMacros(part));
+    return ["string", "boolean"].includes(typeof values.find(isThere));
+  }
+
+  /** Writes the amount into the field that a reference reads, in the field's own unit, if there is such a field. */
+  private writeAmount(reference: string): boolean {
+    const target = fieldForAmount(reference, this.amount);
+    if (!target || !this.skuData || !Object.hasOwn(this.skuData, target.field)) return false;
+    this.skuData[target.field] = target.value;
+    return true;
+  }
+}
+
+function isThere(value: unknown): boolean {
+  return value !== null && value !== undefined;
+}

@@ -1,0 +1,39 @@
+import { CFile } from "#CorvelFramework/File/CFile";
+import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
+import { IconSize } from "#Features/Common/MetaItem/MetaItemConstants";
+import { MetaItemParams } from "#Features/Common/MetaItem/MetaItemParams";
+import type { MarketingItem } from "#Features/Common/ProcessingMarketing";
+
+/** What the marketing handlers are asked: an icon's size in pixels, and whether it has an outline. */
+export interface MetaItemQuestion {
+  size: number;
+  isStroke: boolean;
+}
+
+/** Asks the marketing handlers how one SKU looks, and remembers the answers. */
+export class MetaItemData {
+  skuId: any;
+  skuData: any;
+  /** By icon size alone: the first answer for a size stays, with or without an outline. */
+  cached = new Map<number, MetaItemParams[]>();
+
+  constructor(data: { skuId: any; skuData?: any; data?: any }, _defaultPath = "") {
+    this.skuId = data.skuId;
+    this.skuData = data.skuData ?? data.data;
+  }
+
+  getDataList(iconSize: number = IconSize.Small, isStroke = true): MetaItemParams[] {
+    const known = this.cached.get(iconSize);
+    if (known) return known;
+    const items = this.getItems({ size: iconSize, isStroke }).map(
+      ({ path, amount, additional }) => new MetaItemParams(this.skuId, this.skuData, path, amount, additional),
+    );
+    const isComplete = items.length > 0 && items.every(({ path }) => new CFile(path).IsExist());
+    if (isComplete) this.cached.set(iconSize, items);
+    return items;
+  }
+
+  getItems(params: MetaItemQuestion): MarketingItem[] {
+    return FeaturesMMTools.ProcessFeatureBundle(this.skuId, this.skuData, params);
+  }
+}

@@ -23,13 +23,13 @@ export class SceneManager extends EngineSprite {
   readonly onKeyboardHidden = this.handlers();
 
   isChangingOrientation = false;
+  private callOffRest = () => {};
   keyboardSize: Vector = [0, 0];
   isSpacebarLocked = false;
   isBackButtonLocked = false;
   cashierState = 0;
   lastPlayedGames: number[] = [];
   lobbySound: string | null = null;
-  /** Lies over the scenes until the game behind it is ready. */
   loader: EngineNode | null = null;
 
   constructor(world: World) {
@@ -43,20 +43,21 @@ export class SceneManager extends EngineSprite {
     return this.size[0] >= this.size[1];
   }
 
-  /** Turns the screen; the notice comes at the end of the turn. */
+  /** Turns the screen; the notice comes when it has come to rest. */
   turn(isLandscape: boolean) {
     if (isLandscape === this.isLandscape) return;
+    this.callOffRest();
     this.isChangingOrientation = true;
     this.size = [this.size[1], this.size[0]];
-    this.world.later(() => {
+    this.callOffRest = this.world.later(() => {
       this.isChangingOrientation = false;
       this.onOrientationChanged.run();
     }, 0.3);
   }
 
-  cover(loader: EngineNode | null) {
+  /** A loader lies over the scenes until the game behind it is ready. */
+  showLoader(loader: EngineNode) {
     this.loader = loader;
-    if (!loader) return;
     this.scenes.addChild(loader, 1);
     this.event(engine.EVENT_ON_GAME_READY).add(loader, () => loader.delete(), true);
   }

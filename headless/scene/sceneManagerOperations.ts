@@ -47,7 +47,7 @@ export function sceneManagerOperations(world: World): SceneManagerOperations {
 
     JsCasinoSceneManagerLoadGameScene: (manager: SceneManager, loader: EngineNode | null, isResetScenes) => {
       const left = isResetScenes ? [...manager.scenes.children] : [];
-      manager.cover(loader);
+      if (loader) manager.showLoader(loader);
       world.later(() => {
         for (const scene of left) scene.delete();
         machines.launch(environment.currentGameId);

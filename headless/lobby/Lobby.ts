@@ -1,12 +1,13 @@
 import { engine } from "#engine";
 import { openPlayer } from "../compositions/loadArt";
 import { EngineSprite } from "../scene/EngineSprite";
+import { FullScreenScene } from "../scene/FullScreenScene";
 import type { Machine } from "../slot/machine";
 import { SlotMachines } from "../slot/SlotMachines";
 import { EngineNumberLabel } from "../widgets/EngineNumberLabel";
 
 /** The screen of game icons. It stays below the game that the player opens from it. */
-export class Lobby extends EngineSprite {
+export class Lobby extends FullScreenScene {
   isLoaded = false;
   readonly bottomPanel = new BottomPanel(this.world);
   readonly iconsPanel = new IconsPanel(this.world);

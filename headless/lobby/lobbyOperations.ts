@@ -13,9 +13,8 @@ export function lobbyOperations(world: World): LobbyOperations {
     JsLobby_Get: () => world.get(MainScreen).lobby,
     JsLobby_IsLoaded: (lobby: Lobby) => lobby.isLoaded,
     JsLobby_GetIsRunningGame: (lobby: Lobby) => lobby.isRunningGame,
-    // Pictures of the screen are only taken to draw them.
-    JsLobby_AddToFBOExceptTopPanel: () => {},
-    JsLobby_RemoveFBO: () => {},
+    JsLobby_AddToFBOExceptTopPanel: (lobby: Lobby) => lobby.addPicture(),
+    JsLobby_RemoveFBO: (lobby: Lobby) => lobby.removePicture(),
     JsLobby_GetBottomPanel: (lobby: Lobby) => alive(lobby.bottomPanel),
     JsLobby_GetIconsPanel: (lobby: Lobby) => alive(lobby.iconsPanel),
 

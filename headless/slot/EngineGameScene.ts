@@ -1,18 +1,16 @@
 import { engine } from "#engine";
+import { MainScreen } from "../lobby/MainScreen";
 import type { EnginePopup } from "../popups/EnginePopup";
 import { BelowState, PopupQueue } from "../popups/PopupQueue";
 import { alive } from "../scene/EngineObject";
-import { EngineSprite } from "../scene/EngineSprite";
-import { RenderTarget } from "../scene/RenderTarget";
+import { FullScreenScene } from "../scene/FullScreenScene";
 import { PlayerAccount } from "../services/PlayerAccount";
 import type { EngineBonusGame } from "./EngineBonusGame";
 import { SlotMachines } from "./SlotMachines";
 
 /** The scene of an open machine: the game, its panel, its popups and a bonus game. */
-export class EngineGameScene extends EngineSprite {
+export class EngineGameScene extends FullScreenScene {
   private bonus: EngineBonusGame | null = null;
-  /** What full-screen screens show behind themselves. */
-  snapshot: RenderTarget | null = null;
 
   /** A popup of the machine goes with it. */
   addPopup(popup: EnginePopup, isPausing: boolean) {
@@ -43,30 +41,16 @@ export class EngineGameScene extends EngineSprite {
   endBonusGame(win: number) {
     const player = this.world.get(PlayerAccount);
     player.serverBalance += win;
-    player.balance += win;
+    this.world.get(MainScreen).showBalance(player.balance + win);
     this.deleteBonusGame();
     const { game } = this.world.get(SlotMachines);
     if (!game) return;
-    Object.assign(game.spin.data, { bonusId: -1, currentBonusId: -1, bonusCode: "" });
+    game.spin.closeBonus();
     game.raise(engine.EVENT_GAME_END_BONUS_GAME);
   }
 
   deleteBonusGame() {
     this.bonus?.delete();
     this.bonus = null;
-  }
-
-  // The picture of the scene
-
-  addPicture() {
-    this.removePicture();
-    this.snapshot = new RenderTarget(this.world);
-    this.snapshot.draw(this, this.world.root.size, []);
-    this.addChild(this.snapshot);
-  }
-
-  removePicture() {
-    this.snapshot?.delete();
-    this.snapshot = null;
   }
 }

@@ -40,8 +40,8 @@ export class TopPanel extends EngineSprite {
 
   constructor(world: World) {
     super(world);
-    const [width, height] = world.root.size;
-    this.position = [width / 2, height];
+    this.fit();
+    world.root.onOrientationChanged.add(this, () => this.fit());
     for (const part of [this.layout, this.credits, this.dropdownLayer]) this.addChild(part);
     this.credits.setNum(world.get(PlayerAccount).balance);
     this.refreshLevel();
@@ -53,6 +53,12 @@ export class TopPanel extends EngineSprite {
     for (const button of this.lobbyButtons) button.onPress.add(this, () => screen.leaveGame(Origin.lobbyButton));
     this.button("btn_logo")?.onPress.add(this, () => screen.leaveGame(Origin.logo));
     this.menuButton?.onPress.add(this, () => this.turnMenu(!this.menu.isOpen));
+  }
+
+  /** Hangs at the top edge of the screen. */
+  private fit() {
+    const [width, height] = this.world.root.size;
+    this.position = [width / 2, height];
   }
 
   // Parts

@@ -98,6 +98,11 @@ describe("a top panel", () => {
 
   it("says where its parts are, and has no place for gems in builds without them", () => {
     expect(panel.GetSettingsGlobalPosition()).toEqual([1267, 710]);
+    host.world.root.turn(false);
+    host.advance(1);
+    expect(panel.GetSettingsGlobalPosition()).toEqual([975, 1294]);
+    host.world.root.turn(true);
+    host.advance(1);
     expect(panel.GetBalanceGemPosition()).toEqual(expect.any(Array));
     host.replace("JSTopPanel_GetBalanceGemPosition", undefined);
     expect(panel.GetBalanceGemPosition()).toBeNull();

@@ -78,6 +78,7 @@ import type { SpecialLayerOperations } from "./specialLayers";
 import type { SpecialSpriteOperations } from "./specialSprites";
 import type { SpinOperations } from "./spin";
 import type { SpriteOperations } from "./sprite";
+import type { StorefrontOperations } from "./storefront";
 import type { SubscriptionOperations } from "./subscription";
 import type { SymbolOperations } from "./symbols";
 import type { TextFieldOperations } from "./textField";
@@ -175,6 +176,7 @@ export interface Engine
     SpecialSpriteOperations,
     SpinOperations,
     SpriteOperations,
+    StorefrontOperations,
     SubscriptionOperations,
     SymbolOperations,
     TextFieldOperations,

@@ -74,6 +74,7 @@ import { spinOperations } from "./slot/spinOperations";
 import { symbolOperations } from "./slot/symbolOperations";
 import { backgroundSoundOperations } from "./sound/backgroundSoundOperations";
 import { soundOperations } from "./sound/soundOperations";
+import { storefrontOperations } from "./storefront/storefrontOperations";
 import { utilityOperations } from "./utilities/utilityOperations";
 import type { World } from "./World";
 import { boosterTooltipOperations } from "./widgets/boosterTooltipOperations";
@@ -176,6 +177,7 @@ export function engineOf(world: World): Engine {
     ...specialSpriteOperations(world),
     ...spinOperations(),
     ...spriteOperations(world),
+    ...storefrontOperations(world),
     ...subscriptionOperations(world),
     ...symbolOperations(world),
     ...textFieldOperations(world),

@@ -1,4 +1,5 @@
 import { Location } from "#Common/LocationUpdater/Location";
+import { SkuHandler } from "#Common/SkuHandler/SkuHandler";
 import { TooltipQueueManager } from "#Common/TooltipQueueManager/TooltipQueueManager";
 import { publish } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
@@ -17,6 +18,7 @@ const steps: (() => void)[] = [
   () => CRibbonManager.Get(),
   () => Location.Get(),
   () => FeatureConfig.RegisterFeatureItems(),
+  () => SkuHandler.preload(),
   () => FeatureMessageManager.Get(),
   () => TooltipQueueManager.Get(),
 ];

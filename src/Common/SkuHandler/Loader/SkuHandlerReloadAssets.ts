@@ -1,0 +1,45 @@
+import { SkuHandlerErrorTracker } from "#Common/SkuHandler/Tracker/SkuHandlerErrorTracker";
+import type { CAction } from "#CorvelFramework/Actions/CAction";
+import type { CNode } from "#CorvelFramework/CNode";
+import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
+
+/** A download that failed. */
+export interface MissItem {
+  alias: string;
+  url: string;
+  resolution: string;
+}
+
+const WAIT = 5;
+const MAX_ATTEMPTS = 3;
+
+/** Collects failed downloads and starts them again together: three times in all, however many there are. */
+export class SkuHandlerReloadAssets {
+  items: MissItem[] = [];
+  action: CAction | null = null;
+  currentAttempts = 0;
+
+  constructor(
+    readonly node: CNode,
+    readonly runDownload: (url: string, alias: string, resolution: string) => void,
+  ) {}
+
+  addMissItem(alias: string, url: string, resolution: string) {
+    this.items.push({ alias, url, resolution });
+  }
+
+  start() {
+    if (this.action || this.currentAttempts >= MAX_ATTEMPTS) return;
+    this.action = ACTION_WAIT_AND_RUN_EVENT(WAIT, this.node, () => this.relaod());
+    this.node.AddAction(this.action);
+  }
+
+  relaod() {
+    // A download may fail at once and ask for the next attempt: this one must be over by then.
+    const { items } = this;
+    this.items = [];
+    this.action = null;
+    SkuHandlerErrorTracker.reloadAssetFail(items, this.currentAttempts++);
+    for (const { url, alias, resolution } of items) this.runDownload(url, alias, resolution);
+  }
+}

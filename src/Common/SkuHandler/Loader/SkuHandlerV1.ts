@@ -1,0 +1,66 @@
+import { SkuHandlerAssetService } from "#Common/SkuHandler/Loader/SkuHandlerAssetService";
+import { SkuRequestConnector } from "#Common/SkuHandler/Loader/SkuRequestConnector";
+import {
+  RequestGetSkuAssets,
+  type SkuAlias,
+  type SkuAssetsResponse,
+} from "#Common/SkuHandler/Request/RequestGetSkuAssets";
+import { SkuAssetLoadingStatus } from "#Common/SkuHandler/SkuAssetConstants";
+import { type AssetRecord, SkuAssetData } from "#Common/SkuHandler/SkuAssetData";
+import { SkuHandlerErrorTracker } from "#Common/SkuHandler/Tracker/SkuHandlerErrorTracker";
+import type { CNode } from "#CorvelFramework/CNode";
+import { JEvent } from "#CorvelFramework/JEvent";
+
+/** The older way to the catalogue: a list of SKUs from one service, and what belongs to them from the asset service. */
+export class SkuHandlerV1 {
+  /** By alias. */
+  _assets = new Map<string, SkuAssetData>();
+  /** Brings the catalogue, once at most. */
+  onDataReady: JEvent;
+
+  constructor(readonly _node: CNode) {
+    this.onDataReady = new JEvent(_node);
+  }
+
+  init() {
+    this._getSkuAssets();
+  }
+
+  _getSkuAssets() {
+    const connector = new SkuRequestConnector(this._node, RequestGetSkuAssets, "sku_assets_response");
+    connector.onRequestReceived.AddDisposableEventListener(this._node, (data) => this._handleSkuAssetsReceived(data));
+    connector.init("SKU_REQUEST_SUCCESS", "SKU_REQUEST_FAIL_ALL_RETRY", "SKU_REQUEST_FAIL_FIRST");
+  }
+
+  _handleSkuAssetsReceived(data: SkuAssetsResponse | undefined) {
+    if (!data?.skuAssets) return;
+    SkuHandlerErrorTracker.skuConfigReceived();
+    for (const sku of data.skuAssets) this._addSku(sku);
+    this._getSkuAssetsData();
+  }
+
+  _addSku({ skuId, assets = [] }: SkuAssetsResponse["skuAssets"][number]) {
+    for (const asset of assets) this._createAsset(skuId, asset);
+  }
+
+  /** An alias belongs to the SKU that lists it first. */
+  _createAsset(skuId: number, { skuIconAlias, assetKey }: SkuAlias) {
+    if (!assetKey || this._assets.has(skuIconAlias)) return;
+    this._assets.set(skuIconAlias, new SkuAssetData(skuId, skuIconAlias, assetKey));
+  }
+
+  _getSkuAssetsData() {
+    const assets = [...this._assets.values()];
+    for (const asset of assets) asset.status = SkuAssetLoadingStatus.Loading;
+    const service = new SkuHandlerAssetService([...new Set(assets.map(({ assetKey }) => assetKey))]);
+    service.sendRequests(this._node);
+    service.onReceived.AddDisposableEventListener(this._node, (data) => this._handleDataReceived(data));
+  }
+
+  _handleDataReceived(data: AssetRecord[]) {
+    for (const record of data) {
+      for (const asset of this._assets.values()) if (asset.assetKey === record.key) asset.parse(record);
+    }
+    this.onDataReady.RunEvent(this._assets);
+  }
+}

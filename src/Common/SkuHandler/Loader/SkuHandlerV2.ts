@@ -1,0 +1,73 @@
+import { batchSize } from "#Common/SkuHandler/Loader/batchSize";
+import { SkuRequestConnector } from "#Common/SkuHandler/Loader/SkuRequestConnector";
+import { type CataloguePage, RequestGetSkuAssetsData } from "#Common/SkuHandler/Request/RequestGetSkuAssetsData";
+import { SkuAssetLoadingStatus } from "#Common/SkuHandler/SkuAssetConstants";
+import { SkuAssetData } from "#Common/SkuHandler/SkuAssetData";
+import type { CNode } from "#CorvelFramework/CNode";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { JPromise } from "#CorvelFramework/JPromise";
+import { engine } from "#engine";
+
+/** The newer way to the catalogue: one service, page after page. When a later page fails, those before it count. */
+export class SkuHandlerV2 {
+  /** By alias. */
+  _assets = new Map<string, SkuAssetData>();
+  /** Brings the catalogue, once at most. */
+  onDataReady: JEvent;
+
+  /** `isRenewal`: there is a catalogue already, which an answer without SKUs must not replace. */
+  constructor(
+    readonly _node: CNode,
+    private readonly isRenewal = false,
+  ) {
+    this.onDataReady = new JEvent(_node);
+  }
+
+  init() {
+    const limit = batchSize();
+    this._handleRequest(limit, 0).then(this._node, (totalPages) => {
+      const offsets = Array.from({ length: totalPages - 1 }, (_, index) => (index + 1) * limit);
+      JPromise.all(
+        this._node,
+        offsets.map((offset) => () => this._handleRequest(limit, offset)),
+      ).finally(this._node, () => this._handleDataReceived());
+    });
+  }
+
+  /** Fetches one page and answers how many there are. */
+  _handleRequest(limit: number, offset: number): JPromise<number> {
+    return new JPromise(this._node, (resolve, reject) => {
+      const saveName = `sku_assets_response_v2_${limit}_${offset}`;
+      const connector = new SkuRequestConnector(this._node, RequestGetSkuAssetsData, saveName, { limit, offset });
+      connector.onRequestReceived.AddDisposableEventListener(this._node, (page?: CataloguePage) => {
+        if (this.isRenewal && !page?.skus) return reject();
+        this._createAssets(page?.skus ?? []);
+        resolve(page?.totalPages ?? 1);
+      });
+      connector.onRequestFailAll.AddDisposableEventListener(this._node, () => reject());
+      connector.init("SKU_REQUEST_V2_SUCCESS", "SKU_REQUEST_V2_FAIL_ALL_RETRY", "SKU_REQUEST_V2_FAIL_FIRST");
+    });
+  }
+
+  /** An alias belongs to the SKU that lists it first. */
+  _createAssets(skus: NonNullable<CataloguePage["skus"]>) {
+    for (const { skuId, aliases = [] } of skus) {
+      for (const { skuIconAlias, assetKey, assetsDetails } of aliases) {
+        if (!assetKey || !assetsDetails || this._assets.has(skuIconAlias)) continue;
+        const asset = new SkuAssetData(skuId, skuIconAlias, assetKey);
+        asset.status = SkuAssetLoadingStatus.Loading;
+        asset.parse(assetsDetails);
+        this._assets.set(skuIconAlias, asset);
+      }
+    }
+  }
+
+  _handleDataReceived() {
+    try {
+      this.onDataReady.RunEvent(this._assets);
+    } catch (error) {
+      // The promise that this ends would keep it to itself.
+      engine.LOG_ERROR(`Sku Handler: ${error}`);
+    }
+  }
+}

@@ -1,0 +1,340 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { DisposableAssetManager } from "#Common/ArchiveManager/DisposableAssetManager";
+import { CCommon } from "#Common/CGameCommon";
+import { CPivvonMessaging } from "#Common/pivvon/CPivvonMessaging";
+import { SkuHandlerLoader } from "#Common/SkuHandler/Loader/SkuHandlerLoader";
+import { SkuHandlerReloadAssets } from "#Common/SkuHandler/Loader/SkuHandlerReloadAssets";
+import { SkuHandlerV1 } from "#Common/SkuHandler/Loader/SkuHandlerV1";
+import { SkuHandlerV2 } from "#Common/SkuHandler/Loader/SkuHandlerV2";
+import { SkuAssetTarget } from "#Common/SkuHandler/SkuAssetConstants";
+import type { SkuAssetData } from "#Common/SkuHandler/SkuAssetData";
+import type { SkuData } from "#Common/SkuHandler/SkuAssetMacros";
+import { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
+import { SkuHandlerProxy } from "#Common/SkuHandler/SkuHandlerProxy";
+import { SkuHandlerErrorTracker } from "#Common/SkuHandler/Tracker/SkuHandlerErrorTracker";
+import { SkuHandlerIconTimeLoading } from "#Common/SkuHandler/Tracker/SkuHandlerIconTimeLoading";
+import { SkuHandlerMonitoringTracker } from "#Common/SkuHandler/Tracker/SkuHandlerMonitoringTracker";
+import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
+import { isVersionReached } from "#Common/Utils/isVersionReached";
+import { CNode } from "#CorvelFramework/CNode";
+import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
+import { engine } from "#engine";
+import { CLobby } from "#Lobby/CLobby";
+
+declare module "#engine/globalObjects" {
+  interface GlobalObjects {
+    skuHandler?: SkuAssetHandler;
+  }
+  interface Exports {
+    SkuHandler?: typeof SkuAssetHandler;
+  }
+}
+
+/** An item to resolve, as bundles and rewards list them. */
+export interface SkuRequest {
+  skuId: any;
+  skuData?: SkuData | null;
+  /** Stands for `skuData` where that is missing. */
+  data?: SkuData | null;
+  multipliers?: any[];
+}
+
+type Data = SkuData | null | undefined;
+
+const DEFAULT = SkuAssetTarget.Default;
+
+/**
+ * Says how purchasable items and rewards look: which files to draw and what to write on them. It downloads the servers'
+ * catalogue and its icons at the start of the client, and again when the servers ask for it. Items that the catalogue
+ * has nothing for are left to the marketing handlers. The engine asks through the operations that end in `Internal`.
+ */
+export class SkuAssetHandler {
+  /** The catalogue, by icon alias. */
+  assets = new Map<string, SkuAssetData>();
+  _isEnabled = false;
+  /** Whether the time-limited personal offer draws its rewards from here. */
+  _isEnabledTLPO = false;
+  /** Whether the purchase-successful popup does. */
+  _isEnabledPSP = false;
+  _loader: SkuHandlerLoader | null = null;
+  /** Owns everything that the handler waits for. */
+  _node: CNode | null = null;
+  relaodAssets: SkuHandlerReloadAssets | null = null;
+  loadingTimeTracker: SkuHandlerIconTimeLoading | null = null;
+  monitoringTracker: SkuHandlerMonitoringTracker | null = null;
+  _shouldCheckSkus = false;
+
+  static Get(): SkuAssetHandler {
+    return rebind(
+      kept("skuHandler", () => new SkuAssetHandler()),
+      SkuAssetHandler,
+    );
+  }
+
+  // Called by the engine
+
+  static GetSkuByArrayInternal(
+    skusStr: string,
+    resolution: string,
+    target: string = DEFAULT,
+    withAggregate = true,
+  ): string {
+    const resolves = SkuAssetHandler.Get().getByArray(JSON.parse(skusStr), resolution, target, withAggregate);
+    return JSON.stringify(resolves.map((resolve) => resolve.toJson()));
+  }
+
+  static GetSkuInternal(
+    skuId: number,
+    skuDataStr: string,
+    resolution: string,
+    target: string = DEFAULT,
+    _withAggregate = true,
+  ): string {
+    const [resolve] = SkuAssetHandler.Get().get(skuId, JSON.parse(skuDataStr), resolution, target);
+    return resolve ? JSON.stringify(resolve.toJson()) : "";
+  }
+
+  static IsEnabledTLPOInternal(): boolean {
+    return SkuAssetHandler.Get()._isEnabledTLPO;
+  }
+
+  static IsEnabledPurchaseSuccessfulPopupInternal(): boolean {
+    return SkuAssetHandler.Get()._isEnabledPSP;
+  }
+
+  // How items look
+
+  /** Several answers for an item that is made of packs. `target` names the place where the icon's text is shown. */
+  get(skuId: any, skuData: Data, resolution: string, target: string = DEFAULT, multipliers: any[] = []) {
+    const resolves = this.resolveBySkuId(skuId, skuData, resolution, target, multipliers);
+    this.monitoringTracker?.track(this.assets, resolves, resolution);
+    return resolves;
+  }
+
+  /** Rewards of the same kind become one, unless `withAggregate` is false. */
+  getByArray(skus: readonly SkuRequest[], resolution: string, target: string = DEFAULT, withAggregate = true) {
+    const resolves = skus.flatMap(({ skuId, skuData, data, multipliers }) =>
+      this.resolveBySkuId(skuId, skuData ?? data, resolution, target, multipliers ?? []),
+    );
+    this.monitoringTracker?.track(this.assets, resolves, resolution);
+    return withAggregate ? this.aggregate(resolves) : resolves;
+  }
+
+  /** Null for an alias that the catalogue doesn't have. */
+  getByAlias(
+    alias: string,
+    resolution: string,
+    skuId: any = -1,
+    skuData: Data = {},
+    target: string = DEFAULT,
+    multipliers: any[] = [],
+  ): SkuAssetResolveData | null {
+    const asset = this.assets.get(alias);
+    if (!asset) return null;
+    const resolve = new SkuAssetResolveData(skuId, skuData, alias, multipliers);
+    asset.updateResolveData(resolve, resolution, target);
+    this.monitoringTracker?.track(this.assets, [resolve], resolution);
+    return resolve;
+  }
+
+  resolveBySkuId(
+    skuId: any,
+    skuData: Data,
+    resolution: string,
+    target: string = DEFAULT,
+    multipliers: any[] = [],
+  ): SkuAssetResolveData[] {
+    const listed = this._getResolveData(skuId, skuData, multipliers).filter(({ alias }) => {
+      if (!this.assets.has(alias)) this.reportUnknown(alias, skuId, skuData);
+      return this.assets.has(alias);
+    });
+    for (const resolve of listed) this.assets.get(resolve.alias)!.updateResolveData(resolve, resolution, target);
+    const resolves = listed.filter(({ alias, path }) => {
+      if (!path) SkuHandlerErrorTracker.skuPathIsEmpty(skuId, alias);
+      return path !== "";
+    });
+    return resolves.length > 0 ? resolves : SkuHandlerProxy.checkMetaItemData(skuId, skuData, resolution);
+  }
+
+  // Rewards of the same kind
+
+  aggregate(resolves: readonly SkuAssetResolveData[]): SkuAssetResolveData[] {
+    const result: SkuAssetResolveData[] = [];
+    for (const resolve of resolves) {
+      const same = resolve.params.forbidAggregation ? undefined : this._findAggregateItem(result, resolve);
+      if (same) same.addData(resolve);
+      else result.push(resolve);
+    }
+    return result;
+  }
+
+  _findAggregateItem(aggregateData: readonly SkuAssetResolveData[], resolve: SkuAssetResolveData) {
+    return aggregateData.find(
+      (first) =>
+        first.alias === resolve.alias &&
+        first.skuData?.deliveryTypeId === resolve.skuData?.deliveryTypeId &&
+        this.compareAggregateParams(first, resolve),
+    );
+  }
+
+  /** Whether the two agree in the field that keeps rewards of one alias apart, such as the game of free spins. */
+  compareAggregateParams(firstData: SkuAssetResolveData, secondData: SkuAssetResolveData): boolean {
+    const field = firstData.params.aggregateByFieldName;
+    if (!field || !secondData.params.aggregateByFieldName) return true;
+    const [first, second] = [firstData, secondData].map(({ skuData }) => skuData?.[field]);
+    return first === undefined || second === undefined || first === second;
+  }
+
+  // Start
+
+  /** Called once, as the client starts. */
+  preload() {
+    const node = new CNode();
+    this._node = node;
+    CCasinoSceneManager.Get().AddChild(node);
+    const isV2Enabled =
+      Boolean(CCommon.GetParamByPath("sku_handler_config,v2,is_active")) &&
+      this._getIsEnabledFromConfig("sku_handler_config,v2,min_version");
+    this._isEnabled = isV2Enabled || this._getIsEnabledFromConfig("sku_handler");
+
+    const isOn = (key: string) => this._isEnabled && this._getIsEnabledFromConfig(key);
+    ClientConfigManagerV2.AddSimpleVariation("activations", node, (data) => {
+      this._isEnabledTLPO = isOn("sku_handler_tlpo") && Boolean(data?.SkuHandlerTLPOIsActive);
+    });
+    ClientConfigManagerV2.AddSimpleVariation("purchase_successful_popup", node, (data) => {
+      this._isEnabledPSP = isOn("sku_handler_purchase_successful_popup") && Boolean(data?.isActivated);
+    });
+
+    if (isV2Enabled) this.listenForChecks(node);
+    if (this._isEnabled) this._init(isV2Enabled);
+  }
+
+  /** Whether the running client is as new as the servers want it to be for something. */
+  _getIsEnabledFromConfig(key: string): boolean {
+    return isVersionReached(key);
+  }
+
+  _init(isV2Enabled: boolean) {
+    const node = this._node!;
+    if (engine.OS === engine.OS_ANDROID) {
+      this._loader = new SkuHandlerLoader(node);
+      this._loader.checkList();
+    }
+    this.loadingTimeTracker = new SkuHandlerIconTimeLoading();
+    this.monitoringTracker = new SkuHandlerMonitoringTracker();
+    this.relaodAssets = new SkuHandlerReloadAssets(node, (url, alias, resolution) =>
+      this._downloadAsset(url, alias, resolution),
+    );
+    this.load(isV2Enabled ? new SkuHandlerV2(node) : new SkuHandlerV1(node));
+  }
+
+  /** Fetches the catalogue anew. */
+  _checkSkus() {
+    this.load(new SkuHandlerV2(this._node!, true));
+  }
+
+  // The icons of the catalogue
+
+  _setAndDownloadAssets(assets: Map<string, SkuAssetData>) {
+    SkuHandlerErrorTracker.assetServiceConfigReceived();
+    this.assets = assets;
+    this.loadingTimeTracker?.start();
+    for (const [alias, asset] of assets) {
+      for (const { resolution, url } of asset.getResolutions()) {
+        this.loadingTimeTracker?.add(`${alias}_${resolution}`);
+        this._downloadAsset(url, alias, resolution);
+      }
+    }
+  }
+
+  _downloadAsset(url: string, alias: string, resolution: string) {
+    const succeed = (path: string) => this._updateUrl(alias, resolution, path, url);
+    const fail = () => this._downloadFail(alias, resolution, url);
+    if (this._loader) {
+      this._loader.startDownload(url, succeed, fail);
+      return;
+    }
+    const { eDP_High } = engine.eDownloadPriority;
+    DisposableAssetManager.Get().RequestAssets(this._node!, url, eDP_High, (success, path) => {
+      if (success) succeed(path);
+      else fail();
+    });
+  }
+
+  _updateUrl(alias: string, resolution: string, path: string, url: string) {
+    this.endDownload(alias, resolution, url, path);
+  }
+
+  _downloadFail(alias: string, resolution: string, url: string) {
+    SkuHandlerErrorTracker.assetLoadFail(alias, resolution, url);
+    this.endDownload(alias, resolution, url, null);
+    this.relaodAssets?.addMissItem(alias, url, resolution);
+    this.relaodAssets?.start();
+  }
+
+  // Steps
+
+  _getResolveData(skuId: any, skuData: Data, multipliers: any[]): SkuAssetResolveData[] {
+    if (this._isPresentationIconType(skuData)) {
+      return [new SkuAssetResolveData(skuId, skuData, String(skuData!.presentation.iconType), multipliers)];
+    }
+    if (!this._isPresentationPacks(skuData)) {
+      return [new SkuAssetResolveData(skuId, skuData, String(skuId), multipliers)];
+    }
+    const packs: SkuData[] = skuData!.presentation.packs.filter((pack: Data) => pack?.iconType);
+    return packs.map((pack) => {
+      pack.deliveryTypeId = skuData!.deliveryTypeId;
+      return new SkuAssetResolveData(skuId, pack, String(pack.iconType), multipliers);
+    });
+  }
+
+  _isPresentationIconType(skuData: Data): boolean {
+    return Boolean(skuData?.presentation?.iconType);
+  }
+
+  _isPresentationPacks(skuData: Data): boolean {
+    return Array.isArray(skuData?.presentation?.packs);
+  }
+
+  private load(flow: SkuHandlerV1 | SkuHandlerV2) {
+    flow.onDataReady.AddDisposableEventListener(this._node!, (assets) => this._setAndDownloadAssets(assets));
+    flow.init();
+  }
+
+  /** The servers may ask for a new catalogue at any time. While a game runs, most of them can wait for the lobby. */
+  private listenForChecks(node: CNode) {
+    CCasinoSceneManager.Get().AddHandlerForEvent(engine.EVENT_BACK_TO_LOBBY, node, () => {
+      if (!this._shouldCheckSkus) return;
+      this._shouldCheckSkus = false;
+      this._checkSkus();
+    });
+    CPivvonMessaging.Get()?.ListenForEvent("skuAssetsHandler.checkSkus", node, (payload) => {
+      if (CLobby.Get() || payload?.scope === "USER") this._checkSkus();
+      else this._shouldCheckSkus = true;
+      return true;
+    });
+  }
+
+  /** A new catalogue may have another file for the icon by now: then the end of this download means nothing. */
+  private endDownload(alias: string, resolution: string, url: string, path: string | null) {
+    const asset = this.assets.get(alias);
+    if (asset?.getResolutionUrl(resolution) !== url) return;
+    asset.updatePath(resolution, path !== null, path ?? "");
+    const key = `${alias}_${resolution}`;
+    if (path !== null) this.loadingTimeTracker?.loaded(key);
+    else this.loadingTimeTracker?.failed(key);
+  }
+
+  private reportUnknown(alias: string, skuId: any, skuData: Data) {
+    if (!this._isEnabled) return;
+    SkuHandlerErrorTracker.skuDontSupport(skuId, alias, skuData);
+    if ((skuId === undefined || skuId === null) && !CCommon.Get().IsDistribution()) {
+      throw new Error(`Sku Handler: an item without a SKU id: ${JSON.stringify(skuData)}`);
+    }
+  }
+}
+
+/** The one handler. */
+export const SkuHandler = SkuAssetHandler.Get();
+
+publish("SkuHandler", SkuAssetHandler);

@@ -148,7 +148,7 @@ it("shows the server's balance whatever happens, and leaves nothing behind", { t
   const loads: Record<number, number[]> = {};
 
   for (let round = 1; round <= 200; round++) {
-    server.results.push(winning(), result(), result(), result());
+    server.results.push(winning(), winning(), result(), result());
     if (happens(5)) host.get(Server).answer("POST", "play", { failure: "timeout" });
     if (happens(10)) machine.spin.startAutoSpin(2);
     else machine.panel!.pressSpin();

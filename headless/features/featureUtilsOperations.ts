@@ -61,7 +61,7 @@ export function featureUtilsOperations(world: World): FeatureUtilsOperations {
     },
 
     JsGameUtils_GameIsTournament: () => machines().game?.machine.isTournament ?? false,
-    JsGameUtils_GameIsVertical: () => machines().game?.machine.isVertical ?? false,
+    JsGameUtils_GameIsVertical: () => machines().game?.isVertical ?? false,
     JsGameUtils_GameGetIsAnyBonusGame: () => Boolean(machines().scene?.bonusGame),
     JsGameUtils_IsGame: () => machines().game !== null,
 

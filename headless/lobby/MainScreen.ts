@@ -51,16 +51,22 @@ export class MainScreen {
 
   /** Fetches what the servers know of the player, and shows it. */
   refreshPlayer() {
-    const player = this.world.get(PlayerAccount);
-    player.balance = player.serverBalance;
-    this.topPanel?.credits.setNum(player.balance);
+    this.showBalance(this.world.get(PlayerAccount).serverBalance);
+  }
+
+  /** What the player has from now on, on the top panel too. */
+  showBalance(balance: number) {
+    this.world.get(PlayerAccount).balance = balance;
+    this.topPanel?.credits.setNum(balance);
   }
 
   /** The player presses the back key: it is for the popup on top, else for the game. */
   pressBack() {
     const popups = this.world.get(PopupQueue);
     if (popups.top) popups.pressBack();
-    else if (popups.hearsBackKey) this.leaveGame(Origin.backKey);
+    else if (popups.hearsBackKey && !this.world.get(SlotMachines).game?.kept.isBackKeyLocked) {
+      this.leaveGame(Origin.backKey);
+    }
   }
 
   /**

@@ -7,6 +7,7 @@ import { findSources } from "../compositions/search";
 import { PlayerAccount } from "../services/PlayerAccount";
 import { SlotMachines } from "../slot/SlotMachines";
 import type { EngineSound } from "../sound/EngineSound";
+import type { World } from "../World";
 import { EngineCheckBox } from "../widgets/EngineCheckBox";
 import { EngineNumberLabel } from "../widgets/EngineNumberLabel";
 import { EnginePopup } from "./EnginePopup";
@@ -128,6 +129,11 @@ export class FreeSpinEndPopup extends SharePopup {
 
 /** Shows what a bonus has won. */
 export class BonusEndPopup extends SharePopup {
+  constructor(world: World) {
+    super(world);
+    this.onDelete.add(null, () => world.get(SlotMachines).game?.raise(engine.EVENT_GAME_BONUS_END_POPUP_CLOSED));
+  }
+
   showWin(win: number) {
     for (const label of findSources(this.layout, SourceKind.ET_SmoothNumChangeLabel, "num_totalWin", false)) {
       if (label instanceof EngineNumberLabel) label.setNum(win);

@@ -1,17 +1,8 @@
 import { Action, EngineRequest } from "../network/EngineRequest";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { EngineSound } from "../sound/EngineSound";
+import { CHOICE_ADDRESS, type ChoiceAnswer } from "./protocol";
 import { SlotMachines } from "./SlotMachines";
-
-export const BONUS_ADDRESS = "https://game.local/games/bonus";
-
-/** What the server answers to a choice. */
-export interface BonusAnswer {
-  /** Coins that the choice has won. */
-  win: number;
-  /** The level ends with this choice, or the whole game. */
-  end?: "level" | "game";
-}
 
 /** A game in levels beside the reels. Each choice of the player goes to the server. */
 export class EngineBonusGame extends EngineSprite {
@@ -39,7 +30,7 @@ export class EngineBonusGame extends EngineSprite {
   choose(item: number) {
     const { game } = this.world.get(SlotMachines);
     const call = { gameId: game?.machine.gameId, bonusToken: game?.spin.data.bonusCode, level: this.level, item };
-    const settings = { action: Action.eRA_POST, postServer: BONUS_ADDRESS, url: JSON.stringify(call) };
+    const settings = { action: Action.eRA_POST, postServer: CHOICE_ADDRESS, url: JSON.stringify(call) };
     const request = Object.assign(new EngineRequest(this.world), settings);
     const text = () => request.response ?? "";
     request.setResponder("success", this, () => this.step("ParseJsonResponse", () => this.read(text()), text()));
@@ -48,7 +39,7 @@ export class EngineBonusGame extends EngineSprite {
   }
 
   read(response: string) {
-    const { win, end }: BonusAnswer = JSON.parse(response);
+    const { win, end }: ChoiceAnswer = JSON.parse(response);
     this.currentWin = win;
     this.win += win;
     this.isOver = end === "game";

@@ -14,7 +14,7 @@ import { PanelWidgets } from "./PanelWidgets";
 import { SlotMachines } from "./SlotMachines";
 
 /** Who holds a lock of the panel. */
-export const LockSource = { game: 0, spin: 1, loading: 2 } as const;
+export const LockSource = { game: 0, spin: 1 } as const;
 
 /** What the ticker shows: the call to start, or the auto-spins that are left. */
 export const TickerLabel = { toStart: 0, count: 1 } as const;
@@ -81,7 +81,8 @@ export class EngineControlPanel extends EngineSprite {
     this.addChild(this.widgetLayer, 1);
     this.addChild(this.popupLayer, 2);
     this.addChild(this.ultraBet);
-    this.ultraBet.isActive = this.needsUltraBet;
+    this.checkUltraBet();
+    this.bets.onLadderChanged.add(this, () => this.checkUltraBet());
     this.bets.onWagerChanged.add(this, () => this.step("UpdateBetLabelsInternal", () => this.showBets(), false));
   }
 
@@ -199,6 +200,10 @@ export class EngineControlPanel extends EngineSprite {
 
   get needsUltraBet(): boolean {
     return this.ultraBet.amounts.length > 0;
+  }
+
+  checkUltraBet() {
+    this.ultraBet.isActive = this.step("IsNeedUltraBetInternal", () => this.needsUltraBet) === true;
   }
 
   setMaxBet() {

@@ -1,5 +1,6 @@
 import { engine } from "#engine";
 import type { CompositeAction } from "../actions/EngineAction";
+import { MainScreen } from "../lobby/MainScreen";
 import { Dialogs, ErrorPopup } from "../popups/dialogs";
 import type { EventParam } from "../scene/EngineNode";
 import { EngineSprite } from "../scene/EngineSprite";
@@ -76,6 +77,7 @@ export class EngineGame extends EngineSprite {
     super(world);
     this.spin.game = this;
     for (const part of [this.spin, this.lineButtons, this.linesManager, this.store]) this.addChild(part);
+    world.root.onOrientationChanged.add(this, () => this.call("RecreateFBO"));
   }
 
   get skin(): GameSkin {
@@ -94,9 +96,9 @@ export class EngineGame extends EngineSprite {
     new Flow(this, steps);
   }
 
-  /** Hands data to an entry point of the game, as JSON text. */
-  pass(entryPoint: string, data: unknown) {
-    this.call(entryPoint, JSON.stringify(data ?? null));
+  /** Hands data to an entry point of the game, as JSON text; without a game object the engine reads it itself. */
+  pass<T>(entryPoint: string, data: T, own: (data: T) => void = () => {}) {
+    this.step(entryPoint, () => own(data), JSON.stringify(data ?? null));
   }
 
   /** Events of games are also heard by those who follow all of them. */
@@ -125,9 +127,10 @@ export class EngineGame extends EngineSprite {
     if (!this.isReady || !spin.isCompleted || this.isRespin) return;
     const bet = spin.isFreeSpin ? 0 : this.bets.total;
     if (bet > player.balance) return spin.stopAutoSpin();
-    player.balance -= bet;
+    this.world.get(MainScreen).showBalance(player.balance - bet);
     spin.begin();
     this.lockForSpin(true);
+    this.raise(engine.EVENT_GAME_SPIN_START);
     this.run(spinning(this, bet));
   }
 
@@ -136,7 +139,9 @@ export class EngineGame extends EngineSprite {
     this.world.later(() => {
       const { spin, panel } = this;
       const isHeld = !spin.isCompleted || this.madeSkin?.isChanging || panel?.isSpinLocked;
-      if (spin.isNextDue && !isHeld && !this.isDying) this.step("SpinStart", () => this.startSpin());
+      if (isHeld || this.isDying) return;
+      if (spin.freeSpins.param && !this.isRespin) spin.followRespins();
+      else if (spin.isNextDue) this.step("SpinStart", () => this.startSpin());
     });
   }
 
@@ -155,6 +160,10 @@ export class EngineGame extends EngineSprite {
   /** Free spins, a respin or a bonus game. */
   get isBonusPlayed(): boolean {
     return this.spin.isFreeSpin || this.isRespin || Boolean(this.world.get(SlotMachines).scene?.bonusGame);
+  }
+
+  get isVertical(): boolean {
+    return this.machine.isVertical || this.call("IsVertical") === true;
   }
 
   get isBonusWaiting(): boolean {
@@ -190,7 +199,9 @@ export class EngineGame extends EngineSprite {
 
   /** Puts copies of the kinds into the cells of a reel, from the top. Above the window the last one comes again. */
   fill(roll: EngineRoll, ids: number[]) {
-    for (const [place, id] of [ids.at(-1) ?? -1, ...ids].entries()) {
+    const isChanged = this.call("UseFeatureActivatedForGetCopy") === true && !this.call("FeatureActivatedEmpty");
+    const kinds = isChanged ? ids.map((id) => Number(this.call("FixIdForActivatedFeature", roll.index, id))) : ids;
+    for (const [place, id] of [kinds.at(-1) ?? -1, ...kinds].entries()) {
       const symbol = this.templates[id]?.copyForReel();
       if (symbol) roll.place(place - 1, symbol);
     }
@@ -247,7 +258,16 @@ export class EngineGame extends EngineSprite {
     if (isFreeSpin) panel?.step("SetFreeSpinInternal", () => panel.countFreeSpins(last, all), last, all);
   }
 
+  countFreeSpins() {
+    const { panel } = this;
+    const { last, all, extra } = this.spin.freeSpins;
+    if (extra) panel?.step("SetFreeSpinInternal", () => panel.countFreeSpins(last, all), last, all);
+    else panel?.step("SetFreeSpinLastInternal", () => panel.countFreeSpins(last), last);
+  }
+
   playWinSound() {
+    const { data, sounds } = this.spin;
+    if (data.bonusId > 0 && this.call("CheckPlayBonusWinSound") !== false) sounds.winBonus?.play();
     const sound = this.step("GetWinSoundSpinInternal", () => null) as { Play(): void } | null;
     if (sound) this.world.guard(() => sound.Play());
   }
@@ -275,6 +295,12 @@ export class EngineGame extends EngineSprite {
   setPayTable(payTable: EnginePayTable | null) {
     this.payTable = payTable;
     if (payTable) this.addChild(payTable);
+  }
+
+  /** Who leaves in the middle of a spin or of respins has what the server knows of them. */
+  protected override wasDeleted() {
+    super.wasDeleted();
+    if (!this.spin.isCompleted || this.isRespin) this.world.get(MainScreen).refreshPlayer();
   }
 }
 

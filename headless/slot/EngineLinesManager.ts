@@ -12,6 +12,11 @@ export class EngineLinesManager extends EngineSprite {
   isSwitching = false;
   private callOff = () => {};
 
+  /** Shows what a spin has won. */
+  showWin() {
+    this.step("SwitchingLines", () => this.switchLines());
+  }
+
   /** Shows the lines in turn, until they are cleared. */
   switchLines() {
     this.callOff();
@@ -20,7 +25,7 @@ export class EngineLinesManager extends EngineSprite {
     if (next === undefined || this.isDying) return;
     this.isSwitching = true;
     this.step("ActivateLine", () => this.activate(next), next);
-    this.callOff = this.world.later(() => this.isSwitching && this.switchLines(), LINE_TIME);
+    this.callOff = this.world.later(() => this.isSwitching && this.showWin(), LINE_TIME);
   }
 
   activate(id: number) {

@@ -71,7 +71,7 @@ export class EngineReels extends EngineSprite {
     this.clearWin();
     for (const roll of this.rolls) {
       roll.spin();
-      if (roll.isSpinning) for (const symbol of roll.symbols) symbol.call("StartSpin", roll.index);
+      for (const symbol of roll.isSpinning ? roll.symbols : []) symbol.leave(roll.index);
     }
   }
 

@@ -25,6 +25,8 @@ export class EngineSpin extends EngineSprite {
   /** Auto-spins still to run. */
   autoSpins = 0;
   isFreeSpin = false;
+  /** The token of the free spins that are played; another bonus may be won in their midst. */
+  freeSpinCode = "";
 
   sounds: Record<SoundName, EngineSound | null> = {
     win: null,
@@ -40,9 +42,9 @@ export class EngineSpin extends EngineSprite {
   begin() {
     this.isCompleted = false;
     this.data.isLevelUp = false;
-    if (this.isFreeSpin) return;
-    Object.assign(this.data, { bonusId: -1, bonusCode: "" });
-    if (this.isAutoSpin && this.game?.call("IsAutoSpinsDecrementAllowed") !== false) this.autoSpins--;
+    this.closeBonus();
+    if (!this.isFreeSpin && this.isAutoSpin && this.game?.call("IsAutoSpinsDecrementAllowed") !== false)
+      this.autoSpins--;
   }
 
   /** Whether another spin comes by itself. */
@@ -81,6 +83,13 @@ export class EngineSpin extends EngineSprite {
     Object.assign(this.freeSpins, new FreeSpinData(), { all: init.spinsAmount, last: init.spinsAmount });
   }
 
+  /** No bonus waits or is played any more, but for the free spins that it has interrupted. */
+  closeBonus() {
+    const { isFreeSpin, freeSpinCode } = this;
+    const code = isFreeSpin ? freeSpinCode : "";
+    Object.assign(this.data, { bonusId: -1, currentBonusId: isFreeSpin ? FREE_SPINS : -1, bonusCode: code });
+  }
+
   get hasWonFreeSpins(): boolean {
     return this.data.bonusId === FREE_SPINS;
   }
@@ -96,14 +105,25 @@ export class EngineSpin extends EngineSprite {
     const { game, data } = this;
     if (!game || this.isFreeSpin || !this.hasWonFreeSpins) return false;
     this.isFreeSpin = true;
+    this.freeSpinCode = data.bonusCode;
     game.startsWithFreeSpins = false;
-    Object.assign(data, { currentBonusId: data.bonusId, bonusId: -1 });
+    this.closeBonus();
     game.call("StartFreespin");
     game.step("ChangingSkin", () => game.skin.change(true), true);
     game.showFreeSpinForm(true);
     game.raise(engine.EVENT_GAME_START_FREE_SPINS);
     game.goOn();
     return true;
+  }
+
+  /** Respins have led over to free spins, or back to those that they have interrupted. */
+  followRespins() {
+    const { data, freeSpins } = this;
+    freeSpins.param = 0;
+    if (data.currentBonusId !== FREE_SPINS) return;
+    this.isFreeSpin = false;
+    Object.assign(data, { bonusId: FREE_SPINS, bonusCode: this.freeSpinCode });
+    this.startFreeSpins();
   }
 
   /** Leads the game out of its free spins; it may take part in this step. */
@@ -116,7 +136,7 @@ export class EngineSpin extends EngineSprite {
     const { game } = this;
     if (!game || !this.isFreeSpin) return;
     this.isFreeSpin = false;
-    Object.assign(this.data, { currentBonusId: -1, bonusCode: "" });
+    this.closeBonus();
     game.step("ChangingSkin", () => game.skin.change(false), false);
     game.showFreeSpinForm(false);
     this.checkAutoSpin();

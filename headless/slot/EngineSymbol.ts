@@ -139,6 +139,12 @@ export class EngineSymbol extends EngineSprite {
 
   // What the reels take it through; its client object may change each step
 
+  /** Starts to spin. */
+  leave(roll: number) {
+    this.step("ResetVisibility", () => this.resetVisibility());
+    this.call("StartSpin", roll);
+  }
+
   /** Stops in the window. */
   land() {
     this.step("StopingStart", () => this.startStopping());

@@ -5,6 +5,7 @@ import { behind } from "../scene/ClientObjects";
 import type { EngineBonusGame } from "./EngineBonusGame";
 import type { EngineGame } from "./EngineGame";
 import type { Steps } from "./Flow";
+import type { ChoiceAnswer } from "./protocol";
 import { SlotMachines } from "./SlotMachines";
 import { isOver } from "./spinning";
 
@@ -51,7 +52,7 @@ export class GamePopups {
     for (const check of checks) {
       if (check === "CheckShowBonusPopup") yield () => isOver(game.waitBonusPopup);
       game.step(check, () => this.offer(check));
-      yield () => !this.current && !game.world.get(SlotMachines).scene?.bonusGame;
+      yield () => !this.current && !this.hasBonusStarted;
     }
     game.step("EndShowPopups", () => {});
   }
@@ -108,7 +109,10 @@ export class GamePopups {
 
   private endFreeSpins() {
     const { game } = this;
-    const factory = game.spin.freeSpins.totalWin ? "CreatePopUpFreeSpinEnd" : "CreatePopUpFreeSpinEndBadLuckInternal";
+    const hasWon = game.spin.freeSpins.totalWin > 0;
+    // The popup of those who have won nothing tells of itself.
+    if (hasWon) game.raise(engine.EVENT_GAME_FREE_SPIN_END_POPUP_OPEN);
+    const factory = hasWon ? "CreatePopUpFreeSpinEnd" : "CreatePopUpFreeSpinEndBadLuckInternal";
     this.show(game.call(factory), () => {
       game.spin.endFreeSpins();
       game.raise(engine.EVENT_GAME_FREE_SPIN_END_POPUP_CLOSED);
@@ -118,12 +122,22 @@ export class GamePopups {
   private startBonus() {
     const { game } = this;
     game.raise(engine.EVENT_GAME_BONUS_START_POPUP_OPEN);
-    this.show(game.call("CreatePopUpStartBonusInternal"), () => {
-      const bonusGame = behind<EngineBonusGame>(game.call("CreateBonusGame"));
-      const { scene } = game.world.get(SlotMachines);
-      if (!scene || !bonusGame) return;
-      scene.setBonusGame(bonusGame);
-      scene.prepareBonusGame("");
-    });
+    this.show(game.call("CreatePopUpStartBonusInternal"), () => this.startBonusGame());
+  }
+
+  /** A bonus game that was left goes on behind the last choice in it. */
+  startBonusGame(lastAnswer?: ChoiceAnswer) {
+    const { game } = this;
+    const bonusGame = behind<EngineBonusGame>(game.call("CreateBonusGame"));
+    const { scene } = game.world.get(SlotMachines);
+    if (!scene || !bonusGame) return;
+    scene.setBonusGame(bonusGame);
+    scene.prepareBonusGame(lastAnswer ? JSON.stringify(lastAnswer) : "");
+  }
+
+  /** A bonus game or respins, in the middle of a spin that waits for their end. */
+  private get hasBonusStarted(): boolean {
+    const { game } = this;
+    return game.isRespin || Boolean(game.world.get(SlotMachines).scene?.bonusGame);
   }
 }

@@ -8,6 +8,8 @@ export class KeptValues {
   isBonusAtEndLoad = false;
   isPausedPopup = false;
   isChoosingBet = false;
+  /** The back key doesn't lead out of the game. */
+  isBackKeyLocked = false;
   isFiveOfAKindHidden = false;
   isMuffled = false;
   afterStopFlow: unknown = null;

@@ -7,11 +7,17 @@ import {
   type BonusInfo,
   type BonusRequest,
   FREE_SPINS,
+  type FreeSpinInfo,
   type GameInfo,
   type PlayRequest,
+  type RespinInfo,
 } from "./protocol";
 import { RespinBonus } from "./RespinBonus";
 import type { WinLine } from "./spinRecords";
+
+type FreeSpins = BonusInfo & { bonusGamePlay: FreeSpinInfo };
+
+const NO_BONUS = "No such bonus";
 
 /** What a test has the server answer to one spin; anything else is an entry of the answer as it stands. */
 export interface SpinResult {
@@ -36,7 +42,7 @@ export class SlotServer {
   /** Further entries of the answer that opens a machine: pots, jackpots, features. */
   opening: Record<string, unknown> = {};
 
-  private bonus: BonusInfo | null = null;
+  private bonus: FreeSpins | null = null;
   private respinBonus: RespinBonus | null = null;
   private lastToken = 0;
 
@@ -44,12 +50,27 @@ export class SlotServer {
     world.get(Server).hosts.push((call) => this.answer(call));
   }
 
+  /** Forgets the script, and the bonus that the player has. */
+  reset() {
+    this.results.length = 0;
+    this.respins.length = 0;
+    this.bonus = null;
+    this.respinBonus = null;
+  }
+
   private answer({ address, body }: Call): Answer | undefined {
     if (address === BONUS_ADDRESS) return this.respin(JSON.parse(body));
     if (address !== ADDRESS) return undefined;
     const request = JSON.parse(body) as PlayRequest;
+    const message = this.refusal(request);
+    if (message) return { json: { error: { code: 1, message } } };
     const gameInfo = request.command === "open" ? this.open() : this.spin(request);
-    return { json: gameInfo ? { result: { gameInfo } } : { error: { code: 1, message: "The balance is too low" } } };
+    return { json: { result: { gameInfo } } };
+  }
+
+  private refusal({ bet, bonusToken }: PlayRequest): string {
+    if (bonusToken && bonusToken !== this.bonus?.bonusToken) return NO_BONUS;
+    return bet > this.player.serverBalance ? "The balance is too low" : "";
   }
 
   private open(): Partial<GameInfo> {
@@ -58,15 +79,15 @@ export class SlotServer {
     return { balance: this.player.serverBalance, ...restore, ...this.opening };
   }
 
-  private spin({ bet, bonusToken }: PlayRequest): GameInfo | null {
+  private spin({ bet, bonusToken }: PlayRequest): GameInfo {
     const { player } = this;
-    const isFree = this.bonus !== null && this.bonus.bonusToken === bonusToken;
-    if (!isFree && bet > player.serverBalance) return null;
+    const isFree = bonusToken !== "";
+    const betOfWins = this.bonus && isFree ? this.bonus.bet : bet;
     const { wheels = [], win = 0, lines, freeSpins = 0, respins, ...entries } = this.results.shift() ?? {};
     if (!isFree) player.serverBalance += win - bet;
     const played = isFree ? this.playFreeSpin(win, freeSpins) : this.winFreeSpins(freeSpins, bet);
     if (respins) {
-      this.respinBonus = new RespinBonus(`respins ${++this.lastToken}`, bet, wheels, respins);
+      this.respinBonus = new RespinBonus(`respins ${++this.lastToken}`, betOfWins, wheels, respins);
       played.bonus = this.respinBonus.info;
     }
     return { balance: player.serverBalance, reels: { wheels }, wins: { win, lines }, ...played, ...entries };
@@ -74,7 +95,14 @@ export class SlotServer {
 
   /** Free spins that begin when the player opens a machine. */
   giveFreeSpins(spinsAmount: number, bet = 0): BonusInfo {
-    this.bonus = { id: FREE_SPINS, bonusToken: `free spins ${++this.lastToken}`, bet, init: { spinsAmount } };
+    const spins = { spinsAmount, spinsCountdown: spinsAmount, spinsExtra: 0, multiplier: 1 };
+    this.bonus = {
+      id: FREE_SPINS,
+      bonusToken: `free spins ${++this.lastToken}`,
+      bet,
+      init: { spinsAmount },
+      bonusGamePlay: { ...spins, gameWin: 0, bonusWin: 0, totalWin: 0 },
+    };
     return this.bonus;
   }
 
@@ -85,16 +113,14 @@ export class SlotServer {
   /** The wins of free spins are paid together, with the last one. */
   private playFreeSpin(win: number, spinsExtra: number): Partial<GameInfo> {
     const bonus = this.bonus!;
-    const { spinsAmount } = bonus.init;
-    const before = bonus.bonusGamePlay ?? { spinsAmount, spinsCountdown: spinsAmount, totalWin: 0 };
+    const before = bonus.bonusGamePlay;
     const totalWin = before.totalWin + win;
     const bonusGamePlay = {
+      ...before,
       spinsAmount: before.spinsAmount + spinsExtra,
       spinsCountdown: before.spinsCountdown - 1 + spinsExtra,
       spinsExtra,
-      multiplier: 1,
       gameWin: totalWin,
-      bonusWin: 0,
       totalWin,
     };
     this.bonus = bonusGamePlay.spinsCountdown ? { ...bonus, bonusGamePlay } : null;
@@ -106,13 +132,22 @@ export class SlotServer {
   private respin({ cmd, params }: BonusRequest): Answer | undefined {
     if (cmd !== "bonus") return undefined;
     const bonus = this.respinBonus;
-    if (!bonus || bonus.bonusToken !== params.bonusToken) return { json: { error: { message: "No such bonus" } } };
+    if (!bonus || bonus.bonusToken !== params.bonusToken) return { json: { error: { message: NO_BONUS } } };
     const bonusGamePlay = bonus.respin(this.respins.shift());
     if (bonus.isOver) {
       this.player.serverBalance += bonus.win;
       this.respinBonus = null;
+      Object.assign(bonusGamePlay, this.interrupted);
     }
     return { json: { result: { gameInfo: { balance: this.player.serverBalance, bonusGamePlay } } } };
+  }
+
+  /** Free spins in whose midst the respins were won go on behind them. Their wins are not paid yet. */
+  private get interrupted(): Pick<RespinInfo, "bonusGameRestore"> {
+    if (!this.bonus) return {};
+    const { id, bonusToken, bonusGamePlay } = this.bonus;
+    const { gameWin, bonusWin, totalWin, ...spins } = bonusGamePlay;
+    return { bonusGameRestore: { id, bonusToken, bonusGamePlay: spins } };
   }
 
   private get player() {

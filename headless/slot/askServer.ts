@@ -10,7 +10,7 @@ export function* askServer(
   bet = 0,
 ): Generator<Wait, GameInfo | null> {
   const { machine, spin, world } = game;
-  const bonusToken = spin.isFreeSpin ? spin.data.bonusCode : "";
+  const bonusToken = spin.isFreeSpin ? spin.freeSpinCode : "";
   const body: PlayRequest = { command, gameId: machine.gameId, bet, bonusToken };
   const settings = { action: Action.eRA_POST, postServer: ADDRESS, url: JSON.stringify(body) };
   const request = Object.assign(new EngineRequest(world), settings);

@@ -20,6 +20,7 @@ import { SlotMachines } from "./SlotMachines";
 export function gameOperations(world: World): GameOperations {
   const machines = world.get(SlotMachines);
   const check = (name: PopupCheck) => (game: EngineGame) => game.popups.offer(name);
+  const restore = (game: EngineGame, text: string) => restoreBonus(game, JSON.parse(text));
   const get =
     <K extends keyof KeptValues>(key: K) =>
     (game: EngineGame) =>
@@ -119,8 +120,8 @@ export function gameOperations(world: World): GameOperations {
     JsGameIsInLiteMode: get("isLite"),
     JsGameIsIsometricGame: () => false,
     JsGameGetIsGameInfoOpened: (game: EngineGame) => game.payTable?.isShown ?? false,
-    JsGameSetIsBackButtonEnable: (_game, enabled) => {
-      world.root.isBackButtonLocked = !enabled;
+    JsGameSetIsBackButtonEnable: (game: EngineGame, enabled) => {
+      game.kept.isBackKeyLocked = !enabled;
     },
     // Cheats exist in builds for developers only.
     JsGameAddCheat: () => false,
@@ -163,7 +164,7 @@ export function gameOperations(world: World): GameOperations {
     // Free spins
 
     JsGameEndFreeSpin: (game: EngineGame) => game.spin.leaveFreeSpins(),
-    JsGameRestoreFreeSpins: (game: EngineGame, text) => restoreBonus(game, JSON.parse(text)),
+    JsGameRestoreFreeSpins: restore,
     JsGameIsFreeSpinStartEndLoad: (game: EngineGame) => game.startsWithFreeSpins,
     JsGameGetFreeSpinStartEndLoad: (game: EngineGame) => game.startsWithFreeSpins,
     JsGameSetIsFreeSpinStartEndLoad: (game: EngineGame, value) => {
@@ -171,8 +172,9 @@ export function gameOperations(world: World): GameOperations {
     },
     JsGameGetFreeSpinId: (game: EngineGame) => (game.spin.isFreeSpin ? game.spin.data.currentBonusId : -1),
     JsGameIsFreeSpinBonusId: (_game, id) => id === FREE_SPINS,
-    JsGameSetFreeSpinCode: (game: EngineGame, code) => {
-      game.spin.data.bonusCode = code;
+    JsGameSetFreeSpinCode: ({ spin }: EngineGame, code) => {
+      spin.freeSpinCode = code;
+      spin.data.bonusCode = code;
     },
     JsGameChangeControlPanelAfterFS: (game: EngineGame) => game.showFreeSpinForm(false),
     JsGame_SetReceivedGiftFreeSpins: (game: EngineGame, bonusId) => {
@@ -189,14 +191,14 @@ export function gameOperations(world: World): GameOperations {
 
     // Bonus games
 
-    JsGameRestoreBonus: (game: EngineGame, text) => restoreBonus(game, JSON.parse(text)),
-    JsGameParseBonus: (game: EngineGame, text) => readBonus(game, text),
-    JsGameBonusGameRestore: (game: EngineGame, text) => restoreBonus(game, JSON.parse(text)),
+    JsGameRestoreBonus: restore,
+    JsGameParseBonus: (game: EngineGame, text) => readBonus(game, JSON.parse(text)),
+    JsGameBonusGameRestore: (game: EngineGame, text) => game.popups.startBonusGame(JSON.parse(text).answer),
     JsGameGet_m_isBonusStartEndLoad: get("isBonusAtEndLoad"),
     JsGameSet_m_isBonusStartEndLoad: set("isBonusAtEndLoad"),
     JsGameGetActiveBonusId: (game: EngineGame) => game.spin.data.currentBonusId,
-    JsGameChangeActiveBonus: (game: EngineGame) => {
-      game.spin.data.currentBonusId = game.spin.data.bonusId;
+    JsGameChangeActiveBonus: ({ spin: { data } }: EngineGame) => {
+      if (data.bonusId > 0) data.currentBonusId = data.bonusId;
     },
     JsGameGetBonusId: (game: EngineGame) => game.spin.data.bonusId,
     JsGameSetBonusId: (game: EngineGame, id) => {

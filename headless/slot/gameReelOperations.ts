@@ -1,7 +1,7 @@
 import type { GameReelOperations } from "#engine/gameReels";
 import type { World } from "../World";
 import type { EngineGame } from "./EngineGame";
-import { readReels } from "./results";
+import { initReels, readReels } from "./results";
 import { SlotMachines } from "./SlotMachines";
 import { preparing } from "./spinning";
 
@@ -40,10 +40,7 @@ export function gameReelOperations(world: World): GameReelOperations {
     JsGame_AddAlternativeElements: () => {},
     JsGame_RemoveAlternativeElements: () => {},
 
-    JsGameInitReels: (game: EngineGame, text) => {
-      readReels(game, JSON.parse(text));
-      game.showWheels();
-    },
+    JsGameInitReels: (game: EngineGame, text) => initReels(game, JSON.parse(text)),
     JsGameParseReels: (game: EngineGame, text) => readReels(game, JSON.parse(text)),
     JsGameParseReel: (game: EngineGame, text, index) => {
       game.spin.data.wheels[index] = JSON.parse(text);

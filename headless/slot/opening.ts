@@ -1,4 +1,5 @@
 import { engine } from "#engine";
+import { MainScreen } from "../lobby/MainScreen";
 import { behind } from "../scene/ClientObjects";
 import { PlayerAccount } from "../services/PlayerAccount";
 import { askServer } from "./askServer";
@@ -9,13 +10,15 @@ import { EngineReels } from "./EngineReels";
 import { EngineRoll } from "./EngineRoll";
 import { EngineSymbol } from "./EngineSymbol";
 import type { Steps } from "./Flow";
-import { FREE_SPINS } from "./protocol";
+import { type BonusInfo, FREE_SPINS } from "./protocol";
+import { initReels, restoreBonus } from "./results";
 
 /** Brings a machine up, in the order that game classes rely on. */
 export function* opening(game: EngineGame): Steps {
   const info = yield* askServer(game, "open");
   if (!info) return game.showConnectionError();
-  Object.assign(game.world.get(PlayerAccount), { balance: info.balance, serverBalance: info.balance });
+  game.world.get(PlayerAccount).serverBalance = info.balance;
+  game.world.get(MainScreen).refreshPlayer();
 
   game.spin.loadSounds();
   makeGameObject(game);
@@ -24,7 +27,7 @@ export function* opening(game: EngineGame): Steps {
   game.setPayTable(behind<EnginePayTable>(game.call("CreatePayTable")));
   makeReels(game);
   makeSymbols(game);
-  game.pass("InitReelsInternal", info.reels ?? { wheels: game.machine.wheels });
+  game.pass("InitReelsInternal", info.reels ?? { wheels: game.machine.wheels }, (reels) => initReels(game, reels));
 
   game.skin.fit();
   game.call("InitSkin");
@@ -38,12 +41,24 @@ export function* opening(game: EngineGame): Steps {
   // A game may have something of its own to download.
   yield () => Number(game.call("GetDependencyResolutionProgress") ?? 1) >= 1;
 
-  const { bonusGameRestore } = info;
-  const entryPoint = bonusGameRestore?.id === FREE_SPINS ? "RestoreFreeSpinsInternal" : "RestoreBonusInternal";
-  if (bonusGameRestore) game.pass(entryPoint, bonusGameRestore);
+  const { bonusGameRestore: bonus } = info;
+  const entryPoint = bonus?.id === FREE_SPINS ? "RestoreFreeSpinsInternal" : "RestoreBonusInternal";
+  if (bonus) game.pass(entryPoint, bonus, () => restoreBonus(game, bonus));
   game.step("EndLoad", () => game.endLoad(), !game.isBonusWaiting);
   game.call("PlayWelcomeSound");
   game.step("GameIsReady", () => game.becomeReady());
+  if (bonus) yield* resuming(game, bonus);
+}
+
+/** A bonus game that was left goes on before the reels can be spun. Respins and free spins go on by themselves. */
+function* resuming(game: EngineGame, bonus: BonusInfo): Steps {
+  yield () => game.isReady;
+  const { isBonusWaiting, popups } = game;
+  if (game.isRespin || !game.step("CheckForLoadingBonusInternal", () => isBonusWaiting)) return;
+  game.lockForSpin(true);
+  game.pass("BonusGameRestoreInternal", bonus, () => popups.startBonusGame(bonus.answer));
+  yield () => !game.isBonusPlayed;
+  game.lockForSpin(false);
 }
 
 /** Without a registered class the engine makes every part itself. */
@@ -59,6 +74,7 @@ function makePanel(game: EngineGame) {
   const made = behind<EngineControlPanel>(game.call("CallCreateControlPanel", game.lineButtons));
   game.panel = made ?? new EngineControlPanel(game.world).build(game.lineButtons, "", "");
   game.addChild(game.panel);
+  game.panel.checkUltraBet();
 }
 
 function makeReels(game: EngineGame) {

@@ -2,8 +2,11 @@ import type { WinLine } from "./spinRecords";
 
 export const ADDRESS = "https://game.local/games/play";
 
-/** Takes the steps of the bonus games that the client runs. */
+/** Takes the steps of the bonuses that the client runs. */
 export const BONUS_ADDRESS = "https://game.local/games/handler.ashx";
+
+/** Takes the player's choices in bonus games. */
+export const CHOICE_ADDRESS = "https://game.local/games/bonus";
 
 export interface BonusRequest {
   cmd: string;
@@ -26,6 +29,16 @@ export interface BonusInfo {
   bet: number;
   init: { spinsAmount: number; reels?: ReelsInfo };
   bonusGamePlay?: FreeSpinInfo;
+  /** The last choice in a bonus game that was left. */
+  answer?: ChoiceAnswer;
+}
+
+/** What a choice in a bonus game has brought. */
+export interface ChoiceAnswer {
+  /** In coins. */
+  win: number;
+  /** The level ends with this choice, or the whole game. */
+  end?: "level" | "game";
 }
 
 export interface FreeSpinInfo {
@@ -57,6 +70,8 @@ export interface RespinInfo {
   gameWin?: number;
   bonusWin?: number;
   totalWin?: number;
+  /** The bonus that follows. */
+  bonusGameRestore?: { id: number; bonusToken: string; bonusGamePlay: Partial<FreeSpinInfo> };
 }
 
 export interface WinsInfo {

@@ -32,10 +32,16 @@ export function readReels({ spin, sequences }: EngineGame, reels: ReelsInfo | nu
   if (reels?.currentSequences) sequences.set(reels.currentSequences);
 }
 
+/** What stands on the reels when the machine opens. */
+export function initReels(game: EngineGame, reels: ReelsInfo | null) {
+  readReels(game, reels);
+  game.showWheels();
+}
+
 /** A bonus that the spin has won, or how far the free spins are. */
-export function readBonus({ spin, kept }: EngineGame, text: string) {
-  const { bonus, bonusGamePlay } = JSON.parse(text) as Partial<GameInfo>;
-  kept.bonusResponse = text;
+export function readBonus({ spin, kept }: EngineGame, info: Partial<GameInfo>) {
+  const { bonus, bonusGamePlay } = info;
+  kept.bonusResponse = JSON.stringify(info);
   if (bonus) spin.winBonus(bonus);
   if (bonusGamePlay) spin.readFreeSpins(bonusGamePlay);
 }

@@ -1,13 +1,16 @@
 import type { CompositeAction } from "../actions/EngineAction";
+import { MainScreen } from "../lobby/MainScreen";
 import { PlayerAccount } from "../services/PlayerAccount";
 import { askServer } from "./askServer";
 import type { EngineGame } from "./EngineGame";
 import type { Steps } from "./Flow";
 import type { GameInfo } from "./protocol";
+import { readBonus, readLevelUp, readReels, readWins } from "./results";
 
 /** The road of a spin whose bet has been taken. */
 export function* spinning(game: EngineGame, bet: number): Steps {
-  game.linesManager.clear();
+  const { linesManager } = game;
+  linesManager.step("ClearAllLines", () => linesManager.clear());
   game.reels?.start();
   const info = yield* askServer(game, "spin", bet);
   if (!info) return abandon(game, bet);
@@ -20,7 +23,7 @@ export function* spinning(game: EngineGame, bet: number): Steps {
   yield () => isOver(game.waitAfterStop);
 
   game.showWin(game.spin.data.win);
-  game.linesManager.switchLines();
+  game.linesManager.showWin();
   game.playWinSound();
   showBalance(game);
   yield* game.popups.afterSpin();
@@ -32,11 +35,12 @@ function parse(game: EngineGame, info: GameInfo) {
   game.world.get(PlayerAccount).serverBalance = info.balance;
   game.call("ResetSpinResponseJson");
   game.pass("ParseSpinInternal", info);
-  game.pass("ParseWinsInternal", info.wins);
-  game.pass("ParseReelsInternal", info.reels);
-  if (info.bonus || info.bonusGamePlay) game.pass("ParseBonusInternal", info);
-  if (info.levelUp) game.pass("ParseLevelUpInternal", info.levelUp);
+  game.pass("ParseWinsInternal", info.wins, (wins) => readWins(game, wins));
+  game.pass("ParseReelsInternal", info.reels, (reels) => readReels(game, reels));
+  if (info.bonus || info.bonusGamePlay) game.pass("ParseBonusInternal", info, () => readBonus(game, info));
+  if (info.levelUp) game.pass("ParseLevelUpInternal", info.levelUp, (levelUp) => readLevelUp(game, levelUp));
   if (info.challenges) game.call("ParseChallenges", info.challenges);
+  if (game.spin.isFreeSpin) game.countFreeSpins();
 }
 
 /** A feature that spins the reels itself has parsed its result: the symbols are ready at once, the reels stop later. */
@@ -48,9 +52,9 @@ export function* preparing(game: EngineGame): Steps {
 
 /** The game may hold back what reaches the balance later. */
 function showBalance(game: EngineGame) {
-  const player = game.world.get(PlayerAccount);
-  const shown = game.step("OnSpinCompleted", () => player.serverBalance, player.serverBalance);
-  player.balance = typeof shown === "number" ? shown : player.serverBalance;
+  const { serverBalance } = game.world.get(PlayerAccount);
+  const shown = game.step("OnSpinCompleted", () => serverBalance, serverBalance);
+  game.world.get(MainScreen).showBalance(typeof shown === "number" ? shown : serverBalance);
 }
 
 function complete(game: EngineGame) {
@@ -64,7 +68,7 @@ function complete(game: EngineGame) {
 /** No usable answer came: the bet goes back, and the player hears of it. */
 function abandon(game: EngineGame, bet: number) {
   const { spin } = game;
-  game.world.get(PlayerAccount).balance += bet;
+  game.world.get(MainScreen).showBalance(game.world.get(PlayerAccount).balance + bet);
   for (const roll of game.reels?.rolls ?? []) roll.stopped();
   spin.stopAutoSpin();
   spin.isCompleted = true;

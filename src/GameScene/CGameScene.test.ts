@@ -7,7 +7,7 @@ import { CBonusGame } from "#GameScene/Game/Bonus/CBonusGame";
 import { Server } from "#headless/network/Server";
 import { PopupQueue } from "#headless/popups/PopupQueue";
 import { PlayerAccount } from "#headless/services/PlayerAccount";
-import { BONUS_ADDRESS, type BonusAnswer } from "#headless/slot/EngineBonusGame";
+import { CHOICE_ADDRESS, type ChoiceAnswer } from "#headless/slot/protocol";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { SlotServer } from "#headless/slot/SlotServer";
 import { host } from "#headless/testing";
@@ -71,8 +71,8 @@ it("shows popups over the paused machine, and takes them along when it goes", ()
 });
 
 it("runs a bonus game between two spins, level by level, and pays what it has won", () => {
-  const answers: BonusAnswer[] = [{ win: 100, end: "level" }, { win: 0 }, { win: 50, end: "game" }];
-  host.get(Server).answer("POST", BONUS_ADDRESS, () => ({ json: answers.shift() }));
+  const answers: ChoiceAnswer[] = [{ win: 100, end: "level" }, { win: 0 }, { win: 50, end: "game" }];
+  host.get(Server).answer("POST", CHOICE_ADDRESS, () => ({ json: answers.shift() }));
   host.get(SlotServer).results.push({ bonus: { id: 7, bonusToken: "chests", bet: 500, init: { spinsAmount: 0 } } });
   const game = CGame.Get() as Game;
   game.SpinStart();
@@ -92,6 +92,38 @@ it("runs a bonus game between two spins, level by level, and pays what it has wo
   expect([player.balance - balance, chests!.proxy, CBonusGame.Get()]).toEqual([150, null, null]);
   host.advance(0.5);
   expect([game.GetSpin().GetSpinCompleted(), game.GetSpin().GetSpinData().bonusId]).toEqual([true, -1]);
+});
+
+it("goes back to the free spins in whose midst a bonus game was won", () => {
+  host.get(Server).answer("POST", CHOICE_ADDRESS, { json: { win: 50, end: "game" } });
+  const bonus = { id: 7, bonusToken: "chests", bet: 500, init: { spinsAmount: 0 } };
+  host.get(SlotServer).results.push({ freeSpins: 2 }, { win: 10, bonus }, { win: 20 });
+  const game = CGame.Get() as Game;
+  const { balance } = player;
+  game.SpinStart();
+  host.advance(10);
+  expect([game.GetIsFreeSpin(), game.GetBonusCode()]).toEqual([true, "chests"]);
+  game.chests!.SendRequest(1);
+  host.advance(15);
+  host.get(PopupQueue).closeAll();
+  host.advance(1);
+  expect([game.GetIsFreeSpin(), game.GetSpin().GetSpinCompleted()]).toEqual([false, true]);
+  expect([player.balance, player.serverBalance]).toEqual(Array(2).fill(balance - 1500 + 80));
+});
+
+it("goes on with a bonus game that was left, before the reels can be spun", () => {
+  host.get(Server).answer("POST", CHOICE_ADDRESS, { json: { win: 50, end: "game" } });
+  const answer: ChoiceAnswer = { win: 100, end: "level" };
+  const bonus = { id: 7, bonusToken: "chests", bet: 500, init: { spinsAmount: 0 }, answer };
+  host.get(SlotServer).opening = { bonusGameRestore: bonus };
+  const machine = machines.open();
+  host.advance(0.5);
+  host.get(SlotServer).opening = {};
+  const { chests } = CGame.Get() as Game;
+  expect([chests!.levels, chests!.m_win, machine.panel!.pressSpin()]).toEqual([[0, 1], 100, false]);
+  chests!.SendRequest(1);
+  host.advance(0.5);
+  expect([CGameScene.Get()!.GetBonusGame(), machine.panel!.isLocked]).toEqual([null, false]);
 });
 
 it("has background music once a bonus game brings some", () => {

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it } from "vitest";
 import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
 import { CGame } from "#GameScene/CGame";
+import { MainScreen, Origin } from "#headless/lobby/MainScreen";
 import { Server } from "#headless/network/Server";
 import { Dialogs } from "#headless/popups/dialogs";
 import { PopupQueue } from "#headless/popups/PopupQueue";
@@ -99,6 +100,18 @@ it("opens the game of a reward with its free spins, once what the game needs is 
   expect([game.GetIsFreeSpin(), player.balance]).toEqual([false, START]);
 });
 
+it("plays a machine for which no class is registered", () => {
+  const machine = machines.open({ engineId: 99 });
+  host.advance(0.1);
+  spin(machine, { win: 4000, wheels: Array(5).fill([4, 5, 6]), freeSpins: 1 });
+  host.advance(10);
+  expect([machine.reels!.rolls[2]!.element(1)?.id, machine.spin.freeSpins.all, player.balance]).toEqual([
+    5,
+    1,
+    START - BET + 4000,
+  ]);
+});
+
 it("leads a spin through all steps of the game", () => {
   const road = [
     "SpinStart",
@@ -131,6 +144,23 @@ describe("money", () => {
     expect([player.balance, player.serverBalance]).toEqual([START - BET, START - BET + 4000]);
     host.advance(3);
     expect([player.balance, machine.panel!.win]).toEqual([START - BET + 4000, 4000]);
+  });
+
+  it("stands on the top panel, also for who leaves in the middle of a spin", () => {
+    const screen = host.get(MainScreen);
+    const { credits } = screen.buildTopPanel();
+    const machine = open();
+    spin(machine, { win: 4000 }, { win: 70 });
+    const shown = [credits.num];
+    host.advance(4);
+    shown.push(credits.num);
+    machine.panel!.pressSpin();
+    host.advance(0.1);
+    screen.leaveGame(Origin.lobbyButton);
+    host.advance(1);
+    shown.push(credits.num);
+    expect(shown).toEqual([START - BET, START - BET + 4000, START - 2 * BET + 4070]);
+    expect([machines.game, player.balance]).toEqual([null, player.serverBalance]);
   });
 
   it("leaves out what the game says comes later", () => {
@@ -308,6 +338,7 @@ describe("free spins", () => {
     const { free_spin_data } = CGame.Get()!.GetSpin();
     expect([free_spin_data.all, free_spin_data.last, free_spin_data.totalWin]).toEqual([2, 0, 15]);
     expect(steps).toEqual(["start popup", "skin true", "end popup"]);
+    expect(machine.panel!.freeSpins).toEqual({ last: 0, all: 2 });
 
     closePopup();
     host.advance(1);
@@ -349,7 +380,6 @@ it("ends with the game's node, in the middle of a spin", () => {
   expect(steps).toEqual(["ParseSpin"]);
   machines.close();
   host.advance(5);
-  expect([steps, player.balance]).toEqual([["ParseSpin"], START - BET]);
+  expect([steps, player.balance]).toEqual([["ParseSpin"], START - BET + 10]);
   expect(open().isReady).toBe(true);
-  expect(player.balance).toBe(START - BET + 10);
 });

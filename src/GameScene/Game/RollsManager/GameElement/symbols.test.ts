@@ -23,6 +23,11 @@ class Watched extends CGameElement {
     return new Watched(this.GetProxyCopy());
   }
 
+  override ResetVisibility() {
+    super.ResetVisibility();
+    steps.push("is reset");
+  }
+
   override StartSpin(rollID: number) {
     steps.push(`spins on ${rollID}`);
   }
@@ -92,7 +97,7 @@ it("a symbol hears of its steps through a spin, in order", () => {
   steps.length = 0;
   game.GetRollsManager()!.ClearActiveElements();
   game.GetRollsManager()!.StartSpin();
-  expect(steps).toEqual(["rests", "spins on 0"]);
+  expect(steps).toEqual(["rests", "is reset", "spins on 0"]);
   expect(shown()).toEqual(["normal"]);
 });
 

@@ -54,7 +54,7 @@ export class CGameParts extends CSprite {
   // Pay lines, panel and reels
 
   GetLinesManager(): CLinesManager {
-    this.m_linesManager ??= new CLinesManager(new CProxy(engine.JsGameGetLinesManager(this.handle)));
+    this.m_linesManager ??= new CLinesManager(new CProxy(engine.JsGameGetLinesManager(this.handle)), false);
     return this.m_linesManager;
   }
 

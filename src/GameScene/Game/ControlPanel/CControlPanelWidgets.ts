@@ -353,7 +353,8 @@ export class CControlPanelWidgets extends CSprite {
   // Further
 
   get m_PayTable(): CPayTableBase | null {
-    return wrap(CPayTableBase, engine.JsControlPanelGetPayTable(this.handle));
+    const payTable = engine.JsControlPanelGetPayTable(this.handle);
+    return payTable && new CPayTableBase(new CProxy(payTable), false);
   }
 
   set m_scrolShow(value: boolean) {

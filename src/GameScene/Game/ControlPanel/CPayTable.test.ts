@@ -62,7 +62,8 @@ describe("turning pages", () => {
     host.advance(1);
   });
 
-  it("goes through the game's own steps, and ends with the last page", () => {
+  it("goes through the game's own steps, whoever looks at it, and ends with the last page", () => {
+    expect(CGame.Get()!.GetControlPanel()!.m_PayTable?.GetPages()).toHaveLength(3);
     const { m_leftBut: left, m_rightBut: right } = paytable;
     expect([left.GetEnabled(), host.press(right), host.press(right), host.press(right)]).toEqual([
       false,

@@ -12,10 +12,11 @@ import { CPTPage } from "#GameScene/Game/ControlPanel/CPTPage";
  * `BackToGame` when its buttons are pressed; an override calls the base first and then changes buttons of its own.
  */
 export class CPayTableBase extends CSprite {
-  constructor(arg: CProxy | null = null) {
+  /** A getter that only looks the paytable up registers nothing: the game may have put an object of its own there. */
+  constructor(arg: CProxy | null = null, isRegistered = true) {
     if (!isInstance(arg, CProxy)) throw new Error("Can't create CPayTableBase with incompatible arguments");
     super(arg);
-    this.SetJsObject();
+    if (isRegistered) this.SetJsObject();
   }
 
   /** Hands the server's description of the pages to the engine as it is. */

@@ -5,10 +5,10 @@ import { engine } from "#engine";
 
 /** Shows the pay lines over the reels, one after another, and brings their symbols to life. */
 export class CLinesManager extends CSprite {
-  /** It is registered in any case, so that the engine calls a game's own operations. */
-  constructor(arg: CProxy | null = null) {
+  /** A getter that only looks the manager up registers nothing: the game may have put an object of its own there. */
+  constructor(arg: CProxy | null = null, isRegistered = true) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsLinesManager()));
-    this.SetJsObject();
+    if (isRegistered) this.SetJsObject();
   }
 
   ClearAllLines() {

@@ -76,8 +76,18 @@ export class TreasureHunt extends CGame {
   }
 
   override EndStopRoll(): boolean {
-    if (this.m_hunt.IsInProgress() && this.GetRollsManager()!.GetIsAllRollsStoped()) this.m_hunt.ContinueRespin();
+    this.ContinueHunt();
     return true;
+  }
+
+  /** When chests stand on all reels, there is none left that would stop. */
+  override FinishPrepareElements() {
+    super.FinishPrepareElements();
+    this.ContinueHunt();
+  }
+
+  private ContinueHunt() {
+    if (this.m_hunt.IsInProgress() && this.GetRollsManager()!.GetIsAllRollsStoped()) this.m_hunt.ContinueRespin();
   }
 
   /** Other bonuses come without chests. */

@@ -240,6 +240,8 @@ describe("with the older service", () => {
     host.advance(3);
     expect(textsOf(handler)).toEqual(["3 x", "3 x", "3 z", "3 w"]);
     expect(messages(10043)).toHaveLength(2);
+    const refusal = `KEZ Asset Service 'assets_service/public/v3/assets' request error: {"error":"x"}`;
+    expect(messages(6240)).toEqual(Array(4).fill(refusal));
     expect(messages(10042)).toEqual([
       "RequestGetSkuAssets::ParseResponseError response = null, state = 3, error: no connection, ",
     ]);

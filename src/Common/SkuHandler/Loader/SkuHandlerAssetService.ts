@@ -72,7 +72,9 @@ export class SkuHandlerAssetService {
   }
 
   load() {
-    loadFromCache(this.fileName, (data) => this.onResponseReceived(data));
+    loadFromCache(this.fileName, (data) => {
+      if (Array.isArray(data)) this.onResponseReceived(data);
+    });
   }
 
   /** The first delivery counts. */

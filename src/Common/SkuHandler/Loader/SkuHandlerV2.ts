@@ -40,8 +40,9 @@ export class SkuHandlerV2 {
       const saveName = `sku_assets_response_v2_${limit}_${offset}`;
       const connector = new SkuRequestConnector(this._node, RequestGetSkuAssetsData, saveName, { limit, offset });
       connector.onRequestReceived.AddDisposableEventListener(this._node, (page?: CataloguePage) => {
-        if (this.isRenewal && !page?.skus) return reject();
-        this._createAssets(page?.skus ?? []);
+        const skus = Array.isArray(page?.skus) ? page.skus : null;
+        if (this.isRenewal && !skus) return reject();
+        this._createAssets(skus ?? []);
         resolve(page?.totalPages ?? 1);
       });
       connector.onRequestFailAll.AddDisposableEventListener(this._node, () => reject());

@@ -76,13 +76,14 @@ export class SkuRequestConnector {
     this.clear();
   }
 
-  /** Only what holds a list of SKUs may take the place of an earlier answer. */
   save(data: any) {
-    if (Array.isArray(data?.skuAssets ?? data?.skus)) saveToCache(this.fileName, data);
+    if (holdsSkus(data)) saveToCache(this.fileName, data);
   }
 
   load() {
-    loadFromCache(this.fileName, (data) => this.onReceived(data));
+    loadFromCache(this.fileName, (data) => {
+      if (holdsSkus(data)) this.onReceived(data);
+    });
   }
 
   onReceived(data: any) {
@@ -107,6 +108,11 @@ export class SkuRequestConnector {
     if (!this.params) return "";
     return `params = ${Array.isArray(this.params) ? this.params.join(",") : JSON.stringify(this.params)}`;
   }
+}
+
+/** An answer without a list of SKUs takes the place of no other one. */
+function holdsSkus(data: any): boolean {
+  return Array.isArray(data?.skuAssets ?? data?.skus);
 }
 
 /** For one of several requests that make up an answer: its part is neither kept nor read back. */

@@ -28,7 +28,7 @@ export class EngineControlPanel extends EngineSprite {
   /** The sources that lock the panel, each with whether it locks spinning too. */
   readonly locks = new Map<number, boolean>();
   /** Whether locks have an effect at all. */
-  isLockable = true;
+  private isLockable = true;
 
   layout = openPlayer(this.world, "");
   freeSpinLayout = openPlayer(this.world, "");
@@ -139,6 +139,11 @@ export class EngineControlPanel extends EngineSprite {
 
   unlock(source: number) {
     this.locks.delete(source);
+    this.game?.goOn();
+  }
+
+  enableLocks(isLockable: boolean) {
+    this.isLockable = isLockable;
     this.game?.goOn();
   }
 

@@ -78,9 +78,7 @@ export function controlPanelOperations(world: World): ControlPanelOperations {
       return panel.lockAnswer;
     },
     JsControlPanelIsPanelLocked: (panel: EngineControlPanel) => panel.isLocked,
-    JsControlPanelEnablePanelLocking: (panel: EngineControlPanel, enabled) => {
-      panel.isLockable = enabled;
-    },
+    JsControlPanelEnablePanelLocking: (panel: EngineControlPanel, enabled) => panel.enableLocks(enabled),
 
     JsControlPanelSetWin: (panel: EngineControlPanel, win, time, addAnim) => panel.showWin(win, time, addAnim),
     JsControlPanelSetTotalWin: (panel: EngineControlPanel, win, time, addAnim) =>

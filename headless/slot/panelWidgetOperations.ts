@@ -1,6 +1,6 @@
 import type { ControlPanelWidgetOperations } from "#engine/controlPanel";
 import { Player } from "../compositions/Player";
-import type { EngineObject } from "../scene/EngineObject";
+import { alive, type EngineObject } from "../scene/EngineObject";
 import type { EngineControlPanel } from "./EngineControlPanel";
 import type { PanelPart } from "./PanelWidgets";
 
@@ -81,11 +81,9 @@ export function panelWidgetOperations(): ControlPanelWidgetOperations {
     JsControlPanelSetAutospinTouchLayer: put("autoTouches"),
     JsControlPanelSetAutospinContainer: put("autoChoices"),
 
-    JsControlPanelGetPayTable: (panel: EngineControlPanel) => panel.game?.payTable ?? null,
+    JsControlPanelGetPayTable: (panel: EngineControlPanel) => alive(panel.game?.payTable ?? null),
     // Lists that scroll over the panel are no part of this art.
     JsControlPanelSetScrolShow: () => {},
-    JsControlPanelSetIsEnablePanelLocking: (panel: EngineControlPanel, value) => {
-      panel.isLockable = value;
-    },
+    JsControlPanelSetIsEnablePanelLocking: (panel: EngineControlPanel, value) => panel.enableLocks(value),
   };
 }

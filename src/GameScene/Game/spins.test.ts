@@ -284,6 +284,10 @@ describe("locks", () => {
     panel.LockControlPanel(true);
     host.advance(5);
     expect([machine.spin.autoSpins, machine.spin.isCompleted]).toEqual([2, true]);
+    panel.EnablePanelLocking(false);
+    host.advance(1);
+    expect([machine.spin.autoSpins, machine.spin.isCompleted]).toEqual([1, false]);
+    panel.EnablePanelLocking(true);
     panel.LockControlPanel(false);
     host.advance(10);
     expect([machine.spin.autoSpins, machine.spin.isAutoSpin, player.balance]).toEqual([0, false, START - 3 * BET]);

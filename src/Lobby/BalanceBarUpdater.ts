@@ -78,12 +78,14 @@ export class CustomBalanceBarUpdater {
   hideBalanceUpdater(skuId: number) {
     const bar = this.activeAnimation.get(skuId);
     if (!bar || !this.resource) return;
-    bar.NextLoopPoint();
-    bar.SetOnEndPlay(this.resource, () => {
+    const remove = () => {
       SAFE_DELETE_NODE(this.activeAnimation.get(skuId));
       this.activeAnimation.delete(skuId);
       this.checkForDelete();
-    });
+    };
+    if (bar.IsEmpty()) return remove();
+    bar.NextLoopPoint();
+    bar.SetOnEndPlay(this.resource, remove);
   }
 
   /** Lets the bar look full when the player has as many tokens as he may have. */
@@ -107,11 +109,15 @@ export class CustomBalanceBarUpdater {
     if (engine.OS === engine.OS_ANDROID && isVertical) resource.SetPositionBy([-125.5, 0]);
   }
 
-  /** Adds a bar at the end of the row. */
+  /** Adds a bar at the end of the row. Without its art nothing shows, but what flies must still land. */
   showUpdaterForSku(skuId: number, balance: number): Vector {
     const { path, state } = this.supportUpdaters.get(skuId)!;
-    const row = this.resource!.FirstLayer("balances")!;
-    const place = row.CreateDboxItemCopy(1)!;
+    const row = this.resource!.FirstLayer("balances");
+    const place = row?.CreateDboxItemCopy(1);
+    if (!row || !place) {
+      this.checkForDelete();
+      return [0, 0];
+    }
     (place.FirstLayer("balance") ?? place).ActivateState(state);
     const bar = new CAEPlayer(path);
     place.FirstLayer("ph_balance")!.AddChild(bar);
@@ -134,8 +140,8 @@ export class CustomBalanceBarUpdater {
 }
 
 function landingPoint(bar: CAEPlayer): Vector {
-  const layer = bar.FirstLayer("shooting")!;
-  return layer.GetGlobalFromLocalCoord(layer.GetPosition());
+  const layer = bar.FirstLayer("shooting");
+  return layer ? layer.GetGlobalFromLocalCoord(layer.GetPosition()) : bar.GetGlobalFromLocalCoord([0, 0]);
 }
 
 /** As large as the top panel where that one follows an upright screen, else as the screen wants it. */

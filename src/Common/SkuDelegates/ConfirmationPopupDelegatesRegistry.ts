@@ -1,0 +1,27 @@
+import type { ConfirmationPopupSkuDelegate } from "#Common/SkuDelegates/ConfirmationPopupSkuDelegate";
+import { keptRegistry } from "#Common/SkuDelegates/keptRegistry";
+import { SkuDelegatesRegistry } from "#Common/SkuDelegates/SkuDelegatesRegistry";
+import { isVersionReached } from "#Common/Utils/isVersionReached";
+import type { CNode } from "#CorvelFramework/CNode";
+import { JPromise } from "#CorvelFramework/JPromise";
+import { engine } from "#engine";
+
+/** What the popup that confirms a purchase asks about each SKU. */
+export class ConfirmationPopupDelegatesRegistry extends SkuDelegatesRegistry<ConfirmationPopupSkuDelegate> {
+  static Get(): ConfirmationPopupDelegatesRegistry {
+    return keptRegistry("skuDelegate", "ConfirmationSkuDelegatesRegistry", ConfirmationPopupDelegatesRegistry);
+  }
+
+  /**
+   * Runs what delegates do when a popup closes: together, or one after another where the servers want it so. The popup
+   * `node` is closed when the promise settles.
+   */
+  static CreatePopupActionsStrategy(node: CNode, actions: (() => JPromise)[]): JPromise {
+    const isWaiting = isVersionReached("confirmation_popup_flow_minversion", true);
+    const isInOrder = isVersionReached("confirmation_popup_flow_sync_minversion");
+    engine.LOG(`CreatePopupActionsStrategy: is_enabled: ${isWaiting}, is_sync: ${isInOrder}`);
+    if (isWaiting && !isInOrder) return JPromise.allAsync(node, actions);
+    const run = JPromise.all(node, actions);
+    return isWaiting ? run : JPromise.resolve(node);
+  }
+}

@@ -1,0 +1,64 @@
+import { CNode } from "#CorvelFramework/CNode";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+
+/**
+ * Holds at most one delegate for each id; the first one that is registered stays. The registry owns the delegates. One
+ * that was registered with an owner goes with that owner, all others stay as long as the client runs.
+ */
+export class DelegatesRegistryBase<Delegate extends CNode = CNode> extends CNode {
+  readonly map = new Map<number, Delegate>();
+  /** Both say which id it was, and the delegate. */
+  readonly OnDelegateAdded = new JEvent(this);
+  readonly OnDelegateRemoved = new JEvent(this);
+
+  /** One for each id, so a delegate may come several times. */
+  GetDelegates(): Delegate[] {
+    return [...this.map.values()];
+  }
+
+  /** Answers whether all ids were free. */
+  Register(id: number | readonly number[], delegate: Delegate, delegateOwner: CNode | null = null): boolean {
+    const ids = [id].flat() as number[];
+    let areFree = true;
+    for (const each of ids) {
+      if (this.HasDelegate(each)) areFree = false;
+      else this.map.set(each, delegate);
+    }
+    this.AddChild(delegate);
+    // Ids that another delegate holds are none of this owner's business.
+    delegateOwner?.SetOnDeleteHandler(this, () =>
+      this.Unregister(ids.filter((each) => this.map.get(each) === delegate)),
+    );
+    for (const each of ids) this.DelegateAdded(each, this.map.get(each)!);
+    return areFree;
+  }
+
+  /** Deletes the delegate of the last id too, unless it still serves others. */
+  Unregister(id: number | readonly number[]) {
+    let last: Delegate | undefined;
+    for (const each of [id].flat() as number[]) {
+      last = this.map.get(each);
+      if (!last) continue;
+      this.map.delete(each);
+      this.DelegateRemoved(each, last);
+    }
+    if (last && !this.GetDelegates().includes(last)) SAFE_DELETE_NODE(last);
+  }
+
+  HasDelegate(id: number): boolean {
+    return this.map.has(id);
+  }
+
+  GetDelegate(id: number): Delegate | null {
+    return this.HasDelegate(id) ? this.map.get(id)! : null;
+  }
+
+  DelegateAdded(id: number, delegate: Delegate) {
+    this.OnDelegateAdded.RunEvent({ id, delegate });
+  }
+
+  DelegateRemoved(id: number, delegate: Delegate) {
+    this.OnDelegateRemoved.RunEvent({ id, delegate });
+  }
+}

@@ -1,0 +1,195 @@
+import { ShootingSkuDelegate } from "#Common/SkuDelegates/ShootingSkuDelegate";
+import { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
+import { AnimationQueueShootingParams } from "#Common/UserInterface/AnimationQueueShootingParams";
+import type { CShootingCallback } from "#Common/UserInterface/CShootingCallback";
+import { flyInTurn } from "#Common/UserInterface/flyInTurn";
+import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
+import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
+import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
+import { CNode } from "#CorvelFramework/CNode";
+import { CSprite } from "#CorvelFramework/CSprite";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { JPromise } from "#CorvelFramework/JPromise";
+import { ActionEmitterMoveTo } from "#CorvelFramework/Pyro/ActionEmitterMove";
+import { CPyro } from "#CorvelFramework/Pyro/CPyro";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { engine, type Vector } from "#engine";
+import { CBaseShootingStrategy } from "#Features/Common/Shooting/CBaseShootingStrategy";
+import {
+  ShootingDeliveryType,
+  ShootingMetaItemParams,
+  ShootingResourceType,
+} from "#Features/Common/Shooting/ShootingParams";
+import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
+
+/** For one flight, in place of what the delegate holds. */
+export interface FeatureFlightParams {
+  featureNode?: CNode;
+  featureWidget?: CNode;
+  /** The flight ends with it; by default with the feature. */
+  lifeTimeNode?: CNode;
+  onShootingStart?: () => void;
+  onShootingEnd?: () => void;
+}
+
+type Optional = FeatureFlightParams | null;
+
+/**
+ * Flies the rewards of a feature to its place in the interface. A feature makes one with itself, registers it for its
+ * SKUs and may change how its rewards look on the way.
+ */
+export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
+  /** Where to fly; without it, to the feature's own widget. */
+  widget: CNode | null = null;
+  /** Ends the flight when it is deleted. Set with every flight. */
+  shootingSkipParent: CNode | null = null;
+
+  constructor(readonly feature: CNode | null) {
+    super();
+  }
+
+  override isSupported(): boolean {
+    return true;
+  }
+
+  /** Whether the reward is a record of the SKU handler; one of a derived class doesn't count. */
+  isResolveDate(data: any): data is SkuAssetResolveData {
+    return data?.constructor?.name === SkuAssetResolveData.name;
+  }
+
+  /** What goes into the inbox is not for the widget. */
+  isDataAllowed(data: any): boolean {
+    if (!this.isResolveDate(data)) return true;
+    return Boolean(data.skuData) && data.skuData!.deliveryTypeId !== ShootingDeliveryType.Inbox;
+  }
+
+  override shooting(
+    data: any,
+    params: ShootingMetaItemParams | null,
+    startPosition: Vector,
+    resourceType: number = ShootingResourceType.Pyro,
+    parent: CNode | null = null,
+  ): JPromise {
+    if (!this.isDataAllowed(data)) return JPromise.resolve(this);
+    this.shootingSkipParent = parent;
+    const given = params ?? new ShootingMetaItemParams();
+    switch (resourceType) {
+      case ShootingResourceType.BigAnimation:
+        return this.shootingBigAnimation(data, given);
+      case ShootingResourceType.Player:
+        return this.shootingPlayer(data, given, startPosition);
+      default:
+        return this.shootingPyro(data, given, startPosition);
+    }
+  }
+
+  /** Starts in the middle of the screen. */
+  shootingBigAnimation(data: any, params: ShootingMetaItemParams, featureParams: Optional = null): JPromise {
+    if (!params.playerAnimationParams) return JPromise.resolve(this);
+    return this.fly(null, featureParams, featureParams?.onShootingEnd, ({ _container, _pos }) => {
+      featureParams?.onShootingStart?.();
+      const player = this.createPlayer(data, params);
+      new CBaseShootingStrategy().execute(player, _container, _pos);
+      return player;
+    });
+  }
+
+  shootingPlayer(
+    data: any,
+    params: ShootingMetaItemParams,
+    startPosition: Vector,
+    featureParams: Optional = null,
+  ): JPromise {
+    const { playerAnimationParams, widgetHolderParams, finishDelay } = params;
+    if (!playerAnimationParams) return JPromise.resolve(this);
+    return this.fly(widgetHolderParams, featureParams, featureParams?.onShootingEnd, ({ _container, _pos }) => {
+      featureParams?.onShootingStart?.();
+      const start = _container.GetLocalFromGlobalCoord(startPosition);
+      const player = this.createPlayer(data, params).SetPosition(start);
+      _container.AddChild(player);
+      const { eventsName } = playerAnimationParams;
+      ShootingUtils.createBaseWidgetShooting(player, start, _pos, null, eventsName, finishDelay);
+      return player;
+    });
+  }
+
+  shootingPyro(
+    _data: any,
+    { pyroPath, duration, finishDelay, widgetHolderParams }: ShootingMetaItemParams,
+    startPosition: Vector,
+    featureParams: Optional = null,
+  ): JPromise {
+    return this.fly(widgetHolderParams, featureParams, undefined, ({ _container, _pos }) => {
+      const particles = new CPyro(pyroPath);
+      _container.AddChild(particles);
+      particles.SetPosEmitter(particles.GetLocalFromGlobalCoord(startPosition));
+      const tell = (callback = () => {}) => new CActionRunEvent(particles, callback);
+      const time = widgetHolderParams && widgetHolderParams.duration > 0 ? widgetHolderParams.duration : duration;
+      _container.AddAction(
+        new CActionSequence([
+          tell(featureParams?.onShootingStart),
+          ActionEmitterMoveTo(particles, _pos, time),
+          tell(featureParams?.onShootingEnd),
+          new CActionWaiting(finishDelay),
+          tell(() => particles.Delete()),
+        ]),
+      );
+      return particles;
+    });
+  }
+
+  /** Shows the icon of the reward in the flying composition. */
+  fillSkuIcon(player: CAEPlayer, data: any, { playerAnimationParams }: ShootingMetaItemParams) {
+    const { placeholderName = "", iconSize = "" } = playerAnimationParams ?? {};
+    if (!data || !placeholderName) return;
+    const path = iconSize ? data.getIconPath?.(iconSize) : data.path;
+    if (path) player.FirstLayer(placeholderName)?.ChangeSource(new CSprite(path), engine.ETtype.ET_Sprite);
+  }
+
+  fillSkuText(player: CAEPlayer, data: any, { playerAnimationParams }: ShootingMetaItemParams) {
+    const { textLabelName } = playerAnimationParams ?? {};
+    if (data && textLabelName) player.FirstFontLabel(textLabelName)?.SetText(data.iconText ?? "");
+  }
+
+  private createPlayer(data: any, params: ShootingMetaItemParams): CAEPlayer {
+    const player = new CAEPlayer(params.playerAnimationParams!.path);
+    this.fillSkuIcon(player, data, params);
+    this.fillSkuText(player, data, params);
+    return player;
+  }
+
+  /** Settles when the art that `start` answers has gone, or when the skip node, the feature or the delegate has. */
+  private fly(
+    holderParams: AnimationQueueShootingParams | null,
+    featureParams: Optional,
+    onEnd: (() => void) | undefined,
+    start: (item: CShootingCallback) => CNode,
+  ): JPromise {
+    const feature = featureParams?.featureNode ?? this.feature;
+    const lifeTimeNode = featureParams?.lifeTimeNode ?? feature;
+    if (!JPromise.isNodeValid(feature) || !JPromise.isNodeValid(lifeTimeNode)) return JPromise.resolve(this);
+    const skipNode = this.shootingSkipParent;
+    return new JPromise(this, (resolve) => {
+      const holder = new CNode();
+      lifeTimeNode.AddChild(holder);
+      if (JPromise.isNodeValid(skipNode)) {
+        skipNode.SetOnDeleteHandler(holder, () => {
+          if (this.shootingSkipParent === skipNode) this.shootingSkipParent = null;
+          SAFE_DELETE_NODE(holder);
+        });
+      }
+      flyInTurn({
+        feature,
+        widget: featureParams?.featureWidget ?? this.widget,
+        params: holderParams ?? new AnimationQueueShootingParams(true, false),
+        owner: holder,
+        start,
+        end: () => {
+          SAFE_DELETE_NODE(holder);
+          onEnd?.();
+          resolve();
+        },
+      });
+    });
+  }
+}

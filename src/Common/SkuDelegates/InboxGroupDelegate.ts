@@ -1,0 +1,42 @@
+import { InboxGroupFeatureShooting } from "#Common/SkuDelegates/InboxGroupFeatureShooting";
+import type { InboxShooting, InboxShootingParams } from "#Common/SkuDelegates/InboxShooting";
+import { inboxShootingParams, runInboxShooting } from "#Common/SkuDelegates/inboxFlights";
+import { ClaimAction, type ClaimDecision, type InboxGroup, type InboxScreen } from "#Common/SkuDelegates/inboxTypes";
+import { CNode } from "#CorvelFramework/CNode";
+import { JPromise } from "#CorvelFramework/JPromise";
+import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
+
+/** Says what happens when the cards of some SKUs are collected at once; it usually flies the sum of them. */
+export class InboxGroupDelegate extends CNode {
+  /** What the server said of each claimed card, until the group is done. */
+  m_grouppedSkus: any[] = [];
+
+  get shootingParams(): ShootingMetaItemParams {
+    return inboxShootingParams();
+  }
+
+  RunShooting(shooting: InboxShooting, params: InboxShootingParams): JPromise {
+    return runInboxShooting(this, shooting, params);
+  }
+
+  /** Flies the rewards from the button that collects them to a feature. */
+  RunFeatureShooting(params: InboxShootingParams): JPromise {
+    return this.RunShooting(new InboxGroupFeatureShooting(), params);
+  }
+
+  AddClaimedSkuData(data: any) {
+    this.m_grouppedSkus.push(data);
+  }
+
+  ClearClaimedSkuData() {
+    this.m_grouppedSkus = [];
+  }
+
+  OnPreClaim(_group: InboxGroup, _inbox: InboxScreen): JPromise<ClaimDecision> {
+    return JPromise.resolve(this, { action: ClaimAction.REGULAR });
+  }
+
+  OnClaimed(_group: InboxGroup, _inbox: InboxScreen): JPromise {
+    return JPromise.resolve(this);
+  }
+}

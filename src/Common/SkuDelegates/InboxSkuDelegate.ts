@@ -1,0 +1,108 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CouponPPTypeDelegatesRegistry } from "#Common/SkuDelegates/CouponPPTypeDelegatesRegistry";
+import { InboxFeatureShooting } from "#Common/SkuDelegates/InboxFeatureShooting";
+import type { InboxShooting, InboxShootingParams } from "#Common/SkuDelegates/InboxShooting";
+import { inboxShootingParams, runInboxShooting } from "#Common/SkuDelegates/inboxFlights";
+import { ClaimAction, type ClaimDecision, type InboxCard, type InboxScreen } from "#Common/SkuDelegates/inboxTypes";
+import { SkuDelegateBase } from "#Common/SkuDelegates/SkuDelegateBase";
+import type { CSprite } from "#CorvelFramework/CSprite";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { JPromise } from "#CorvelFramework/JPromise";
+import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
+
+/**
+ * Says what the inbox does with the cards of a SKU. Cards of a SKU that nobody supports are not shown. The inbox keeps
+ * a card locked until the promise of a hook settles; a rejected one reports an error.
+ */
+export class InboxSkuDelegate extends SkuDelegateBase {
+  /** Raise it when `Supports` may answer otherwise from now on. */
+  readonly OnChanged = new JEvent(this);
+
+  get shootingParams(): ShootingMetaItemParams {
+    return inboxShootingParams();
+  }
+
+  RunShooting(shooting: InboxShooting, params: InboxShootingParams): JPromise {
+    return runInboxShooting(this, shooting, params);
+  }
+
+  /** Flies the claimed reward from its card to a feature. */
+  RunFeatureShooting(params: InboxShootingParams): JPromise {
+    return this.RunShooting(new InboxFeatureShooting(), params);
+  }
+
+  /** `type` is one of `InboxItemType`; `envelope` describes the card, where that is known. */
+  Supports(_type: string, _envelope: any = null): boolean {
+    return false;
+  }
+
+  /** For a card without a picture of its own; null leaves the usual one. */
+  GetLeftIcon(_skuData: any): CSprite | null {
+    return null;
+  }
+
+  /** An offer was bought. */
+  OnBuyResponse(_skuData: any, _skuDetailResponse: any) {}
+
+  // Gifts
+
+  OnPreClaim(_skuData: any): JPromise<ClaimDecision> {
+    return JPromise.resolve(this, { action: ClaimAction.REGULAR });
+  }
+
+  /** The place to show or to fly the reward; the card goes when the promise settles. */
+  OnClaimed(_skuData: any, _claimResponse: any, _item: InboxCard, _inbox: InboxScreen): JPromise {
+    return JPromise.resolve(this);
+  }
+
+  /** True: the player has been told of it. */
+  OnClaimRequestFailed(
+    _skuData: any,
+    _claimResponse: any,
+    _item: InboxCard,
+    _inbox: InboxScreen,
+  ): JPromise<{ isErrorHandled: boolean }> {
+    return JPromise.resolve(this, { isErrorHandled: false });
+  }
+
+  // Coupons
+
+  OnCouponPreApply(): JPromise<ClaimDecision> {
+    return JPromise.resolve(this, { action: ClaimAction.REGULAR });
+  }
+
+  /** `data` describes the coupon. Where it is good for one type of payment page, the delegate of that type acts. */
+  OnCustomCouponApplied(inbox: InboxScreen, data: any): JPromise {
+    const pageTypeId = data?.body?.pageTypeId;
+    return CouponPPTypeDelegatesRegistry.Get().HasDelegate(pageTypeId)
+      ? this.OnCouponAppliedWithPaymentPageTypeId(inbox, data)
+      : this.OnCouponApplied(inbox);
+  }
+
+  /** Closes the inbox first, so that the coupon's screen can show. */
+  OnCouponAppliedWithPaymentPageTypeId(inbox: InboxScreen, data: any): JPromise {
+    inbox.SetOnCloseHandler(this, () => {
+      const buyCoins = () => CCasinoSceneManager.Get().AddPopUpBuyCoins("kez_coupon");
+      const delegate = CouponPPTypeDelegatesRegistry.Get().GetDelegate(data.body.pageTypeId);
+      if (delegate) delegate.couponApplied(data).catch(this, buyCoins);
+      else buyCoins();
+    });
+    inbox.Close();
+    return JPromise.resolve(this);
+  }
+
+  OnCouponApplied(_inbox: InboxScreen): JPromise {
+    return JPromise.resolve(this);
+  }
+
+  // Discarded and opened by itself
+
+  ShouldHideCloseButton(_skuData: any): boolean {
+    return false;
+  }
+
+  OnDiscarded(_skuData: any) {}
+
+  /** The card was claimed without the player; `responseData` is what the server said of the SKU. */
+  OnAutoOpen(_responseData: any) {}
+}

@@ -1,0 +1,45 @@
+import type { InboxGroupDelegate } from "#Common/SkuDelegates/InboxGroupDelegate";
+import type { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
+import { keptRegistry } from "#Common/SkuDelegates/keptRegistry";
+import { SkuDelegatesRegistry } from "#Common/SkuDelegates/SkuDelegatesRegistry";
+import type { CNode } from "#CorvelFramework/CNode";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+
+/** What the inbox does with the cards of each SKU, and apart from that with several cards that are collected at once. */
+export class InboxSkuDelegatesRegistry extends SkuDelegatesRegistry<InboxSkuDelegate> {
+  readonly m_groupDelegates = new Map<number, InboxGroupDelegate>();
+  /** Both say which SKU it was, and the delegate. */
+  readonly OnGroupDelegateAdded = new JEvent(this);
+  readonly OnGroupDelegateRemoved = new JEvent(this);
+
+  static Get(): InboxSkuDelegatesRegistry {
+    return keptRegistry("skuDelegate", "InboxSkuDelegatesRegistry", InboxSkuDelegatesRegistry);
+  }
+
+  /** Takes the place of what was there, which stays alive. */
+  RegisterGroupDelegate(skuIds: readonly number[], delegate: InboxGroupDelegate, delegateOwner: CNode | null = null) {
+    for (const skuId of skuIds) this.m_groupDelegates.set(skuId, delegate);
+    this.AddChild(delegate);
+    delegateOwner?.SetOnDeleteHandler(this, () =>
+      this.UnregisterGroupDelegate(skuIds.filter((skuId) => this.GetGroupDelegate(skuId) === delegate)),
+    );
+    for (const skuId of skuIds) this.OnGroupDelegateAdded.RunEvent({ skuId, delegate });
+  }
+
+  UnregisterGroupDelegate(skuIds: readonly number[]) {
+    const removed = new Set<InboxGroupDelegate>();
+    for (const skuId of skuIds) {
+      const delegate = this.GetGroupDelegate(skuId);
+      if (!delegate) continue;
+      this.m_groupDelegates.delete(skuId);
+      this.OnGroupDelegateRemoved.RunEvent({ skuId, delegate });
+      removed.add(delegate);
+    }
+    for (const delegate of removed) SAFE_DELETE_NODE(delegate);
+  }
+
+  GetGroupDelegate(skuId: number): InboxGroupDelegate | null {
+    return this.m_groupDelegates.get(skuId) ?? null;
+  }
+}

@@ -1,0 +1,27 @@
+import {
+  INBOX_FLIGHT_FINISH_DELAY,
+  INBOX_FLIGHT_PARTICLES,
+  INBOX_FLIGHT_TIME,
+} from "#Common/SkuDelegates/InboxFeatureShootingBase";
+import type { InboxShooting, InboxShootingParams } from "#Common/SkuDelegates/InboxShooting";
+import { AnimationQueueShootingParams } from "#Common/UserInterface/AnimationQueueShootingParams";
+import type { CNode } from "#CorvelFramework/CNode";
+import type { JPromise } from "#CorvelFramework/JPromise";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
+
+// Shared by the delegates for single cards and for groups of them.
+
+/** How rewards fly out of the inbox. */
+export function inboxShootingParams(): ShootingMetaItemParams {
+  const params = new ShootingMetaItemParams(INBOX_FLIGHT_PARTICLES, INBOX_FLIGHT_TIME);
+  params.finishDelay = INBOX_FLIGHT_FINISH_DELAY;
+  params.widgetHolderParams = new AnimationQueueShootingParams(true, false);
+  return params;
+}
+
+/** The flight belongs to the delegate and is deleted at its end, after those who wait for that. */
+export function runInboxShooting(delegate: CNode, shooting: InboxShooting, params: InboxShootingParams): JPromise {
+  delegate.AddChild(shooting);
+  return shooting.Run(params).finally(delegate, () => SAFE_DELETE_NODE(shooting));
+}

@@ -1,0 +1,49 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { KivUserInterface } from "#Common/CKivUserInterface";
+import type { AnimationQueueShootingParams } from "#Common/UserInterface/AnimationQueueShootingParams";
+import type { CShootingCallback } from "#Common/UserInterface/CShootingCallback";
+import type { CNode } from "#CorvelFramework/CNode";
+import { JPromise } from "#CorvelFramework/JPromise";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+
+interface FlightInTurn {
+  feature: CNode | null;
+  /** Where to fly; without it, to the feature's place in the interface. */
+  widget?: CNode | null;
+  params: AnimationQueueShootingParams;
+  /** The flight ends with it, also before its turn. */
+  owner: CNode;
+  /** Starts the flight and answers its art, which is deleted when the flight has landed. */
+  start(item: CShootingCallback): CNode;
+  /** Called once, however the flight has ended. */
+  end(): void;
+}
+
+/** Flies something to a feature when its turn in the interface's queue comes, and lets the next one have its turn. */
+export function flyInTurn({ feature, widget = null, params, owner, start, end }: FlightInTurn) {
+  const root = CCasinoSceneManager.Get();
+  const flight = { art: null as CNode | null, item: null as CShootingCallback | null, isOver: false };
+  const finish = () => {
+    if (flight.isOver) return;
+    flight.isOver = true;
+    SAFE_DELETE_NODE(flight.art);
+    flight.item?.Finish();
+    end();
+  };
+  const takeTurn = (item: CShootingCallback) => {
+    if (flight.isOver) return item.Finish();
+    flight.item = item;
+    try {
+      flight.art = start(item);
+    } finally {
+      if (flight.art?.proxy) flight.art.SetOnDeleteHandler(root, finish);
+      else finish();
+    }
+  };
+
+  owner.SetOnDeleteHandler(root, finish);
+  KivUserInterface.Get().RequestShootingForFeature(feature, takeTurn, owner, params, widget);
+  if (!JPromise.isNodeValid(feature)) return finish();
+  // The turn of what has gone never comes.
+  for (const target of [feature, widget]) target?.SetOnDeleteHandler(owner, () => flight.item ?? finish());
+}

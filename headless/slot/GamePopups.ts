@@ -81,8 +81,11 @@ export class GamePopups {
     game.onDelete.add(popup, () => popup.delete());
     popup.onDelete.add(game, () => {
       this.current = null;
-      if (!game.isDying) then();
+      if (game.isDying) return;
+      then();
+      game.raise(engine.EVENT_GAME_POPUP_CLOSED);
     });
+    game.raise(engine.EVENT_GAME_POPUP_OPEN);
     game.world.get(PopupQueue).add(popup);
   }
 

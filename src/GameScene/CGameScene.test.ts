@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { CNode } from "#CorvelFramework/CNode";
 import { CSoundOAL } from "#CorvelFramework/CSoundOAL";
+import { engine } from "#engine";
 import { CGame } from "#GameScene/CGame";
 import { CGameScene } from "#GameScene/CGameScene";
 import { CBonusGame } from "#GameScene/Game/Bonus/CBonusGame";
@@ -75,6 +76,14 @@ it("runs a bonus game between two spins, level by level, and pays what it has wo
   host.get(Server).answer("POST", CHOICE_ADDRESS, () => ({ json: answers.shift() }));
   host.get(SlotServer).results.push({ bonus: { id: 7, bonusToken: "chests", bet: 500, init: { spinsAmount: 0 } } });
   const game = CGame.Get() as Game;
+  const isPlayed: boolean[] = [];
+  for (const event of [
+    engine.EVENT_GAME_POPUP_OPEN,
+    engine.EVENT_GAME_POPUP_CLOSED,
+    engine.EVENT_GAME_END_BONUS_GAME,
+  ]) {
+    game.AddHandlerForEvent(event, game, () => isPlayed.push(game.GetIsAnyBonusGame()));
+  }
   game.SpinStart();
   host.advance(4);
   const { chests } = game;
@@ -92,6 +101,7 @@ it("runs a bonus game between two spins, level by level, and pays what it has wo
   expect([player.balance - balance, chests!.proxy, CBonusGame.Get()]).toEqual([150, null, null]);
   host.advance(0.5);
   expect([game.GetSpin().GetSpinCompleted(), game.GetSpin().GetSpinData().bonusId]).toEqual([true, -1]);
+  expect(isPlayed).toEqual([false, true, false]);
 });
 
 it("goes back to the free spins in whose midst a bonus game was won", () => {

@@ -95,4 +95,7 @@ export interface PurchaseOperations {
 
   JsVerifyPurchaseManager_GetCurrentPurchaseData(): Handle | null;
   JsPurchaseData_GetOfferData(data: Handle): string;
+
+  /** The engine carries out what follows on a bought reward; `priority` counts from 1. */
+  JsRunFlowListener_Run(skuId: number, priority: number): void;
 }

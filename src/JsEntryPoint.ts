@@ -1,10 +1,13 @@
 import { Location } from "#Common/LocationUpdater/Location";
+import { OfferService } from "#Common/OfferService/OfferService";
+import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
 import { SkuHandler } from "#Common/SkuHandler/SkuHandler";
 import { TooltipQueueManager } from "#Common/TooltipQueueManager/TooltipQueueManager";
 import { publish } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 import { FeatureConfig } from "#Features/Base/FeatureConfig";
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
+import { PaymentPageManager } from "#KEZ/PaymentPageManager";
 import { CRibbonManager } from "#Lobby/Ribbon/CRibbonManager";
 
 declare module "#engine/globalObjects" {
@@ -19,7 +22,10 @@ const steps: (() => void)[] = [
   () => Location.Get(),
   () => FeatureConfig.RegisterFeatureItems(),
   () => SkuHandler.preload(),
+  () => PaymentPageManager.Get(),
+  () => OfferService.Get(),
   () => FeatureMessageManager.Get(),
+  () => RunFlowQueue.init(),
   () => TooltipQueueManager.Get(),
 ];
 

@@ -10,6 +10,11 @@ export class Coupons extends EngineNode {
   text = "";
 }
 
+/** The bought rewards that the engine itself was left to follow up. */
+export class RewardSteps {
+  readonly taken: [skuId: number, priority: number][] = [];
+}
+
 export function commerceOperations(world: World): CurrencyOperations & PurchaseOperations {
   const currencies = world.get(Currencies);
   const store = world.get(Store);
@@ -78,5 +83,9 @@ export function commerceOperations(world: World): CurrencyOperations & PurchaseO
 
     JsVerifyPurchaseManager_GetCurrentPurchaseData: () => store.verified,
     JsPurchaseData_GetOfferData: (data: PurchaseData) => JSON.stringify(data.offer),
+
+    JsRunFlowListener_Run: (skuId, priority) => {
+      world.get(RewardSteps).taken.push([skuId, priority]);
+    },
   };
 }

@@ -1,0 +1,30 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CPurschaseHandler } from "#Common/Purchases/CPurschaseHandler";
+import { PurchaseHandlerBase } from "#Common/Purchases/PurchaseHandlerBase";
+import { engine } from "#engine";
+
+/** Buys an option with real money. */
+export class PurchaseHandlerCoins extends PurchaseHandlerBase {
+  /** The purchase in the store; it goes with this one. */
+  storeHandler?: CPurschaseHandler;
+
+  override purchase() {
+    const { pageId, option, additional } = this;
+    const { withoutConfirmation, transactionSourceTypeId, isSubscription, triggerId, kezOfferId } = additional!;
+    const store = new CPurschaseHandler(withoutConfirmation);
+    this.storeHandler = store;
+    this.AddChild(store);
+    store.SetPurchaseConfirmedHandler(this, (response) => this._onPurchaseConfirmedHandler(response));
+    store.SetPurchaseCancelledHandler(this, () => this._onPurchaseCancelledHandler());
+    store.SetPurchaseDeferredHandler(this, () => this._onPurchaseDeferredHandler());
+    store.SetPurchaseFailedHandler(this, (message) => this._onPurchaseFailedHandler(message));
+    if (!withoutConfirmation) {
+      const closed = engine.EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED;
+      CCasinoSceneManager.Get().AddDisposableHandlerForEvent(closed, store, () => this._onPopupClosedHandler());
+      store.SetConfirmClickedHandler(this, () => this._onConfirmClickedHandler());
+    }
+    // A screen may have marked the option itself.
+    option!.sourceTypeId = transactionSourceTypeId || option!.sourceTypeId || 0;
+    store.StartBuyKezItem(pageId, option!, isSubscription, triggerId, kezOfferId);
+  }
+}

@@ -1,0 +1,19 @@
+/** One bought reward, as payment pages list it and as it travels to the popups and flows behind a purchase. */
+export interface RewardRecord {
+  skuId: number;
+  /** What it brings, such as an amount: `data` as the page has it, `skuData` once the purchase is known. */
+  data?: any;
+  skuData?: any;
+  /** What the servers said of it: whether it was granted, and what came of it. */
+  rewarded?: boolean;
+  rewardResult?: any;
+}
+
+/** What the servers say of a bought SKU. */
+export interface SkuDetail {
+  skuId: number;
+  rewarded?: boolean;
+  rewardResult?: any;
+}
+
+export const skuDataOf = (record: RewardRecord): any => record.skuData ?? record.data;

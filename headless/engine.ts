@@ -3,9 +3,11 @@ import { actionOperations } from "./actions/actionOperations";
 import { logicActionOperations } from "./actions/logicActionOperations";
 import { movementOperations } from "./actions/movementOperations";
 import { vipChatOperations } from "./chat/vipChatOperations";
+import { collectibleFeatureOperations } from "./collectibles/collectibleFeatureOperations";
 import { collectibleOperations } from "./collectibles/collectibleOperations";
 import { collectiblePopupOperations } from "./collectibles/collectiblePopupOperations";
 import { commerceOperations } from "./commerce/commerceOperations";
+import { storefrontOperations } from "./commerce/storefrontOperations";
 import { itemOperations } from "./compositions/itemOperations";
 import { layerOperations } from "./compositions/layerOperations";
 import { layoutBoxOperations } from "./compositions/layoutBoxOperations";
@@ -74,7 +76,6 @@ import { spinOperations } from "./slot/spinOperations";
 import { symbolOperations } from "./slot/symbolOperations";
 import { backgroundSoundOperations } from "./sound/backgroundSoundOperations";
 import { soundOperations } from "./sound/soundOperations";
-import { storefrontOperations } from "./storefront/storefrontOperations";
 import { utilityOperations } from "./utilities/utilityOperations";
 import type { World } from "./World";
 import { boosterTooltipOperations } from "./widgets/boosterTooltipOperations";
@@ -104,6 +105,7 @@ export function engineOf(world: World): Engine {
     ...buttonOperations(world),
     ...configurationOperations(world),
     ...deepLinkOperations(world),
+    ...collectibleFeatureOperations(world),
     ...collectibleOperations(world),
     ...collectiblePopupOperations(world),
     ...commerceOperations(world),

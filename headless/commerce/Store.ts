@@ -7,7 +7,7 @@ import { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
 import { Currencies } from "./Currencies";
 import { Tickets } from "./Tickets";
-import { deliver, type Offer, type SkuDetail, transactionOf } from "./transaction";
+import { deliver, type Offer, type SkuDetail, type Transaction, transactionOf } from "./transaction";
 
 /** How a store purchase ends; confirmed when a test scripts nothing. */
 export interface PurchaseScript {
@@ -39,11 +39,30 @@ export class Store {
   readonly script: PurchaseScript[] = [];
   /** Each purchase that was paid for, under its ticket. */
   readonly sales = new Map<string, Offer>();
+  /** What was paid for while no client was there; it waits until somebody restores the purchases. */
+  readonly unclaimed: { offer: Offer; kezOfferId?: string }[] = [];
   cancelledDeferred: CancelledPurchase[] = [];
   verified: PurchaseData | null = null;
   readonly external = { isInitialized: false, isFlowActive: false, isToggleEnabled: false };
 
   constructor(private readonly world: World) {}
+
+  /** A purchase is paid for: the player gets what it brings. */
+  complete(offer: Offer, kezOfferId: string, ticket: string, script: PurchaseScript = {}): Transaction {
+    const answer = transactionOf(offer, ticket, script);
+    this.sales.set(ticket, offer);
+    this.world.get(Currencies).receive(offer, answer.result.transactionInfo.transactionDetails.skuDetails);
+    deliver(this.world, answer, kezOfferId);
+    return answer;
+  }
+
+  restoreAll() {
+    for (const { offer, kezOfferId = "" } of this.unclaimed.splice(0)) {
+      const ticket = this.world.get(Tickets).next();
+      this.complete(offer, kezOfferId, ticket);
+      this.restore(offer, kezOfferId, ticket);
+    }
+  }
 
   /** Nobody was there to hear of a paid purchase: the client learns of it as a restored one. */
   restore(offer: object, kezOfferId: string, transactionTicket: string) {
@@ -99,16 +118,12 @@ export class PurchaseHandler extends EngineNode {
   private confirm(offerText: string, kezOfferId: string, script: PurchaseScript) {
     const store = this.world.get(Store);
     const offer = JSON.parse(offerText) as Offer;
-    const answer = transactionOf(offer, this.ticket, script);
-    const details = answer.result.transactionInfo.transactionDetails.skuDetails;
-    store.sales.set(this.ticket, offer);
-    this.world.get(Currencies).receive(offer, details);
-    deliver(this.world, answer, kezOfferId);
+    const answer = store.complete(offer, kezOfferId, this.ticket, script);
     if (this.isDeleted) return store.restore(offer, kezOfferId, this.ticket);
 
     this.end("__onPurchaseConfirmedHandler", JSON.stringify(answer));
     if (this.isSilent) return;
-    const texts = [offerText, JSON.stringify(details)];
+    const texts = [offerText, JSON.stringify(answer.result.transactionInfo.transactionDetails.skuDetails)];
     callClient(this.world, "PurchaseConfirmationManager", "ShowPurchaseConfirmationPopup", ...texts);
   }
 

@@ -1,5 +1,6 @@
 import { callClient } from "../clientEntry";
 import type { World } from "../World";
+import { StorefrontServer } from "./StorefrontServer";
 
 /** One item of a bundle, as far as the engine reads it. */
 interface BundleItem {
@@ -53,7 +54,10 @@ export function transactionOf(
 /** Hands a finished purchase to the personal offer behind it, to the marketing handlers and to the game that is open. */
 export function deliver(world: World, transaction: Transaction, kezOfferId = "") {
   const { actions } = transaction;
-  if (kezOfferId) callClient(world, "OfferService", "processPurchase", kezOfferId);
+  if (kezOfferId) {
+    world.get(StorefrontServer).countPurchase(kezOfferId);
+    callClient(world, "OfferService", "processPurchase", kezOfferId);
+  }
   if (actions) callClient(world, "FeaturesMMTools", "ParsePurchaseActions", JSON.stringify(actions));
   const text = JSON.stringify(transaction);
   for (const node of [...world.root.scenes.descendants()]) node.call("ParsePurchaseResponseInternal", text);

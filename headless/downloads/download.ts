@@ -1,13 +1,18 @@
 import { Files } from "../files/Files";
-import { Server } from "../network/Server";
+import { type Call, Server } from "../network/Server";
 import type { World } from "../World";
 
-/** Fetches a file from the servers: its text, or null when it can't be had. The answer calls the download off. */
-export function download(world: World, address: string, end: (text: string | null) => void): () => void {
-  return world.get(Server).send({ method: "GET", address, body: "" }, ({ json, text, status = 200, failure }) => {
+/** Asks the servers: the text of the answer, or null when there is no good one. The result calls the question off. */
+export function ask(world: World, call: Call, end: (text: string | null) => void): () => void {
+  return world.get(Server).send(call, ({ json, text, status = 200, failure }) => {
     if (failure || status >= 400) end(null);
     else end(text ?? JSON.stringify(json ?? ""));
   });
+}
+
+/** Fetches a file from the servers. */
+export function download(world: World, address: string, end: (text: string | null) => void): () => void {
+  return ask(world, { method: "GET", address, body: "" }, end);
 }
 
 /** Puts the files of an archive into a folder. An archive is a JSON record: texts by file name. */

@@ -56,10 +56,13 @@ export class Server {
     this.calls.length = 0;
   }
 
-  /** Takes a call and hands over the answer in a later frame; the result calls that off. */
+  /**
+   * Takes a call and hands over the answer in a later frame; the result calls that off. One without an address never
+   * leaves the device.
+   */
   send(call: Call, receive: (answer: Answer) => void): () => void {
-    this.calls.push(call);
-    const answer = this.find(call) ?? UNREACHABLE;
+    if (call.address) this.calls.push(call);
+    const answer = (call.address && this.find(call)) || UNREACHABLE;
     return this.world.later(() => receive(answer), answer.delay);
   }
 

@@ -1,5 +1,8 @@
+import type { CNode } from "#CorvelFramework/CNode";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
+import type { PageAnswer } from "#engine/storefront";
+import type { PaymentPageRecord, SkuRecord } from "#KEZ/PaymentPageData";
 
 /** The base addresses of the storefront's services. */
 export interface KezEndpoints {
@@ -8,11 +11,52 @@ export interface KezEndpoints {
   assetsService: string;
 }
 
-/** The engine's client of the storefront. */
+/** Gets the page, or null with a result other than `Success` of `eKezPaymentPageResult`. */
+export type PageCallback = (page: PaymentPageRecord | null, resultCode: number, errorMessage: string) => void;
+
+/** The engine's client of the storefront. It may have a page already: then it answers inside the call. */
 export class KezManager {
+  static LoadPageForTypeID(type: number, owner: CNode, callback: PageCallback) {
+    engine.JsKezManager_LoadPageForTypeID(type, owner.handle, reading(callback));
+  }
+
+  /** `type` is the id of the page itself here. */
+  static LoadPageForID(type: number, owner: CNode, callback: PageCallback) {
+    engine.JsKezManager_LoadPageForID(type, owner.handle, reading(callback));
+  }
+
+  static IsCouponBenefitApplied(sku: SkuRecord | null | undefined): boolean {
+    const benefits = sku?.skuMetadata?.appliedBenefits;
+    return Array.isArray(benefits) && benefits.some((benefit) => benefit?.type === "COUPON");
+  }
+
+  /** Whether options show what they were worth before the coupon, crossed out. */
+  static IsCouponShowOldValues(couponId: unknown): boolean {
+    return engine.JsKezManager_IsCouponShowOldValues(couponId);
+  }
+
   /** Null when the engine has none. */
   static GetEndpoints(): KezEndpoints | null {
     const text = engine.JsKezManager_GetEndpoints();
     return readJson(text, (failure) => `GetEndpoints failed to parse json. error: ${failure}`);
   }
+
+  /** Restores the player's store purchases; a waiting indicator stands on `activity_owner` meanwhile. */
+  static PerformPurchasesRestore(activity_owner: CNode, callback_owner: CNode, callback: () => void) {
+    engine.JsKezManager_PerformPurchasesRestore(activity_owner.handle, callback_owner.handle, callback);
+  }
+}
+
+function reading(callback: PageCallback): PageAnswer {
+  return (text, resultCode, errorMessage) => {
+    const { Success, Error: Failed } = engine.eKezPaymentPageResult;
+    if (resultCode !== Success) return callback(null, resultCode, errorMessage);
+    let page: PaymentPageRecord;
+    try {
+      page = JSON.parse(text);
+    } catch (failure) {
+      return callback(null, Failed, `Failed to parse page from string. page_str = ${text}; error = ${failure}`);
+    }
+    callback(page, resultCode, errorMessage);
+  };
 }

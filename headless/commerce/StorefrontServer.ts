@@ -1,0 +1,122 @@
+import { type Answer, type Call, Server } from "../network/Server";
+import type { World } from "../World";
+
+export const ENDPOINTS = {
+  offersService: "https://offers.local/",
+  paymentPageService: "https://pages.local/",
+  assetsService: "https://assets.local",
+};
+
+export interface Page {
+  pageId: number;
+  pageTypeId: number;
+  options: unknown[];
+  [entry: string]: unknown;
+}
+
+export interface PersonalOffer {
+  offerId: string;
+  triggerId?: number;
+  /** Without it the offer stays. */
+  timeToFinishInSec?: number;
+  takeOrLeave?: boolean;
+  /** 0 stands for any number. */
+  maxPurchaseCount?: number;
+  currentPurchaseCount?: number;
+  [entry: string]: unknown;
+}
+
+/** One item of an art pack: a file to download, or JSON text. */
+export interface PackItem {
+  name: string;
+  type?: number;
+  meta_info?: string;
+  content?: { link?: string; json?: string };
+}
+
+/** The services of the storefront: payment pages, the player's personal offers, and the art of both. */
+export class StorefrontServer {
+  pages: Page[] = [];
+  readonly packs = new Map<string, PackItem[]>();
+  /** What the player is offered when a trigger comes, on top of the offers that are active by then. */
+  readonly triggered = new Map<number, PersonalOffer[]>();
+  private readonly active = new Map<string, { offer: PersonalOffer; end: number }>();
+
+  constructor(private readonly world: World) {
+    world.get(Server).hosts.push((call) => this.answer(call));
+  }
+
+  reset() {
+    this.pages = [];
+    this.packs.clear();
+    this.triggered.clear();
+    this.active.clear();
+  }
+
+  /** Makes the player an offer, or a new one of the same id. */
+  offer(...offers: PersonalOffer[]) {
+    for (const offer of offers) {
+      this.active.set(offer.offerId, { offer, end: this.world.now + (offer.timeToFinishInSec ?? Infinity) });
+    }
+  }
+
+  withdraw(offerId: string) {
+    this.active.delete(offerId);
+  }
+
+  /** One purchase of an offer; the last one that it allows ends it. */
+  countPurchase(offerId: string) {
+    const offer = this.active.get(offerId)?.offer;
+    if (!offer) return;
+    offer.currentPurchaseCount = (offer.currentPurchaseCount ?? 0) + 1;
+    if (offer.maxPurchaseCount && offer.currentPurchaseCount >= offer.maxPurchaseCount) this.withdraw(offerId);
+  }
+
+  /** The active offers with the time that is left for each. */
+  get offers(): PersonalOffer[] {
+    const { now } = this.world;
+    return [...this.active.values()]
+      .filter(({ end }) => end > now)
+      .map(({ offer, end }) => ({ ...offer, ...(end < Infinity && { timeToFinishInSec: Math.ceil(end - now) }) }));
+  }
+
+  private answer({ address, body }: Call): Answer | undefined {
+    if (address.startsWith(ENDPOINTS.offersService)) return this.answerOffers(new URL(address));
+    if (address.startsWith(ENDPOINTS.paymentPageService)) return this.answerPages(new URL(address).searchParams);
+    if (address.startsWith(ENDPOINTS.assetsService)) return this.describePacks(JSON.parse(body).assets);
+    return undefined;
+  }
+
+  private answerOffers({ pathname, searchParams }: URL): Answer {
+    const [resource, id = ""] = pathname.split("/").slice(3).map(decodeURIComponent);
+    if (resource === "cancelTakeOrLeaveOffer") {
+      if (!this.active.get(id)?.offer.takeOrLeave) return { status: 400 };
+      this.withdraw(id);
+      return { json: {} };
+    }
+    if (resource === "trigger") {
+      this.offer(...(this.triggered.get(Number(id)) ?? []));
+      return listOf(this.offers.filter((offer) => offer.triggerId === Number(id)));
+    }
+    const wanted = searchParams.getAll("offerIds");
+    return listOf(this.offers.filter(({ offerId }) => !wanted.length || wanted.includes(offerId)));
+  }
+
+  private answerPages(query: URLSearchParams): Answer {
+    const [key, ids] = query.has("pageIds")
+      ? (["pageId", query.get("pageIds")] as const)
+      : (["pageTypeId", query.get("pageTypeIds")] as const);
+    const pages = this.pages.filter((page) => ids?.split(",").includes(String(page[key])));
+    return pages.length ? { json: { pages } } : { status: 204 };
+  }
+
+  private describePacks(assets: { key: string }[]): Answer {
+    const known = assets.filter(({ key }) => this.packs.has(key));
+    return { json: known.map(({ key }) => ({ key, items: this.packs.get(key) })) };
+  }
+}
+
+/** The services say with the status that a list is empty. */
+function listOf(offers: PersonalOffer[]): Answer {
+  return offers.length ? { json: offers } : { status: 204 };
+}

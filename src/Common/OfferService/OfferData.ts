@@ -1,0 +1,165 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CCommon } from "#Common/CGameCommon";
+import type { AssetData } from "#Common/OfferService/OfferAssets";
+import { JEvent } from "#CorvelFramework/JEvent";
+import type { PaymentPageData } from "#KEZ/PaymentPageData";
+
+export interface PageOptionRestriction {
+  optionId: number;
+  maxPurchaseCount: number;
+  currentPurchaseCount: number;
+  offerClosingOption: unknown;
+}
+
+/** A personal offer as the offers service sends it. */
+export interface OfferRecord {
+  offerId: string;
+  offerPriority?: number;
+  /** The player may have it cancelled. */
+  takeOrLeave?: boolean;
+  timeToFinishInSec?: number;
+  paymentPageId?: number;
+  paymentPageSegmentId?: number;
+  activeOptionId?: number;
+  /** A member of `eKezActiveOfferTypeId`. */
+  offerTypeId?: number;
+  templateId?: number;
+  triggerId?: number;
+  supportedTriggerIds?: number[];
+  maxPurchaseCount?: number;
+  currentPurchaseCount?: number;
+  viewCount?: number;
+  activeOptionEnableTs?: number;
+  groupPurchasesLeft?: any;
+  isSoldOut?: boolean;
+  pageOptionsRestrictions?: PageOptionRestriction[];
+}
+
+/** How often one option of an offer can be bought. */
+export class PageOptionsRestrictionsData {
+  optionId: number;
+  maxPurchaseCount: number;
+  currentPurchaseCount: number;
+  offerClosingOption: unknown;
+
+  constructor(readonly optionRestriction: PageOptionRestriction) {
+    this.optionId = optionRestriction.optionId;
+    this.maxPurchaseCount = optionRestriction.maxPurchaseCount;
+    this.currentPurchaseCount = optionRestriction.currentPurchaseCount;
+    this.offerClosingOption = optionRestriction.offerClosingOption;
+  }
+}
+
+/**
+ * One personal offer: a payment page that the player may buy from for some time. The offer service keeps one record for
+ * each and updates it in place; promotions make records of their own from the offers that the engine hands them.
+ */
+export class OfferData {
+  offerId: string;
+  offerPriority: number | undefined;
+  takeOrLeave: boolean;
+  /** In server time; 0 is long past. */
+  timeToFinish: number;
+  paymentPageId: number;
+  paymentPageSegmentId: number;
+  activeOptionId: number;
+  offerTypeId: number;
+  templateId: number;
+  triggerId: number;
+  supportedTriggerIds: number[];
+  /** 0 sets no limit. A newer copy of the offer without the number leaves none here. */
+  maxPurchaseCount: number | undefined;
+  currentPurchaseCount: number | undefined;
+  viewCount: number | undefined;
+  activeOptionEnableTs: number | undefined;
+  groupPurchasesLeft?: any;
+  isSoldOut?: boolean;
+  pageOptionsRestrictions?: PageOptionsRestrictionsData[];
+  /** The pack with the art of its template. */
+  assetId: string;
+  page: PaymentPageData | null = null;
+  asset: AssetData | null = null;
+  /** Gets the offer's id after a purchase, and nothing after an update. */
+  onOfferUpdated: JEvent;
+
+  constructor(offer: Partial<OfferRecord> | null = null) {
+    const data = offer ?? {};
+    this.offerId = data.offerId || "";
+    this.offerPriority = data.offerPriority || 0;
+    this.takeOrLeave = data.takeOrLeave || false;
+    this.timeToFinish = data.timeToFinishInSec ? endAfter(data.timeToFinishInSec) : 0;
+    this.paymentPageId = data.paymentPageId || 0;
+    this.paymentPageSegmentId = data.paymentPageSegmentId || 0;
+    this.activeOptionId = data.activeOptionId || 0;
+    this.offerTypeId = data.offerTypeId || 0;
+    this.templateId = data.templateId || 0;
+    this.triggerId = data.triggerId || 0;
+    this.supportedTriggerIds = data.supportedTriggerIds || [];
+    this.maxPurchaseCount = data.maxPurchaseCount || 0;
+    this.currentPurchaseCount = data.currentPurchaseCount || 0;
+    this.viewCount = data.viewCount || 0;
+    this.activeOptionEnableTs = data.activeOptionEnableTs || 0;
+    if (data.groupPurchasesLeft) this.groupPurchasesLeft = data.groupPurchasesLeft;
+    if (data.isSoldOut) this.isSoldOut = data.isSoldOut;
+    this.restrictOptions(data.pageOptionsRestrictions);
+    this.assetId = `${this.prefixAssetId}${this.templateId}`;
+    this.onOfferUpdated = new JEvent(CCasinoSceneManager.Get());
+  }
+
+  /** Takes over a newer copy of the same offer. */
+  update(data: OfferRecord) {
+    this.offerPriority = data.offerPriority;
+    this.maxPurchaseCount = data.maxPurchaseCount;
+    this.currentPurchaseCount = data.currentPurchaseCount;
+    this.viewCount = data.viewCount;
+    this.activeOptionEnableTs = data.activeOptionEnableTs;
+    if (data.activeOptionId) this.activeOptionId = data.activeOptionId;
+    if ("groupPurchasesLeft" in data) this.groupPurchasesLeft = data.groupPurchasesLeft;
+    if ("isSoldOut" in data) this.isSoldOut = data.isSoldOut;
+    if (data.timeToFinishInSec != null) this.timeToFinish = endAfter(data.timeToFinishInSec);
+    this.restrictOptions(data.pageOptionsRestrictions);
+    this.onOfferUpdated.RunEvent();
+  }
+
+  get prefixAssetId(): string {
+    return "Offers_";
+  }
+
+  get isExpired(): boolean {
+    return CCommon.Get().GetServerTime() > this.timeToFinish;
+  }
+
+  /** Below 0 after the end. */
+  get timeToFinishInSec(): number {
+    return this.timeToFinish - CCommon.Get().GetServerTime();
+  }
+
+  get isPageLoaded(): boolean {
+    return this.page?.isLoaded ?? false;
+  }
+
+  get isAssetLoaded(): boolean {
+    return this.asset?.isLoaded ?? false;
+  }
+
+  get isAssetError(): boolean {
+    return this.asset?.isError ?? false;
+  }
+
+  get isLoaded(): boolean {
+    return this.isPageLoaded && this.isAssetLoaded;
+  }
+
+  get purchaseLeft(): number {
+    return this.maxPurchaseCount! - this.currentPurchaseCount!;
+  }
+
+  private restrictOptions(restrictions: PageOptionRestriction[] | undefined) {
+    if (!Array.isArray(restrictions)) return;
+    this.pageOptionsRestrictions = restrictions.map((option) => new PageOptionsRestrictionsData(option));
+  }
+}
+
+function endAfter(seconds: number): number {
+  return CCommon.Get().GetServerTime() + seconds;
+}

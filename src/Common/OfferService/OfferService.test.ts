@@ -1,0 +1,276 @@
+import { beforeEach, expect, it, test } from "vitest";
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { OfferService } from "#Common/OfferService/OfferService";
+import { CPurschaseHandler } from "#Common/Purchases/CPurschaseHandler";
+import { CPivvonMessaging } from "#Common/pivvon/CPivvonMessaging";
+import { engine } from "#engine";
+import { Storefront } from "#headless/commerce/Storefront";
+import { type PersonalOffer, StorefrontServer } from "#headless/commerce/StorefrontServer";
+import { PushMessages } from "#headless/network/PushMessages";
+import { Server } from "#headless/network/Server";
+import { Environment } from "#headless/services/Environment";
+import { host } from "#headless/testing";
+import { RandomSource } from "#headless/utilities/RandomSource";
+import { PaymentPageLoadConfiguration } from "#KEZ/PaymentPageLoadConfiguration";
+import { PaymentPageManager } from "#KEZ/PaymentPageManager";
+
+const { InboxOffer, UpSell } = engine.eKezActiveOfferTypeId;
+const root = CCasinoSceneManager.Get();
+const server = host.get(Server);
+const shop = host.get(StorefrontServer);
+const storefront = host.get(Storefront);
+const messages = host.get(PushMessages);
+const service = OfferService.Get();
+/** What the service announces, in short. */
+const told: string[] = [];
+for (const [name, event] of [
+  ["added", service.onOfferAdded],
+  ["plain", service.onOfferAddedWithoutAssets],
+  ["removed", service.onOfferRemoved],
+] as const) {
+  event.AddEventListener(root, ({ offerId, offerTypeId }) => told.push(`${name} ${offerId} ${offerTypeId}`));
+}
+
+const offer = (offerId: string, paymentPageId: number, more: Partial<PersonalOffer> = {}): PersonalOffer => ({
+  offerId,
+  paymentPageId,
+  offerTypeId: UpSell,
+  templateId: paymentPageId,
+  timeToFinishInSec: 3600,
+  ...more,
+});
+const page = (pageId: number) => ({
+  pageId,
+  pageTypeId: 200 + pageId,
+  options: [{ optionId: 1, cost: 5, bundle: [] }],
+});
+const event = (id: number) => root.SendEventNotification(id);
+const fetches = () => server.calls.filter(({ address }) => address.endsWith("/activeOffers")).length;
+const known = () => [...service._offers.keys()];
+const update = () => {
+  service.updateOffers();
+  host.advance(1);
+};
+
+beforeEach(() => {
+  server.reset();
+  shop.reset();
+  storefront.answersAtOnce = false;
+  event(engine.EVENT_RELOGIN);
+  host.advance(1);
+  server.reset();
+  shop.pages = [1, 2, 3].map(page);
+  told.length = 0;
+});
+
+it("fetches offers after a push message, announces them when page and art are there, and counts what is bought", () => {
+  const reports = host.record("JsReportCustomEvent");
+  const { Resource } = engine.eKezAssetType;
+  const data = { name: "additionalData", meta_info: '{"title":"Hi"}', content: { json: "{}" } };
+  shop.packs.set("Offers_17", [{ name: "art", type: Resource, content: { link: "cdn/17" } }, data]);
+  server.answer("GET", "cdn/17", { json: { "offer.xae": "{}" }, delay: 1 });
+  shop.offer(offer("a", 1, { templateId: 17, offerTypeId: InboxOffer, maxPurchaseCount: 2 }));
+
+  host.get(RandomSource).script(2);
+  expect(messages.push("offers.checkOffer", "checkOffer")).toEqual([true]);
+  host.advance(1.9);
+  expect(server.calls).toEqual([]);
+  host.advance(1);
+  expect([known(), service.getOffersByTypeWithLoadedPaymentPage(InboxOffer).length, told]).toEqual([["a"], 1, []]);
+  expect(service.getOffersByType(InboxOffer)).toEqual([]);
+  host.advance(1);
+  const found = service.getOfferById("a")!;
+  expect([told, service.getOffersByType(InboxOffer)]).toEqual([[`added a ${InboxOffer}`], [found]]);
+  expect(found.asset).toMatchObject({ path: expect.stringContaining("Offers_17"), additionalData: { title: "Hi" } });
+  expect(reports.map(([topic, body]) => [topic, JSON.parse(body).state])).toEqual([
+    ["kez-inbox-offer", "RECEIVED"],
+    ["kez-inbox-offer", "INITIALIZED"],
+  ]);
+
+  const updates: unknown[] = [];
+  found.onOfferUpdated.AddEventListener(root, (id) => updates.push(id));
+  const buy = () => {
+    new CPurschaseHandler(true).StartBuyKezItem(1, found.page!.options[0]!.origin, false, InboxOffer, "a");
+    host.advance(1);
+  };
+  buy();
+  expect([found.purchaseLeft, updates]).toEqual([1, ["a"]]);
+  update();
+  expect([found.purchaseLeft, updates]).toEqual([1, ["a", undefined]]);
+  buy();
+  update();
+  expect([known(), told.at(-1)]).toEqual([[], `removed a ${InboxOffer}`]);
+});
+
+it("fetches once for several push messages, after the time that the last of them drew", () => {
+  const draws = host.record("GetRandomF_mt19937");
+  host.get(RandomSource).script(4, 4);
+  messages.push("offers.checkOffer", "checkOffer");
+  host.advance(3);
+  host.get(Environment).parameters.check_offer_random_timespan = 30;
+  messages.push("offers.checkOffer", "checkOffer");
+  host.advance(3.9);
+  expect([fetches(), draws]).toEqual([
+    0,
+    [
+      [0, 5],
+      [0, 30],
+    ],
+  ]);
+  host.advance(0.2);
+  expect(fetches()).toBe(1);
+  host.advance(30);
+  expect([fetches(), messages.push("offers.checkOffer", { a: 1 })]).toEqual([1, [false]]);
+
+  messages.push("offers.checkOffer", "checkOffer");
+  event(engine.EVENT_RELOGIN);
+  host.advance(31);
+  expect(fetches()).toBe(2);
+});
+
+it("merges a new list into what it knows", () => {
+  shop.offer(offer("b", 2), offer("c", 3));
+  update();
+  const b = service.getOfferById("b")!;
+  let updates = 0;
+  b.onOfferUpdated.AddEventListener(root, () => updates++);
+  const lists: unknown[] = [];
+  service.gotActiveOffers.AddDisposableEventListener(root, (list) => lists.push([list.length, known()]));
+  shop.withdraw("c");
+  shop.offer(offer("a", 1), offer("b", 2, { offerPriority: 5 }));
+  server.calls.length = 0;
+  told.length = 0;
+  event(engine.EVENT_PURCHASE_RESTORED);
+  host.advance(1);
+  expect([known(), told, updates, lists]).toEqual([
+    ["b", "a"],
+    [`removed c ${UpSell}`, `added a ${UpSell}`],
+    1,
+    [[2, ["b", "c"]]],
+  ]);
+  expect([service.getOfferById("b") === b, b.offerPriority]).toEqual([true, 5]);
+  expect(server.calls.map(({ address }) => address.split("/").at(-1))).toEqual([
+    "activeOffers",
+    "byPageId?pageIds=1",
+    "assets",
+  ]);
+});
+
+it("announces every offer of a page and a template, also one that finds both loaded, and each of them once", () => {
+  shop.offer(offer("a", 1), offer("b", 1));
+  update();
+  expect(told).toEqual([`added a ${UpSell}`, `added b ${UpSell}`]);
+  shop.offer(offer("c", 1));
+  update();
+  storefront.answersAtOnce = true;
+  shop.offer(offer("d", 2, { templateId: 1 }), offer("e", 1, { templateId: 2 }));
+  update();
+  expect(told.slice(2).sort()).toEqual(["c", "d", "e"].map((id) => `added ${id} ${UpSell}`));
+  event(engine.EVENT_RELOGIN);
+  told.length = 0;
+  host.advance(1);
+  expect(told.sort()).toEqual(["a", "b", "c", "d", "e"].map((id) => `added ${id} ${UpSell}`));
+});
+
+it("shows an offer whose art fails without it, and hides one whose page fails", () => {
+  const reports = host.record("JsReportCustomEvent");
+  shop.packs.set("Offers_1", [{ name: "art", type: 1, content: { link: "cdn/gone" } }]);
+  shop.offer(offer("a", 1), offer("b", 9, { offerTypeId: InboxOffer }));
+  update();
+  expect(told).toEqual([`plain a ${UpSell}`]);
+  expect([service.getOffersByType(UpSell), service.getOffersByTypeWithLoadedPaymentPage(UpSell).length]).toEqual([
+    [],
+    1,
+  ]);
+  expect([service.getOfferById("b")?.page, JSON.parse(reports.at(-1)![1]).state]).toEqual([null, "NOPAGE"]);
+
+  const { PaymentPageType } = PaymentPageLoadConfiguration;
+  PaymentPageManager.Get().load(1, PaymentPageType);
+  host.frame();
+  expect(service.getOfferById("a")?.isPageLoaded).toBe(true);
+});
+
+it("starts over with a new login, whatever still comes for the old one", () => {
+  shop.offer(offer("a", 1));
+  update();
+  const seen: unknown[] = [];
+  service.onOfferRemoved.AddDisposableEventListener(root, ({ offerId }) =>
+    seen.push(service.getOfferById(offerId)?.offerId),
+  );
+  shop.offer(offer("old", 2));
+  service.updateOffers();
+  service.triggerOffer(7);
+  shop.withdraw("a");
+  shop.withdraw("old");
+  shop.offer(offer("b", 3));
+  event(engine.EVENT_RELOGIN);
+  expect([seen, known()]).toEqual([["a"], []]);
+  host.advance(1);
+  expect([known(), told]).toEqual([["b"], [`added a ${UpSell}`, `removed a ${UpSell}`, `added b ${UpSell}`]]);
+});
+
+test.each([
+  ["a lost connection", { failure: "no connection" }, "null"],
+  ["a refusal", { json: { message: "x" }, status: 500 }, '{"message":"x"}'],
+  ["a text that can't be read", { text: "<html>" }, "null"],
+  ["an answer that is no list", { json: { offers: [] } }, '{"offers":[]}'],
+] as const)("keeps its offers after %s", (_what, answer, text) => {
+  const sent = host.record("JsSendYwtErrorExtended");
+  shop.offer(offer("a", 1));
+  update();
+  server.answer("GET", "activeOffers", answer);
+  server.answer("POST", "trigger/61", answer);
+  update();
+  service.triggerOffer(61);
+  host.frame();
+  expect(known()).toEqual(["a"]);
+  expect(sent.map(([id, , , , message]) => [id, message])).toEqual([
+    [6222, `KEZ: get active offers error. ${text}`],
+    [6200, `KEZ trigger offer error. ${text}`],
+  ]);
+  server.answer("GET", "activeOffers", { status: 204 });
+  update();
+  expect(known()).toEqual([]);
+  host.log.length = 0;
+});
+
+it("has offers triggered, and cancels those that the player leaves", () => {
+  const reports = host.record("JsSendEventEntityWithCheckMonitoring");
+  const more = { triggerId: 69, takeOrLeave: true };
+  shop.triggered.set(69, [offer("up", 1, more), offer("a/b?c", 2, more)]);
+  expect(service.getOfferByTypeAndTrigger(UpSell, 69)).toBeUndefined();
+  service.triggerOffer(69);
+  host.advance(1);
+  expect([service.getOfferByTypeAndTrigger(UpSell, 69)?.offerId, told.length]).toEqual(["up", 2]);
+  expect(JSON.parse(reports[0]![2]).extra).toMatchObject({ triggerId: 69, triggerOffers: [{ offerId: "up" }, {}] });
+  service.triggerOffer(69);
+  host.advance(1);
+  expect(told.length).toBe(2);
+
+  service.removeOffer("nobody's");
+  service.removeOffer("a/b?c");
+  expect([known().length, server.calls.at(-1)!.address.split("/v3/")[1]]).toEqual([
+    2,
+    "cancelTakeOrLeaveOffer/a%2Fb%3Fc",
+  ]);
+  server.answer("POST", "cancelTakeOrLeaveOffer", { status: 500 });
+  service.removeOffer("up");
+  host.frame();
+  expect([known(), shop.offers.map(({ offerId }) => offerId), told.length]).toEqual([["up"], ["up"], 2]);
+});
+
+it("does without a storefront and without push messages", () => {
+  const sent = host.record("JsSendYwtErrorExtended");
+  const { endpoints } = storefront;
+  storefront.endpoints = null;
+  CPivvonMessaging.Get()!.Delete();
+  messages.isOffered = false;
+  const other = new OfferService();
+  other.init();
+  other.updateOffers();
+  other.triggerOffer(5);
+  host.frame();
+  expect([server.calls, sent.map(([id]) => id)]).toEqual([[], [6222, 6200]]);
+  storefront.endpoints = endpoints;
+  messages.isOffered = true;
+});

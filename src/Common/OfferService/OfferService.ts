@@ -1,0 +1,293 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CCommon } from "#Common/CGameCommon";
+import { ActiveOfferRequest } from "#Common/OfferService/ActiveOfferRequest";
+import { type AssetData, OfferAssets } from "#Common/OfferService/OfferAssets";
+import { OfferData, type OfferRecord } from "#Common/OfferService/OfferData";
+import { OfferServiceTracking } from "#Common/OfferService/OfferServiceTracking";
+import { RemoveOfferRequest } from "#Common/OfferService/RemoveOfferRequest";
+import { TriggerOfferRequest } from "#Common/OfferService/TriggerOfferRequest";
+import { CPivvonMessaging } from "#Common/pivvon/CPivvonMessaging";
+import { CommonEventErrors } from "#Common/Requests/CommonEventErrors";
+import { SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
+import { AddRequest } from "#Common/Requests/RequestQueue";
+import type { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
+import { CNode } from "#CorvelFramework/CNode";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
+import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
+import { engine } from "#engine";
+import type { PaymentPageData } from "#KEZ/PaymentPageData";
+import { PaymentPageLoadConfiguration } from "#KEZ/PaymentPageLoadConfiguration";
+import { PaymentPageManager } from "#KEZ/PaymentPageManager";
+
+declare module "#engine/globalObjects" {
+  interface GlobalObjects {
+    offerService?: OfferService;
+  }
+  interface Exports {
+    OfferService?: typeof OfferService;
+  }
+}
+
+/** Seconds over which the clients spread their questions after a push message, unless the servers set another time. */
+const CHECK_SPREAD = 5;
+
+/**
+ * Keeps the player's personal offers in step with the offers service. An offer is announced when its payment page and
+ * its art are there. Screens listen to the events, each with { offerId, offerTypeId }, and ask for the offers of their
+ * type; they report what the player does with one through `tracking`.
+ */
+export class OfferService {
+  /** In the order in which they came. A new login gets a new map, so that late answers to the old one reach nobody. */
+  _offers = new Map<string, OfferData>();
+  _asset!: OfferAssets;
+  tracking = new OfferServiceTracking((offerId) => this.getOfferById(offerId));
+  onOfferAdded!: JEvent;
+  /** The page is there, but the art failed. */
+  onOfferAddedWithoutAssets!: JEvent;
+  onOfferRemoved!: JEvent;
+  /** Gets the active offers as the servers list them, before they are taken over. */
+  gotActiveOffers!: JEvent;
+  _checkOfferDelayAction: CActionSequence | null = null;
+  private timer!: CNode;
+
+  static Get(): OfferService {
+    const make = () => {
+      const service = new OfferService();
+      service.init();
+      return service;
+    };
+    return rebind(kept("offerService", make), OfferService);
+  }
+
+  /** Called by the engine when it has sold an offer. */
+  static processPurchase(offerId: string) {
+    OfferService.Get().offerPurchased(offerId);
+  }
+
+  init() {
+    const root = CCasinoSceneManager.Get();
+    this._asset = new OfferAssets();
+    root.AddHandlerForEvent(engine.EVENT_RELOGIN, root, () => this._relogin());
+    root.AddHandlerForEvent(engine.EVENT_PURCHASE_RESTORED, root, () => this.updateOffers());
+    this.timer = new CNode();
+    root.AddChild(this.timer);
+    CPivvonMessaging.Get()?.ListenForEvent("offers.checkOffer", root, (payload) => this.checkLater(payload));
+
+    this.onOfferAdded = new JEvent(root);
+    this.onOfferAddedWithoutAssets = new JEvent(root);
+    this.onOfferRemoved = new JEvent(root);
+    this.gotActiveOffers = new JEvent(root);
+
+    const pages = PaymentPageManager.Get();
+    pages.onPaymentPageLoaded.AddEventListener(root, (page) => this._updatePaymentPage(page));
+    pages.onPaymentPageErrorLoaded.AddEventListener(root, (id) => this._updatePaymentPageError(id));
+    this._asset.onAssetLoaded.AddEventListener(root, (asset) => this._updateAsset(asset));
+    this._asset.onAssetLoadingFailed.AddEventListener(root, (asset) => this._updateAsset(asset));
+  }
+
+  // Questions
+
+  getOfferById(offerId: string): OfferData | null {
+    return this._offers.get(offerId) ?? null;
+  }
+
+  getOffersByType(type: number): OfferData[] {
+    return this.running(type).filter((offer) => offer.isLoaded);
+  }
+
+  getOffersByTypeWithLoadedPaymentPage(type: number): OfferData[] {
+    return this.running(type).filter((offer) => offer.isPageLoaded);
+  }
+
+  getOfferByTypeAndTrigger(offerType: number, triggerId: number): OfferData | undefined {
+    return this.getOffersByType(offerType).find((offer) => offer.triggerId === triggerId);
+  }
+
+  private running(type: number): OfferData[] {
+    return [...this._offers.values()].filter((offer) => offer.offerTypeId === type && !offer.isExpired);
+  }
+
+  // Talking to the servers
+
+  /** Fetches the active offers: what they don't list any more is gone. */
+  updateOffers() {
+    const login = this._offers;
+    const request = new ActiveOfferRequest({
+      success: (offers: OfferRecord[]) => {
+        if (login !== this._offers) return;
+        this.gotActiveOffers.RunEvent(offers);
+        this._parseOffers(offers);
+      },
+      fail: (response) => {
+        const message = `KEZ: get active offers error. ${JSON.stringify(response)}`;
+        SendErrorYWTExtended(CommonEventErrors, "ACTIVE_OFFER_ERROR", message);
+      },
+    });
+    AddRequest(request);
+  }
+
+  /** Has the servers look for offers that belong to a trigger. */
+  triggerOffer(triggerId: number) {
+    const login = this._offers;
+    const request = new TriggerOfferRequest(triggerId, {
+      success: (offers: OfferRecord[]) => {
+        if (login === this._offers) this.parseTriggerOffers(triggerId, offers);
+      },
+      fail: (response) => {
+        const message = `KEZ trigger offer error. ${JSON.stringify(response)}`;
+        SendErrorYWTExtended(CommonEventErrors, "TRIGGER_OFFER_ERROR", message);
+      },
+    });
+    AddRequest(request);
+  }
+
+  parseTriggerOffers(triggerId: number, offers: OfferRecord[]) {
+    for (const record of offers) {
+      const isNew = !this._offers.has(record.offerId);
+      const offer = this._addOffer(record);
+      const isReady = isNew && isComplete(offer);
+      PaymentPageManager.Get().load(offer.paymentPageId, PaymentPageLoadConfiguration.PaymentPageId);
+      this._asset.load(offer.assetId);
+      if (isReady) this._notifyOfOffer(offer);
+    }
+    this.tracking.trackTriggerOfferMonitoring(triggerId, offers);
+  }
+
+  /** The player doesn't want an offer. It goes without an event: whoever asks takes it off the screen. */
+  removeOffer(offerId: string) {
+    const offers = this._offers;
+    if (!offers.has(offerId)) return;
+    AddRequest(new RemoveOfferRequest(offerId, { success: () => offers.delete(offerId) }));
+    this.tracking.remove(offerId);
+  }
+
+  offerPurchased(offerId: string) {
+    const offer = this.getOfferById(offerId);
+    if (!offer) return;
+    offer.currentPurchaseCount = (offer.currentPurchaseCount ?? 0) + 1;
+    offer.onOfferUpdated.RunEvent(offerId);
+  }
+
+  // Steps
+
+  _relogin() {
+    this.callOffCheck();
+    this._clearAllOffers();
+    this.updateOffers();
+  }
+
+  _clearAllOffers() {
+    for (const offer of this._offers.values()) this.announce(this.onOfferRemoved, offer);
+    this._offers = new Map();
+    this._asset.clear();
+  }
+
+  _parseOffers(offers: OfferRecord[]) {
+    const added: OfferData[] = [];
+    for (const record of offers) {
+      const known = this._offers.get(record.offerId);
+      if (known) known.update(record);
+      else added.push(this._addOffer(record));
+    }
+    this._findRemoved(offers);
+    const ready = added.filter(isComplete);
+    this._loadPaymentPages();
+    this._loadAssets();
+    for (const offer of ready) this._notifyOfOffer(offer);
+    this.tracking.trackActiveOfferMonitoring(offers);
+  }
+
+  _addOffer(record: OfferRecord): OfferData {
+    const offer = new OfferData(record);
+    offer.page = PaymentPageManager.Get().getPaymentPageById(offer.paymentPageId);
+    offer.asset = this._asset.getAssetById(offer.assetId);
+    this._offers.set(offer.offerId, offer);
+    this.tracking.received(offer.offerId);
+    return offer;
+  }
+
+  _findRemoved(offers: OfferRecord[]) {
+    const listed = new Set(offers.map(({ offerId }) => offerId));
+    for (const [offerId, offer] of [...this._offers]) {
+      if (listed.has(offerId)) continue;
+      this._offers.delete(offerId);
+      this.announce(this.onOfferRemoved, offer);
+    }
+  }
+
+  _loadPaymentPages() {
+    const pageIds = [...this._offers.values()].map((offer) => offer.paymentPageId);
+    PaymentPageManager.Get().load(pageIds, PaymentPageLoadConfiguration.PaymentPageId);
+  }
+
+  _loadAssets() {
+    this._asset.load([...this._offers.values()].map((offer) => offer.assetId));
+  }
+
+  _updatePaymentPage(page: PaymentPageData) {
+    for (const offer of this.offersWith("paymentPageId", page.pageId)) {
+      offer.page = page;
+      this._notifyOfOffer(offer);
+      this.tracking.initialized(offer.offerId);
+    }
+  }
+
+  /** The id may be that of a page type: then the page of the same number is as it was. */
+  _updatePaymentPageError(id: number) {
+    const page = PaymentPageManager.Get().getPaymentPageById(id);
+    if (page?.status !== engine.eKezPaymentPageResult.Error) return;
+    for (const offer of this.offersWith("paymentPageId", id)) {
+      offer.page = null;
+      this.tracking.failedLoading(offer.offerId);
+    }
+  }
+
+  _updateAsset(asset: AssetData) {
+    for (const offer of this.offersWith("assetId", asset.assetId)) {
+      offer.asset = asset;
+      this._notifyOfOffer(offer);
+    }
+  }
+
+  _notifyOfOffer(offer: OfferData) {
+    if (!offer.isPageLoaded) return;
+    if (offer.isAssetLoaded) this.announce(this.onOfferAdded, offer);
+    else if (offer.isAssetError) this.announce(this.onOfferAddedWithoutAssets, offer);
+  }
+
+  private offersWith<K extends "paymentPageId" | "assetId">(key: K, value: OfferData[K]): OfferData[] {
+    return [...this._offers.values()].filter((offer) => offer[key] === value);
+  }
+
+  private announce(event: JEvent, { offerId, offerTypeId }: OfferData) {
+    event.RunEvent({ offerId, offerTypeId });
+  }
+
+  /** All clients get the message at once, so each waits a time of its own. The last message counts. */
+  private checkLater(payload: unknown): boolean {
+    if (payload !== "checkOffer") return false;
+    const set = CCommon.GetParam("check_offer_random_timespan");
+    const spread = typeof set === "number" && set !== 0 ? set : CHECK_SPREAD;
+    this.callOffCheck();
+    const check = ACTION_WAIT_AND_RUN_EVENT(engine.GetRandomF_mt19937(0, spread), this.timer, () => {
+      this._checkOfferDelayAction = null;
+      this.updateOffers();
+    });
+    this._checkOfferDelayAction = check;
+    this.timer.AddAction(check);
+    return true;
+  }
+
+  private callOffCheck() {
+    this._checkOfferDelayAction?.Delete();
+    this._checkOfferDelayAction = null;
+  }
+}
+
+/** Page and art have both arrived before: nothing will come that could announce the offer. */
+function isComplete(offer: OfferData): boolean {
+  return offer.isPageLoaded && (offer.isAssetLoaded || offer.isAssetError);
+}
+
+publish("OfferService", OfferService);

@@ -1,0 +1,71 @@
+import { CRequest } from "#Common/Requests/CRequest";
+import { engine } from "#engine";
+import { KezManager } from "#KEZ/KezManager";
+
+/** The HTTP statuses that the offers service answers good requests with. */
+export const OfferStatusCode = Object.freeze({ Success: 200, NoNewOffer: 204 });
+
+/** What a request tells; any of them may be left out. */
+export interface OfferServiceCallback {
+  /** Gets the answer, an empty list when that has no body. */
+  success?(offers: any): void;
+  /** Gets the answer, or null when there is none that can be read. */
+  fail?(response: any): void;
+  /** The end in every case. */
+  done?(): void;
+}
+
+/**
+ * The base of the requests to the offers service, which tell of their end through the callback record: it hears of a
+ * lost connection as well. Without a storefront they have no address, and fail the same way.
+ */
+export class OfferServiceRequest extends CRequest {
+  private isSettled = false;
+
+  constructor(readonly _callback: OfferServiceCallback) {
+    super();
+    this.SetName(this.constructor.name);
+    this.SetNotRefresh(true);
+    this.SetMustBePerformed(true);
+    this.SetParseResponseWithAnyStatusCode(true);
+    this.SetResponserError(this, () => {
+      if (!this.isSettled) this.settle(false, null);
+    });
+  }
+
+  get api(): string | undefined {
+    return KezManager.GetEndpoints()?.offersService;
+  }
+
+  get baseService(): string {
+    return `${this.api}public/v3/`;
+  }
+
+  get endpoint(): string {
+    return "";
+  }
+
+  override ParseResponse(): boolean {
+    const response = this.GetResponse();
+    const isValid = this._isValid() && this.isReadable(response);
+    this.settle(isValid, isValid ? (response ?? []) : response);
+    return isValid;
+  }
+
+  _isValid(): boolean {
+    const status = this.GetStatusCode();
+    return status === OfferStatusCode.Success || status === OfferStatusCode.NoNewOffer;
+  }
+
+  /** A list, or nothing at all: anything else must not pass for "no offers". */
+  protected isReadable(response: unknown): boolean {
+    return Array.isArray(response) || !engine.JsRequestGetResponse(this.handle);
+  }
+
+  private settle(isValid: boolean, response: unknown) {
+    this.isSettled = true;
+    if (isValid) this._callback.success?.(response);
+    else this._callback.fail?.(response);
+    this._callback.done?.();
+  }
+}

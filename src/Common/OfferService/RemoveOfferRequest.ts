@@ -1,0 +1,20 @@
+import { type OfferServiceCallback, OfferServiceRequest } from "#Common/OfferService/OfferServiceRequest";
+import { engine } from "#engine";
+
+/** Cancels an offer that the player may take or leave. */
+export class RemoveOfferRequest extends OfferServiceRequest {
+  constructor(offerId: string, callback: OfferServiceCallback) {
+    super(callback);
+    this.m_action = engine.eRequestAction.eRA_POST;
+    if (this.api) this.SetPostServer(`${this.baseService}${this.endpoint}/${encodeURIComponent(offerId)}`);
+  }
+
+  override get endpoint(): string {
+    return "cancelTakeOrLeaveOffer";
+  }
+
+  /** The status says it all. */
+  protected override isReadable(): boolean {
+    return true;
+  }
+}

@@ -1,0 +1,68 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { type LoaderBase, ResmanLoaderStatus } from "#Features/Common/Resman/LoaderBase";
+
+/**
+ * Everything remote that a screen needs before it opens. Fill `loaders`, listen, and call `download`; another call
+ * starts those again that failed. The set is complete when none is under way any more, even if others failed before.
+ */
+export class ResmanBase {
+  loaders: LoaderBase[] = [];
+  status: number = ResmanLoaderStatus.None;
+  onCompleteHandler: JEvent;
+  /** Gets the message of each loader that fails. */
+  onFailHandler: JEvent;
+  private readonly heard = new Set<LoaderBase>();
+  private isStarting = false;
+
+  constructor(readonly owner: CNode) {
+    this.onCompleteHandler = new JEvent(owner);
+    this.onFailHandler = new JEvent(owner);
+  }
+
+  get isLoading(): boolean {
+    return this.status === ResmanLoaderStatus.Loading;
+  }
+
+  get isSuccess(): boolean {
+    return this.status === ResmanLoaderStatus.Success;
+  }
+
+  get isFail(): boolean {
+    return this.status === ResmanLoaderStatus.Fail;
+  }
+
+  download() {
+    this.status = ResmanLoaderStatus.Loading;
+    this.isStarting = true;
+    let last: LoaderBase | undefined;
+    for (const loader of this.loaders) {
+      if (loader.isSuccess) continue;
+      this.listenTo(loader);
+      if (loader.isLoading) continue;
+      loader.download();
+      last = loader;
+    }
+    this.isStarting = false;
+    // Loaders may end inside the call: the others weren't under way then.
+    if (last?.isSuccess) this.checkSuccess();
+  }
+
+  private listenTo(loader: LoaderBase) {
+    if (this.heard.has(loader)) return;
+    this.heard.add(loader);
+    loader.onSuccesHandler.AddEventListener(this.owner, () => this.checkSuccess());
+    loader.onFailHandler.AddEventListener(this.owner, (message) => this.fail(message));
+  }
+
+  private checkSuccess() {
+    if (this.isStarting || this.isSuccess || this.loaders.some((loader) => loader.isLoading)) return;
+    this.status = ResmanLoaderStatus.Success;
+    this.onCompleteHandler.RunEvent();
+  }
+
+  private fail(message: string) {
+    this.status = ResmanLoaderStatus.Fail;
+    this.onFailHandler.RunEvent(message);
+  }
+}

@@ -1,0 +1,71 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { failureText } from "#CorvelFramework/Utils/maskSecrets";
+import { readJson } from "#CorvelFramework/Utils/readJson";
+import { engine } from "#engine";
+
+/** One item of a pack: a downloaded file or folder under `path`, or JSON text. */
+export interface KezAssetItem {
+  name: string;
+  /** A member of `eKezAssetType`. */
+  type?: number;
+  path?: string;
+  meta_info?: string;
+  content?: { json?: string };
+}
+
+/** The art and the data that belong to an offer or to a payment page. */
+export interface KezAsset {
+  id?: string;
+  items?: KezAssetItem[];
+}
+
+/** Exactly one of `successCb` and `failCb` ends a load. */
+export interface KezAssetCallbacks {
+  /** An id that nothing belongs to has a pack without items, or none at all. */
+  successCb(asset: KezAsset | null): void;
+  failCb(message: string): void;
+  /** Gets the description of the pack, before its files are there. */
+  infoCb?(info: KezAsset | null): void;
+  loadingCb?(progressMessage: string): void;
+}
+
+/** The engine's store of art packs, which downloads and keeps them. */
+export class KezAssetsManager {
+  /** `type` is the id of the pack; with `reloadDescription` the servers are asked whether it has changed. */
+  static GetAssetById(
+    type: string,
+    owner: CNode,
+    callbacks: KezAssetCallbacks,
+    priority = engine.eDownloadPriority.eDP_High,
+    reloadDescription = false,
+  ) {
+    const succeed = (text: string) => {
+      let asset: KezAsset | null;
+      try {
+        asset = text ? JSON.parse(text) : null;
+      } catch (failure) {
+        return callbacks.failCb(`Failed to parse asset ${type}: ${failureText(failure)}`);
+      }
+      callbacks.successCb(asset);
+    };
+    engine.JsKezAssetsManager_GetAssetById(
+      type,
+      owner.handle,
+      succeed,
+      callbacks.failCb,
+      (text) => callbacks.infoCb?.(readJson(text)),
+      callbacks.loadingCb,
+      priority,
+      reloadDescription,
+    );
+  }
+
+  /** Null when the engine doesn't have the pack. */
+  static GetCachedAsset(assetId: string): KezAsset | null {
+    return readJson(engine.JsKezAssetsManager_GetCachedAsset(assetId));
+  }
+
+  static RemoveAssetByID(assetId: string) {
+    engine.JsKezAssetsManager_RemoveAssetByID(assetId);
+  }
+}

@@ -1,0 +1,138 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { AddRequest } from "#Common/Requests/RequestQueue";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { kept, rebind } from "#CorvelFramework/Utils/kept";
+import { engine } from "#engine";
+import { KezRequestBatchGetPaymentPage } from "#KEZ/KezRequestBatchGetPaymentPage";
+import { PaymentPageData, type PaymentPageRecord } from "#KEZ/PaymentPageData";
+import { PaymentPageLoadConfiguration } from "#KEZ/PaymentPageLoadConfiguration";
+import { PaymentPageTracking } from "#KEZ/PaymentPageTracking";
+
+declare module "#engine/globalObjects" {
+  interface GlobalObjects {
+    paymentPageManager?: PaymentPageManager;
+  }
+}
+
+type PageMap = Map<number, PaymentPageData>;
+
+/** What becomes of one request for some pages. */
+interface BatchCallback {
+  success(pages: PaymentPageRecord[], ids: number[]): void;
+  fail(ids: number[]): void;
+}
+
+const { PaymentPageId, PaymentPageType } = PaymentPageLoadConfiguration;
+
+/**
+ * The payment pages of this login. Ask with `load` and listen to the two events; every page is requested once, however
+ * many ask for it. A page that was asked for by its type is not found under its own id, and the other way round.
+ */
+export class PaymentPageManager {
+  BATCH_MAX_COUNT = 6;
+  _paymentPagesById: PageMap = new Map();
+  _paymentPagesByTypeId: PageMap = new Map();
+  _loadMap = new Map<number, (ids: unknown[]) => void>([
+    [PaymentPageId, (ids) => this._loadPage(this._paymentPagesById, ids, PaymentPageId)],
+    [PaymentPageType, (ids) => this._loadPage(this._paymentPagesByTypeId, ids, PaymentPageType)],
+  ]);
+  /** Gets the record of the page, also after each refresh. */
+  onPaymentPageLoaded!: JEvent;
+  /** Gets the id that failed, of a page or of a page type. */
+  onPaymentPageErrorLoaded!: JEvent;
+  tracking!: PaymentPageTracking;
+
+  static Get(): PaymentPageManager {
+    const make = () => {
+      const manager = new PaymentPageManager();
+      manager.init();
+      return manager;
+    };
+    return rebind(kept("paymentPageManager", make), PaymentPageManager);
+  }
+
+  init() {
+    const root = CCasinoSceneManager.Get();
+    root.AddHandlerForEvent(engine.EVENT_RELOGIN, root, () => this._relogin());
+    root.AddHandlerForEvent(engine.EVENT_CLUBS_RESET, root, () => this.refrashPages());
+    this.tracking = new PaymentPageTracking();
+    this.onPaymentPageLoaded = new JEvent(root);
+    this.onPaymentPageErrorLoaded = new JEvent(root);
+  }
+
+  /** `configuration` says what the numbers are. A page that failed is not asked for again before the next login. */
+  load(pageIdentification: unknown, configuration: number) {
+    this._loadMap.get(configuration)?.([pageIdentification].flat());
+  }
+
+  /** The record, in whatever state it is. */
+  getPaymentPageById(pageId: number): PaymentPageData | null {
+    return this._paymentPagesById.get(pageId) ?? null;
+  }
+
+  /** Loads every page anew that is known by its id. */
+  refrashPages() {
+    const pages = this._paymentPagesById;
+    this._loadByChunk([...pages.keys()], PaymentPageId, {
+      success: (received) => this.onRequestSuccess(pages, PaymentPageId, received),
+      fail: () => {},
+    });
+  }
+
+  _relogin() {
+    this._clearAll();
+  }
+
+  _clearAll() {
+    this._paymentPagesById = new Map();
+    this._paymentPagesByTypeId = new Map();
+    this.tracking.clear();
+  }
+
+  _loadPage(paymentPageMap: PageMap, ids: unknown[], configuration: number) {
+    const isNew = (id: unknown): id is number => typeof id === "number" && !paymentPageMap.has(id);
+    const newIds = [...new Set(ids.filter(isNew))];
+    for (const id of newIds) paymentPageMap.set(id, new PaymentPageData());
+    const fail = (failed: number[]) => this.announceFailure(paymentPageMap, failed);
+    this._loadByChunk(newIds, configuration, {
+      success: (pages, asked) => {
+        this.onRequestSuccess(paymentPageMap, configuration, pages);
+        fail(asked.filter((id) => !paymentPageMap.get(id)?.isLoaded));
+      },
+      fail,
+    });
+  }
+
+  /** Answers that come after the next login mean nothing any more: its maps are new ones. */
+  _loadByChunk(ids: number[], configuration: number, callback: BatchCallback) {
+    const login = this._paymentPagesById;
+    const isCurrent = () => login === this._paymentPagesById;
+    for (let from = 0; from < ids.length; from += this.BATCH_MAX_COUNT) {
+      const chunk = ids.slice(from, from + this.BATCH_MAX_COUNT);
+      const request = new KezRequestBatchGetPaymentPage(chunk, configuration, (pages) => {
+        if (isCurrent()) callback.success(pages, chunk);
+      });
+      request.SetResponserError(CCasinoSceneManager.Get(), () => {
+        if (isCurrent()) callback.fail(chunk);
+      });
+      AddRequest(request);
+    }
+  }
+
+  onRequestSuccess(paymentPageMap: PageMap, configuration: number, pages: PaymentPageRecord[]) {
+    for (const page of pages) {
+      const record = paymentPageMap.get(configuration === PaymentPageId ? page.pageId : page.pageTypeId);
+      if (!record) continue;
+      record.update(page);
+      this.tracking.track(record);
+      this.onPaymentPageLoaded.RunEvent(record);
+    }
+  }
+
+  private announceFailure(paymentPageMap: PageMap, ids: number[]) {
+    for (const id of ids) {
+      paymentPageMap.get(id)?.setStatusError();
+      this.onPaymentPageErrorLoaded.RunEvent(id);
+    }
+  }
+}

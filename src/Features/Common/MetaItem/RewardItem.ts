@@ -1,0 +1,326 @@
+import { type AdditionalAsset, PurchaseAdditionalAssetsZOrder } from "#Common/Purchases/PurchaseAdditional";
+import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
+import { CommonUtils } from "#Common/Utils/CommonUtils";
+import { GlobalTimer } from "#Common/Utils/GlobalTimer";
+import type { CSprite } from "#CorvelFramework/CSprite";
+import { CFile } from "#CorvelFramework/File/CFile";
+import type { AEEvent } from "#CorvelFramework/GraphicsLoader/AfterEffects/AEEvent";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { engine, type Vector } from "#engine";
+import { formatNumber } from "#Features/Common/formatNumber";
+import { RewardIcon } from "#Features/Common/MetaItem/RewardIcon";
+import { RewardImageIcon } from "#Features/Common/MetaItem/RewardImageIcon";
+import { RewardItemTopLayer } from "#Features/Common/MetaItem/RewardItemTopLayer";
+import { playFrom } from "#Features/Common/playFrom";
+
+/** Draws the icons of rewards that are more than one picture. */
+export interface IRewardIconTemplate {
+  /** Comes first, with the player or the layer of the cell. */
+  init(resource: CAEPlayer | AELayer, data: SkuAssetResolveData, name: string): void;
+  /** The icon, which lies in the placeholder already; null when there is no art for it. */
+  createIcon(placeholder: AELayer): CSprite | null;
+  getDescription(): string;
+}
+
+/** Called after each change of the amount's text. */
+type OnChange = (() => void) | null;
+
+/**
+ * Shows one reward in a cell of some screen: its icon, what lies over it, and the amount. A screen asks the
+ * `RewardCreatorInstance` for the item and calls `init`. The item draws into the cell's composition and goes with it.
+ */
+export class RewardItem {
+  _resource: CAEPlayer | null = null;
+  _resourceLayer: AELayer | null = null;
+  _data: SkuAssetResolveData | null = null;
+  _name = "";
+  _additionalAssets: readonly AdditionalAsset[] | null = null;
+  isHidded = false;
+  _icon: CSprite | null = null;
+  headerLayer: RewardItemTopLayer | null = null;
+  useAlternativeText = false;
+  _iconPlaceholderName = "item_ph";
+  /** Ends the count that is under way. */
+  private finishCount: (() => void) | null = null;
+
+  constructor(readonly template: IRewardIconTemplate | null = null) {}
+
+  /** The cell is a player. `name` is for automated tests, `additionalAssets` is extra art for the icon. */
+  init(
+    resource: CAEPlayer,
+    data: SkuAssetResolveData,
+    name: string,
+    additionalAssets: readonly AdditionalAsset[] | null = null,
+    useAlternativeText = false,
+  ) {
+    this._resource = resource;
+    this.draw(resource, data, name, additionalAssets, useAlternativeText);
+  }
+
+  /** The cell is a layer: the icon is drawn, the rest is left to subclasses. */
+  initWithLayer(
+    layer: AELayer,
+    data: SkuAssetResolveData,
+    name: string,
+    additionalAssets: readonly AdditionalAsset[] | null = null,
+    useAlternativeText = false,
+  ) {
+    this._resourceLayer = layer;
+    this.draw(layer, data, name, additionalAssets, useAlternativeText);
+  }
+
+  /** Plays the cell out, once. An amount that still counts is at its end from now on. */
+  hide(bpName = "hide") {
+    this.finishCount?.();
+    if (!this._resource || this.isHidded) return;
+    this.isHidded = true;
+    if (this._resource.GetLoopPointByName(bpName)) playFrom(this._resource, bpName);
+  }
+
+  /** Removes the icon. */
+  clear() {
+    SAFE_DELETE_NODE(this._icon);
+    this._icon = null;
+  }
+
+  equals(data: SkuAssetResolveData): boolean {
+    const own = this._data;
+    const isSame = own?.skuId === data.skuId && own?.path === data.path && own?.amount === data.amount;
+    return isSame && this.isIconFileThere;
+  }
+
+  getAEEvent(eventName: string): AEEvent | null {
+    return this._resource?.GetCompitem()?.GetAEEvent(eventName) ?? null;
+  }
+
+  // What it shows
+
+  /** The layer that the icon goes into. */
+  get iconPlaceholderName(): string {
+    return this._iconPlaceholderName;
+  }
+
+  set iconPlaceholderName(name: string) {
+    this._iconPlaceholderName = name;
+  }
+
+  get iconContainerName(): string {
+    return "item_container";
+  }
+
+  get amountName(): string {
+    return "amount_current";
+  }
+
+  get numAmountName(): string {
+    return "num_amount";
+  }
+
+  get shootingContainerName(): string {
+    return "shooting";
+  }
+
+  get amount(): number {
+    return Number(this._data?.amount);
+  }
+
+  get amountString(): string {
+    return formatNumber(this.amount, 1, true);
+  }
+
+  get data(): SkuAssetResolveData | null {
+    return this._data;
+  }
+
+  get resource(): CAEPlayer | AELayer | null {
+    return this._resource ?? this._resourceLayer;
+  }
+
+  get isIconExists(): boolean {
+    return this._icon !== null;
+  }
+
+  get iconText(): string {
+    return (this.useAlternativeText ? this._data?.iconTextAlternative : this._data?.iconText) ?? "";
+  }
+
+  /** Where the reward flies from. */
+  get startGlobalPosition(): Vector {
+    const layer = this._resource?.FirstLayer(this.shootingContainerName);
+    return layer ? layer.GetGlobalFromLocalCoord(layer.GetPosition()) : [0, 0];
+  }
+
+  // The amount counts to another one within `time` seconds
+
+  updateItemText(amount: number, time = 1, callback: OnChange = null) {
+    this.updateFontLabels(amount, time, callback);
+    this.updateNumLabels(amount, time, callback);
+  }
+
+  /** The record's amount counts with the text. */
+  updateFontLabels(amount: number, time = 1, callback: OnChange = null) {
+    const player = this._resource;
+    if (!player?.FindFontLabels(this.amountName).length) return;
+    const finish = () => {
+      this.finishCount = null;
+      this.updateFontLabelsText(amount, callback);
+    };
+    if (time === 0) return finish();
+    this.finishCount = finish;
+    const start = this.amount;
+    const change = amount - start;
+    // A count that has ended, or that another one has replaced, changes nothing any more.
+    const ifCounting = (step: () => void) => this.finishCount === finish && step();
+    const show = (remaining: number) =>
+      this.updateFontLabelsText(start + change - Math.floor((change * remaining) / time), callback);
+    GlobalTimer.Get().shortTimeSubscribe(
+      time,
+      player,
+      (remaining) => ifCounting(() => show(remaining)),
+      () => ifCounting(finish),
+    );
+  }
+
+  updateFontLabelsText(amount: number, callback: OnChange) {
+    if (!this._resource || !this._data) return;
+    this._data.amount = amount;
+    this._data.changeIconTextByTemplate();
+    for (const label of this._resource.FindFontLabels(this.amountName)) label.SetText(this.iconText);
+    callback?.();
+  }
+
+  /** These labels count by themselves, so the callback comes at once. */
+  updateNumLabels(amount: number, time = 1, callback: OnChange = null) {
+    const labels = this._resource?.FindNumLabels(this.numAmountName) ?? [];
+    if (!labels.length) return;
+    for (const label of labels) {
+      if (time === 0) label.SetNum(amount);
+      else label.SwitchToNum(amount, time);
+    }
+    callback?.();
+  }
+
+  // Steps
+
+  _createIcon() {
+    if (!this.isIconFileThere) return;
+    const placeholder = this.resource?.FirstLayer(this.iconPlaceholderName);
+    if (placeholder) {
+      this.createIconInstant(placeholder);
+      this.applyTopLayer(placeholder);
+      this._applyAdditionalAssets(placeholder);
+    }
+    this.resource?.FirstLayer(this.iconContainerName)?.DboxAlignment();
+  }
+
+  /** An icon that is still there from before stays, unless a template draws another one. */
+  createIconInstant(placeholder: AELayer) {
+    if (this.template) this._icon = this.template.createIcon(placeholder);
+    if (this._icon?.proxy) return;
+    if (this._data!.path.includes("xae")) this._createXaeIcon(placeholder);
+    else this._createImageIcon(placeholder);
+  }
+
+  _createXaeIcon(placeholder: AELayer) {
+    const icon = new RewardIcon(this._data!.path, this._data!.skuId, this.amount, this._name);
+    icon.addStates(this.iconText);
+    placeholder.AddChild(icon);
+    this._icon = icon;
+  }
+
+  _createImageIcon(placeholder: AELayer) {
+    const icon = new RewardImageIcon(this._data!.path, this._data!.skuId, this.amount, this._name);
+    icon.addStates(this.iconText);
+    placeholder.ChangeSource(icon, engine.ETtype.ET_Sprite);
+    this._icon = icon;
+  }
+
+  applyTopLayer(placeholder: AELayer) {
+    this.headerLayer = new RewardItemTopLayer(this._data!);
+    this.headerLayer.init(placeholder);
+  }
+
+  _applyAdditionalAssets(placeholder: AELayer) {
+    let below = 0;
+    for (const { path, zOrder } of this._additionalAssets ?? []) {
+      const sprite = CommonUtils.createSpriteFromPath(path);
+      if (!sprite) {
+        engine.LOG(`RewardItem: file ${path} not exist`);
+        continue;
+      }
+      const isAbove = zOrder === PurchaseAdditionalAssetsZOrder.Above;
+      placeholder.AddChild(sprite, isAbove ? placeholder.GetChildren().length : below++);
+    }
+  }
+
+  _updateAmount() {
+    this._checkFontLabel();
+    this._checkNumLabel();
+  }
+
+  _checkFontLabel() {
+    const labels = this._resource?.FindFontLabels(this.amountName) ?? [];
+    if (!labels.length) return;
+    this._checkActive(this.amountName);
+    for (const label of labels) label.SetText(this._getTextFromField());
+  }
+
+  _checkNumLabel() {
+    const labels = this._resource?.FindNumLabels(this.numAmountName) ?? [];
+    if (!labels.length) return;
+    this._checkActive(this.numAmountName);
+    const { prefix, suffix } = this._data!;
+    for (const label of labels) {
+      label.SetPrefix(prefix).SetEndPrefix(suffix).SetShowPoints(true).SetSuffix(true).SetNum(this.amount);
+    }
+  }
+
+  /** No amount, no label. */
+  _checkActive(layerName: string) {
+    this.resource?.FirstLayer(layerName)?.SetAEUpdateAndActive(this.amount > 0);
+  }
+
+  _getTextFromField(): string {
+    return this.iconText;
+  }
+
+  /** Shows the state that belongs to the reward; for cells that have one, after `init`. */
+  _activateState() {
+    const stateName = this._data?.params?.stateName;
+    if (stateName) this.activate(stateName);
+    else this._activateRegular();
+  }
+
+  _activateRegular() {
+    this.activate("regular");
+  }
+
+  private get isIconFileThere(): boolean {
+    return Boolean(this._data?.path) && new CFile(this._data!.path).IsExist();
+  }
+
+  private activate(state: string) {
+    const item = this._resource?.GetCompitem();
+    if (item?.IsSupportedState(state)) item.ActivateState(state);
+  }
+
+  private draw(
+    resource: CAEPlayer | AELayer,
+    data: SkuAssetResolveData,
+    name: string,
+    additionalAssets: readonly AdditionalAsset[] | null,
+    useAlternativeText: boolean,
+  ) {
+    this._data = data;
+    this._name = name;
+    this._additionalAssets = additionalAssets;
+    this.useAlternativeText = useAlternativeText;
+    this.isHidded = false;
+    this.finishCount = null;
+    this.template?.init(resource, data, name);
+    this._createIcon();
+    this._updateAmount();
+  }
+}

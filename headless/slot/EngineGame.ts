@@ -1,21 +1,22 @@
 import { engine } from "#engine";
 import type { CompositeAction } from "../actions/EngineAction";
+import { LineButtons } from "../controlPanel/betControls";
+import { type EngineControlPanel, LockSource } from "../controlPanel/EngineControlPanel";
+import type { EnginePayTable } from "../controlPanel/EnginePayTable";
 import { MainScreen } from "../lobby/MainScreen";
 import { Dialogs, ErrorPopup } from "../popups/dialogs";
+import { EngineLinesManager } from "../reels/EngineLinesManager";
+import type { EngineReels } from "../reels/EngineReels";
+import type { EngineRoll } from "../reels/EngineRoll";
+import type { EngineSymbol } from "../reels/EngineSymbol";
+import { SymbolSequences } from "../reels/SymbolSequences";
 import type { EventParam } from "../scene/EngineNode";
 import { EngineSprite } from "../scene/EngineSprite";
 import { PlayerAccount } from "../services/PlayerAccount";
 import { RandomSource } from "../utilities/RandomSource";
 import type { World } from "../World";
 import { Bets } from "./Bets";
-import { LineButtons } from "./betControls";
-import { type EngineControlPanel, LockSource } from "./EngineControlPanel";
-import { EngineLinesManager } from "./EngineLinesManager";
-import type { EnginePayTable } from "./EnginePayTable";
-import type { EngineReels } from "./EngineReels";
-import type { EngineRoll } from "./EngineRoll";
 import { EngineSpin, ExtremeStop } from "./EngineSpin";
-import type { EngineSymbol } from "./EngineSymbol";
 import { Flow, type Steps } from "./Flow";
 import { GamePopups } from "./GamePopups";
 import { GameSkin } from "./GameSkin";
@@ -25,7 +26,6 @@ import { opening } from "./opening";
 import type { GameInfo, ReelsInfo } from "./protocol";
 import { readReels } from "./results";
 import { SlotMachines } from "./SlotMachines";
-import { SymbolSequences } from "./SymbolSequences";
 import { spinning } from "./spinning";
 
 /**

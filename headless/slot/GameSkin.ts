@@ -2,9 +2,9 @@ import type { Vector } from "#engine";
 import { SourceKind } from "../compositions/Layer";
 import { openPlayer } from "../compositions/loadArt";
 import { findSources } from "../compositions/search";
+import { LockSource } from "../controlPanel/EngineControlPanel";
 import { EngineSprite } from "../scene/EngineSprite";
 import { Environment } from "../services/Environment";
-import { LockSource } from "./EngineControlPanel";
 import type { EngineGame } from "./EngineGame";
 import type { Steps } from "./Flow";
 

@@ -1,10 +1,10 @@
 import type { RespinCallback } from "#engine/respinFeature";
 import type { Player } from "../compositions/Player";
+import { EngineSymbol } from "../reels/EngineSymbol";
+import type { FixedSymbols } from "../reels/FixedSymbols";
 import { EngineNode } from "../scene/EngineNode";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { EngineSound } from "../sound/EngineSound";
-import { EngineSymbol } from "./EngineSymbol";
-import type { FixedSymbols } from "./FixedSymbols";
 
 /** The moments that a game module can follow. */
 export type RespinMoment =

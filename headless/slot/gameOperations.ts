@@ -1,13 +1,13 @@
 import type { GameOperations } from "#engine/game";
 import type { CompositeAction } from "../actions/EngineAction";
+import { EnginePayTable } from "../controlPanel/EnginePayTable";
 import { GamePopup } from "../popups/GamePopup";
+import { EngineLinesManager } from "../reels/EngineLinesManager";
 import { alive, type EngineObject } from "../scene/EngineObject";
 import { PlayerAccount } from "../services/PlayerAccount";
 import type { World } from "../World";
 import { Bets } from "./Bets";
 import type { EngineGame } from "./EngineGame";
-import { EngineLinesManager } from "./EngineLinesManager";
-import { EnginePayTable } from "./EnginePayTable";
 import { type PopupCheck, SpecialWinsPopup } from "./GamePopups";
 import { gameBetOperations } from "./gameBetOperations";
 import { gameReelOperations } from "./gameReelOperations";

@@ -1,7 +1,7 @@
 import type { RespinFeatureOperations } from "#engine/respinFeature";
 import { BonusEndPopup } from "../popups/GamePopup";
+import type { SymbolXml } from "../reels/EngineSymbol";
 import type { World } from "../World";
-import type { SymbolXml } from "./EngineSymbol";
 import { RespinFeature, type RespinMoment, RespinSounds, RespinSymbol } from "./RespinFeature";
 
 export function respinFeatureOperations(world: World): RespinFeatureOperations {

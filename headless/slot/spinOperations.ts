@@ -1,9 +1,9 @@
 import type { SpinOperations } from "#engine/spin";
+import { EngineSymbol } from "../reels/EngineSymbol";
 import type { EngineObject } from "../scene/EngineObject";
 import type { BackgroundMusic } from "../sound/BackgroundMusic";
 import type { EngineSound } from "../sound/EngineSound";
 import { type EngineSpin, ExtremeStop } from "./EngineSpin";
-import { EngineSymbol } from "./EngineSymbol";
 import { SpecialWin, type SpinData, WinLine } from "./spinRecords";
 
 export function spinOperations(): SpinOperations {

@@ -5,7 +5,7 @@ import { CGame } from "#GameScene/CGame";
 import { CUltraBetAdditional } from "#GameScene/Game/ControlPanel/CUltraBetAdditional";
 import { CLineButtons } from "#GameScene/Game/LinesManager/CLineButtons";
 import { CLinesManager } from "#GameScene/Game/LinesManager/CLinesManager";
-import { SymbolState } from "#headless/slot/EngineSymbol";
+import { SymbolState } from "#headless/reels/EngineSymbol";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { SlotServer } from "#headless/slot/SlotServer";
 import { host } from "#headless/testing";

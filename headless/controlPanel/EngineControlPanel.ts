@@ -5,13 +5,13 @@ import { Player } from "../compositions/Player";
 import { findSources } from "../compositions/search";
 import { EngineSprite } from "../scene/EngineSprite";
 import { Environment } from "../services/Environment";
+import { Bets } from "../slot/Bets";
+import type { EngineGame } from "../slot/EngineGame";
+import { ExtremeStop } from "../slot/EngineSpin";
+import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";
-import { Bets } from "./Bets";
 import { type LineButtons, UltraBet } from "./betControls";
-import type { EngineGame } from "./EngineGame";
-import { ExtremeStop } from "./EngineSpin";
 import { PanelWidgets } from "./PanelWidgets";
-import { SlotMachines } from "./SlotMachines";
 
 /** Who holds a lock of the panel. */
 export const LockSource = { game: 0, spin: 1 } as const;

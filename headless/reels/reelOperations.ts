@@ -3,14 +3,14 @@ import type { Player } from "../compositions/Player";
 import { numbered } from "../numbered";
 import type { EngineObject } from "../scene/EngineObject";
 import type { EngineSprite } from "../scene/EngineSprite";
+import type { EngineGame } from "../slot/EngineGame";
+import { SlotMachines } from "../slot/SlotMachines";
 import type { EngineSound } from "../sound/EngineSound";
 import type { World } from "../World";
-import type { EngineGame } from "./EngineGame";
 import { EngineReels, type ReelEntry } from "./EngineReels";
 import { CELL, EngineRoll } from "./EngineRoll";
 import type { EngineSymbol } from "./EngineSymbol";
 import { FixedSymbols } from "./FixedSymbols";
-import { SlotMachines } from "./SlotMachines";
 
 export function reelOperations(world: World): ReelOperations {
   return {

@@ -1,8 +1,8 @@
 import type { ControlPanelOperations } from "#engine/controlPanel";
 import type { EngineObject } from "../scene/EngineObject";
+import { Bets } from "../slot/Bets";
 import type { World } from "../World";
 import { EngineLabel } from "../widgets/EngineLabel";
-import { Bets } from "./Bets";
 import type { LineButtons } from "./betControls";
 import { EngineControlPanel, LockSource, TickerLabel } from "./EngineControlPanel";
 

@@ -1,6 +1,6 @@
 import { EngineSprite } from "../scene/EngineSprite";
-import type { EngineGame } from "./EngineGame";
-import { SlotMachines } from "./SlotMachines";
+import type { EngineGame } from "../slot/EngineGame";
+import { SlotMachines } from "../slot/SlotMachines";
 
 /** Seconds for which each line is shown. */
 const LINE_TIME = 1.5;

@@ -1,8 +1,8 @@
 import type { SymbolOperations } from "#engine/symbols";
-import type { ParseLayer } from "../reels/ParseLayer";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { World } from "../World";
 import { EngineSymbol, type SymbolXml } from "./EngineSymbol";
+import type { ParseLayer } from "./ParseLayer";
 
 export function symbolOperations(world: World): SymbolOperations {
   const create = (xml: SymbolXml) => new EngineSymbol(world).describe(xml);

@@ -1,8 +1,8 @@
 import { engine } from "#engine";
 import { EngineSprite } from "../scene/EngineSprite";
 import { PlayerAccount } from "../services/PlayerAccount";
+import { Bets } from "../slot/Bets";
 import { EngineNumberLabel } from "../widgets/EngineNumberLabel";
-import { Bets } from "./Bets";
 
 /** Selects how many pay lines are played. */
 export class LineButtons extends EngineSprite {

@@ -1,6 +1,6 @@
 import type { Vector } from "#engine";
 import { EngineSprite } from "../scene/EngineSprite";
-import type { EngineGame } from "./EngineGame";
+import type { EngineGame } from "../slot/EngineGame";
 import type { EngineSymbol } from "./EngineSymbol";
 
 /** Keeps copies of symbols in place over the reels. */

@@ -1,10 +1,10 @@
 import { EngineSprite } from "../scene/EngineSprite";
+import type { EngineGame } from "../slot/EngineGame";
+import type { Steps } from "../slot/Flow";
 import type { EngineSound } from "../sound/EngineSound";
 import { EPSILON } from "../World";
-import type { EngineGame } from "./EngineGame";
 import { CELL, type EngineRoll } from "./EngineRoll";
 import { type EngineSymbol, SymbolState } from "./EngineSymbol";
-import type { Steps } from "./Flow";
 
 /** Seconds until the reels begin to stop. */
 const SPIN_TIME = { normal: 0.6, turbo: 0.2 };

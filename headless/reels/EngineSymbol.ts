@@ -1,10 +1,10 @@
 import type { EngineAction } from "../actions/EngineAction";
-import { LayerName, ParseLayer, ParseLayerKind } from "../reels/ParseLayer";
 import { behind } from "../scene/ClientObjects";
 import { EngineSprite } from "../scene/EngineSprite";
+import type { SymbolKind } from "../slot/machine";
+import { SlotMachines } from "../slot/SlotMachines";
 import { EngineSound } from "../sound/EngineSound";
-import type { SymbolKind } from "./machine";
-import { SlotMachines } from "./SlotMachines";
+import { LayerName, ParseLayer, ParseLayerKind } from "./ParseLayer";
 
 export const SymbolState = { normal: 0, stopping: 1, stopped: 2, active: 3 } as const;
 

@@ -1,6 +1,6 @@
 import type { PayLineOperations } from "#engine/payLines";
+import type { LineButtons, UltraBet } from "../controlPanel/betControls";
 import type { World } from "../World";
-import type { LineButtons, UltraBet } from "./betControls";
 import { EngineLinesManager } from "./EngineLinesManager";
 
 export function payLineOperations(world: World): PayLineOperations {

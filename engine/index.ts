@@ -4,6 +4,7 @@ import type { BackgroundSoundOperations } from "./backgroundSound";
 import type { BoosterTooltipOperations } from "./boosterTooltips";
 import type { ButtonOperations } from "./buttons";
 import type { CollectibleOperations } from "./collectible";
+import type { CollectibleFeatureOperations } from "./collectibleFeature";
 import type { CollectiblePopupOperations } from "./collectiblePopup";
 import type { CurrencyOperations, PurchaseOperations } from "./commerce";
 import type { CompositionItemOperations } from "./compositionItem";
@@ -43,6 +44,7 @@ import type { LogicActionOperations } from "./logicAction";
 import type { LoyaltyOperations } from "./loyalty";
 import type { MarketingToolsOperations } from "./marketingTools";
 import type { MetaItemOperations } from "./metaItem";
+import type { MicroWidgetOperations } from "./microWidget";
 import type { MiniGameIconOperations } from "./miniGameIcon";
 import type { MiniSettingsOperations } from "./miniSettings";
 import type { MovementOperations } from "./movement";
@@ -104,6 +106,7 @@ export interface Engine
     CompositionLayerOperations,
     CompositionPlayerOperations,
     ConfigurationOperations,
+    CollectibleFeatureOperations,
     CollectiblePopupOperations,
     CollectibleOperations,
     ControlPanelOperations,
@@ -141,6 +144,7 @@ export interface Engine
     MarketingToolsOperations,
     MetaItemOperations,
     MiniSettingsOperations,
+    MicroWidgetOperations,
     MiniGameIconOperations,
     MovementOperations,
     MovingCoinOperations,

@@ -26,6 +26,7 @@ import { featureOperations } from "./features/featureOperations";
 import { featureUtilsOperations } from "./features/featureUtilsOperations";
 import { featureWidgetOperations } from "./features/featureWidgetOperations";
 import { marketingToolsOperations } from "./features/marketingToolsOperations";
+import { microWidgetOperations } from "./features/microWidgetOperations";
 import { miniGameIconOperations } from "./features/miniGameIconOperations";
 import { tutorialOperations } from "./features/tutorialOperations";
 import { fileOperations } from "./files/fileOperations";
@@ -143,6 +144,7 @@ export function engineOf(world: World): Engine {
     ...marketingToolsOperations(world),
     ...metaItemOperations(world),
     ...miniSettingsOperations(world),
+    ...microWidgetOperations(world),
     ...miniGameIconOperations(world),
     ...movementOperations(world),
     ...movingCoinOperations(world),

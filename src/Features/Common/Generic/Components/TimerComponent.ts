@@ -1,0 +1,121 @@
+import { CCommon } from "#Common/CGameCommon";
+import { GlobalTimer } from "#Common/Utils/GlobalTimer";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { callAtEnd } from "#CorvelFramework/GraphicsLoader/segments";
+import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
+import { JEvent } from "#CorvelFramework/JEvent";
+import type { Vector } from "#engine";
+import { FeatureUtils } from "#Features/Common/FeatureUtils";
+import { TimerComponentCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
+import { playFrom } from "#Features/Common/playFrom";
+
+/**
+ * Counts down to a point in server time. On the last day the timer turns red and moves, and in the end it tells that
+ * the time is up. Screens with another timer replace the single steps.
+ */
+export class TimerComponent {
+  isRunning = false;
+  /** What was left at the last step of the red timer; -1 before the last day. */
+  lastDayRotationTime = -1;
+  timerRegular: CBMFontLabel;
+  timerRed: CBMFontLabel;
+  redTimerPlayer: CAEPlayer;
+  readonly onTimesUpHandler: JEvent;
+
+  constructor(
+    readonly resource: CAEPlayer,
+    public endDate: number,
+    readonly customizeParams = new TimerComponentCustomizeParams(),
+  ) {
+    const { timerRegularName, timerRedName, redTimerPlayerName } = customizeParams;
+    this.timerRegular = resource.FirstFontLabel(timerRegularName)!;
+    this.timerRed = resource.FirstFontLabel(timerRedName)!;
+    this.redTimerPlayer = resource.FirstAEPlayer(redTimerPlayerName)!;
+    this.onTimesUpHandler = new JEvent(resource);
+  }
+
+  /** The global place where flights to the timer end. */
+  get shootingPosition(): Vector {
+    const target = this.resource.FirstLayer(this.customizeParams.shootingTargetName);
+    return target ? target.GetGlobalFromLocalCoord(target.GetPosition()) : [0, 0];
+  }
+
+  /** After the time was up, a new start needs a `stop` before. */
+  start() {
+    if (this.isRunning) return;
+    this.isRunning = true;
+    GlobalTimer.Get().subscribe(
+      this.endDate,
+      this.resource,
+      (remaining) => this.onTimerUpdate(remaining),
+      () => this.onTimerComplete(),
+    );
+    this.onTimerUpdate(this.endDate - CCommon.Get().GetServerTime());
+  }
+
+  stop() {
+    if (!this.isRunning) return;
+    this.isRunning = false;
+    GlobalTimer.Get().unsubscribe(this.resource);
+  }
+
+  clear() {
+    this.stop();
+  }
+
+  show() {
+    playFrom(this.resource, this.customizeParams.showBPName);
+  }
+
+  hide() {
+    playFrom(this.resource, this.customizeParams.hideBPName);
+  }
+
+  playResponse() {
+    playFrom(this.resource, this.customizeParams.responseBPName);
+  }
+
+  // Steps, with the seconds that remain
+
+  updateText(remaining: number) {
+    const { isCapitalDays, isRoundDaysUpwards, formatTime } = this.customizeParams;
+    const text = FeatureUtils.FormatTime(remaining, isCapitalDays, true, isRoundDaysUpwards, formatTime);
+    for (const label of [this.timerRegular, this.timerRed]) label.SetText(text);
+  }
+
+  onTimerUpdate(remaining: number) {
+    this.updateText(remaining);
+    if (remaining > FeatureUtils.SECONDS_IN_ONE_DAY) return;
+    if (this.lastDayRotationTime === -1) {
+      this.changeToLastDay();
+      this.lastDayRotationTime = remaining;
+    }
+    this.lastDayRotation(remaining);
+  }
+
+  changeToLastDay() {
+    playFrom(this.statePlayer, this.customizeParams.regularBPName);
+    this.redTimerPlayer.SetOnEndPlayUniqueHandler(this.resource, () => this.redTimerPlayer.Replay());
+  }
+
+  lastDayRotation(remaining: number) {
+    if (this.lastDayRotationTime - remaining < this.customizeParams.lastDayRotationTime) return;
+    this.lastDayRotationTime = remaining;
+    this.redTimerPlayer.NextLoopPoint();
+  }
+
+  onTimerComplete() {
+    const { redBPName, endedBPName } = this.customizeParams;
+    const player = this.statePlayer;
+    playFrom(player, redBPName);
+    callAtEnd(player, player.GetLoopPointByName(endedBPName)!.GetIndex(), () => this.onEnded());
+  }
+
+  onEnded() {
+    this.onTimesUpHandler.RunEvent();
+  }
+
+  private get statePlayer(): CAEPlayer {
+    return this.resource.FirstAEPlayer(this.customizeParams.timerStateName)!;
+  }
+}

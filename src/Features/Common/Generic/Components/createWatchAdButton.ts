@@ -1,0 +1,34 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { CFile } from "#CorvelFramework/File/CFile";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { showPicture } from "#CorvelFramework/GraphicsLoader/showPicture";
+import { engine } from "#engine";
+import { WatchAdButton } from "#Features/Common/Generic/Components/WatchAdButton";
+import type { AdButtonCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
+
+const defaultStateFiles: ReadonlyMap<string, string> = new Map([
+  ["normal", "normal.png"],
+  ["pressed", "pressed.png"],
+  ["disabled", "disabled.png"],
+  ["hover", "normal.png"],
+]);
+
+/** Puts a watch-ad button into a place of the art, with pictures from a folder if there are any. Null without art. */
+export function createWatchAdButton(
+  owner: CNode,
+  placeholder: AELayer,
+  params: AdButtonCustomizeParams,
+): WatchAdButton | null {
+  const { buttonPath, assetsRootPath, stateImagesFolder, stateFiles = defaultStateFiles } = params;
+  if (!buttonPath || !new CFile(buttonPath).IsExist()) return null;
+  const player = new CAEPlayer(buttonPath);
+  placeholder.ChangeSource(player, engine.ETtype.ET_AEPlayer);
+  if (assetsRootPath && stateImagesFolder) {
+    for (const [state, file] of stateFiles) {
+      const path = `${assetsRootPath}/${stateImagesFolder}/${file}`;
+      if (new CFile(path).IsExist()) showPicture(player.FirstLayer(state)?.FirstLayer("ph_state"), path);
+    }
+  }
+  return new WatchAdButton(owner, player, params);
+}

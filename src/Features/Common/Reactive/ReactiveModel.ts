@@ -1,0 +1,123 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import { NodeEventEmitter } from "#Features/Common/Reactive/NodeEventEmitter";
+import { fieldsOf, isFieldName, isRecord, type JsonRecord } from "#Features/Common/Reactive/records";
+
+interface Change {
+  newValue: unknown;
+  oldValue: unknown;
+}
+
+/**
+ * A record that tells when a value in it changes. Fields are named by paths such as "badge.counter.amount", and a change
+ * is told for exactly the path that was written. What is read from the model are views: a field written through them is
+ * told too. Lists are plain values.
+ */
+export class ReactiveModel<T extends object = any> {
+  readonly data: T;
+  readonly pathEvents: NodeEventEmitter;
+  proxyCache = new WeakMap<JsonRecord, JsonRecord>();
+  pendingChanges = new Map<string, Change>();
+  batching = false;
+
+  private readonly records = new WeakMap<JsonRecord, JsonRecord>();
+
+  /** Takes the record over; it is not copied. */
+  constructor(
+    readonly ownerNode: CNode,
+    initial: T,
+  ) {
+    this.pathEvents = new NodeEventEmitter(ownerNode);
+    this.data = this.createDeepProxy(initial, "") as T;
+  }
+
+  get(): T {
+    return this.data;
+  }
+
+  getField(path: string): any {
+    return path.split(".").reduce((value: any, name) => value[name], this.data);
+  }
+
+  /** The records on the way must be there. */
+  set(path: string, value: unknown) {
+    const names = path.split(".");
+    if (!names.every(isFieldName)) return;
+    const name = names.pop()!;
+    const record = names.reduce((at: any, next) => at[next], this.data);
+    record[name] = value;
+  }
+
+  /** Writes a nested record field by field, and tells the changes when all is written. */
+  update(patch: object) {
+    this.batch(() => this.write(patch, ""));
+  }
+
+  /** As `update`, for a record with paths as its names. What is undefined is left out here. */
+  updateFlat(patch: object) {
+    this.batch(() => {
+      for (const [path, value] of fieldsOf(patch)) if (value !== undefined) this.set(path, value);
+    });
+  }
+
+  onChange(listenerNode: CNode, path: string, callback: (newValue: any, oldValue: any) => unknown) {
+    this.pathEvents.on(path, listenerNode, ({ newValue, oldValue }: Change) => callback(newValue, oldValue));
+  }
+
+  clearListeners() {
+    this.pathEvents.clear();
+  }
+
+  /** The view of a record; each record has one. */
+  createDeepProxy(record: JsonRecord, basePath: string): JsonRecord {
+    const known = this.proxyCache.get(record);
+    if (known) return known;
+    const pathOf = (name: string) => (basePath ? `${basePath}.${name}` : name);
+    const view = new Proxy(record, {
+      get: (_, name: string) => {
+        const value = record[name];
+        return isRecord(value) ? this.createDeepProxy(value, pathOf(name)) : value;
+      },
+      set: (_, name: string, value) => {
+        const newValue = this.records.get(value) ?? value;
+        const oldValue = record[name];
+        if (newValue === oldValue) return true;
+        record[name] = newValue;
+        if (this.batching) this.pendingChanges.set(pathOf(name), { newValue, oldValue });
+        else this.emitChangeEvent(pathOf(name), newValue, oldValue);
+        return true;
+      },
+    });
+    this.proxyCache.set(record, view);
+    this.records.set(view, record);
+    return view;
+  }
+
+  emitChangeEvent(path: string, newValue: unknown, oldValue: unknown) {
+    this.pathEvents.emit(path, { newValue, oldValue });
+  }
+
+  flushBatch() {
+    this.batching = false;
+    const changes = this.pendingChanges;
+    this.pendingChanges = new Map();
+    for (const [path, { newValue, oldValue }] of changes) this.emitChangeEvent(path, newValue, oldValue);
+  }
+
+  /** What was written before a failure is told as well. */
+  private batch(write: () => void) {
+    this.batching = true;
+    try {
+      write();
+    } finally {
+      this.flushBatch();
+    }
+  }
+
+  private write(patch: object, prefix: string) {
+    for (const [name, value] of fieldsOf(patch)) {
+      const path = prefix + name;
+      if (isRecord(value)) this.write(value, `${path}.`);
+      else this.set(path, value);
+    }
+  }
+}

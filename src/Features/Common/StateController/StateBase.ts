@@ -1,0 +1,67 @@
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { engine } from "#engine";
+import { playFrom } from "#Features/Common/playFrom";
+
+/**
+ * One look of a screen: a player inside the screen's composition that comes with its loop point "show" and goes with
+ * "hide". Features derive their states from it. The names are read while the state is being constructed, so they are
+ * getters.
+ */
+export class StateBase {
+  resource?: CAEPlayer | null;
+
+  constructor(readonly parent: CAEPlayer | null = null) {
+    this._init();
+  }
+
+  /** The state's player in the art of the parent. */
+  get playerName(): string {
+    return "";
+  }
+
+  /** By which automated tests find the player. */
+  get automationName(): string {
+    return "";
+  }
+
+  get logName(): string {
+    return this.constructor.name;
+  }
+
+  /** Whether the state wants to be the current one. */
+  get isConditionForActivate(): boolean {
+    return true;
+  }
+
+  _init() {
+    if (!this.playerName || !this.parent) return;
+    this.resource = this.parent.FirstAEPlayer(this.playerName);
+    this.resource!.SetName(this.automationName);
+  }
+
+  show(force = false) {
+    if (this.resource) this._play(this.resource, "show", force);
+  }
+
+  /** Calls back at once; a state that has to be gone before the next one comes calls back later. */
+  hide(force = false, callback?: () => void) {
+    if (this.resource) this._play(this.resource, "hide", force);
+    callback?.();
+  }
+
+  /** Releases what the state holds. */
+  clear() {}
+
+  _play(player: CAEPlayer | null | undefined, breakName: string, force = false) {
+    if (force) this._playForce(player!, breakName);
+    else if (player) playFrom(player, breakName);
+    else engine.LOG(`${this.logName}: player not found`);
+  }
+
+  /** Is at once where the loop point leads to. */
+  _playForce(player: CAEPlayer, breakName: string) {
+    const next = player.GetLoopPointByName(breakName)!.GetIndex() + 1;
+    if (next >= player.GetLoopPointSize()) player.Replay();
+    else player.SetLoopPointByIndex(next, true);
+  }
+}

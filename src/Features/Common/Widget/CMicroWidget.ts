@@ -1,0 +1,57 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CCommon } from "#Common/CGameCommon";
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { wrap } from "#CorvelFramework/Utils/handles";
+import { engine } from "#engine";
+
+/** A small widget of the engine's, which shows one composition of a feature. Features derive from it. */
+export class CMicroWidget extends CNode {
+  constructor() {
+    super(new CProxy(engine.JsMicroWidget()));
+    this.SetJsObject();
+  }
+
+  LoadView(_playerPath: string, _replaceExsit = false) {
+    engine.JsMicroWidget_LoadView(this.handle, _playerPath, _replaceExsit);
+  }
+
+  UnloadView(): unknown {
+    return engine.JsMicroWidget_UnloadView(this.handle);
+  }
+
+  /** Called by the engine. */
+  UnloadViewInternal(): unknown {
+    return this.UnloadView();
+  }
+
+  GetView(): CAEPlayer | null {
+    return wrap(CAEPlayer, engine.JsMicroWidget_GetView(this.handle));
+  }
+
+  Show() {
+    engine.JsMicroWidget_Show(this.handle);
+  }
+
+  Hide() {
+    engine.JsMicroWidget_Hide(this.handle);
+  }
+
+  /** Whether the screen has an upright layout; on the web only where it is that of phones. */
+  IsInVerticalGame(): boolean {
+    if (engine.OS === engine.OS_EMSCRIPTEN && !CCommon.UseMobileUi()) return false;
+    const scenes = CCasinoSceneManager.Get();
+    return Boolean(scenes.proxy?.Get()) && !scenes.IsLandscapeOrientation();
+  }
+
+  // Hooks of the engine
+
+  AnimationShow(): number {
+    return 0;
+  }
+
+  AnimationHide(): number {
+    return 0;
+  }
+}

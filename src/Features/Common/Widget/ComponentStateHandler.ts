@@ -1,0 +1,105 @@
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { engine } from "#engine";
+import type { ReactiveModel } from "#Features/Common/Reactive/ReactiveModel";
+import type { ComponentConfig } from "#Features/Common/Widget/Components/ComponentConfig";
+import type { ComponentContext, WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
+import type { GenericWidget } from "#Features/Common/Widget/GenericWidget";
+import { GenericWidgetToggleController } from "#Features/Common/Widget/GenericWidgetToggleController";
+import type { WidgetStateEntry } from "#Features/Common/Widget/StateMachine";
+
+/** A component that the states of a widget may show. */
+export interface ComponentEntry {
+  key: string;
+  component: new (id: string, model: ReactiveModel) => WidgetComponent;
+  config: ComponentConfig;
+}
+
+type StateHook = (state: string, other?: string) => unknown;
+
+/** Called around a change of state. The exit hooks get the old state first, the enter hooks the new one. */
+export interface StateHooks {
+  beforeExit?: StateHook;
+  afterExit?: StateHook;
+  beforeEnter?: StateHook;
+  afterEnter?: StateHook;
+}
+
+/** Turns a change of a widget's state into the components that go and those that come. */
+export class ComponentStateHandler {
+  toggleController?: GenericWidgetToggleController;
+
+  constructor(
+    readonly widget: GenericWidget,
+    readonly componentConfig: Map<string, ComponentEntry>,
+    /** By their keys, in the order in which they were made. */
+    readonly currentComponents: Map<string, WidgetComponent>,
+  ) {}
+
+  transition(
+    from: WidgetStateEntry | null | undefined,
+    to: WidgetStateEntry,
+    hooks: StateHooks | null | undefined,
+    ctx: ComponentContext | undefined,
+    model: ReactiveModel,
+  ) {
+    try {
+      if (from) {
+        hooks?.beforeExit?.(from.state, to.state);
+        this.exit(from, to);
+        hooks?.afterExit?.(from.state, to.state);
+      }
+      hooks?.beforeEnter?.(to.state, from?.state);
+      this.enter(to, ctx, model);
+      hooks?.afterEnter?.(to.state, from?.state);
+      this.toggle(to);
+    } catch (error) {
+      this.report(error);
+    }
+  }
+
+  /** Components that both states show stay as they are. */
+  exit(_from: WidgetStateEntry, to: WidgetStateEntry) {
+    for (const [key, component] of this.currentComponents) {
+      if (to.components.includes(key)) continue;
+      component.destroy();
+      component.Delete();
+      this.currentComponents.delete(key);
+    }
+  }
+
+  enter(to: WidgetStateEntry, ctx: ComponentContext | undefined, model: ReactiveModel) {
+    for (const key of to.components) {
+      const entry = this.componentConfig.get(key);
+      if (entry && !this.currentComponents.has(key)) this.create(entry, ctx, model);
+    }
+  }
+
+  /** One that fails is left out, and tried again by the next state that shows it. */
+  private create(
+    { key, component: Component, config }: ComponentEntry,
+    ctx: ComponentContext | undefined,
+    model: ReactiveModel,
+  ) {
+    let component: WidgetComponent | null = null;
+    try {
+      component = new Component(key, model);
+      this.widget.AddChild(component);
+      component.attach(ctx, config);
+      component.render();
+      this.currentComponents.set(key, component);
+    } catch (error) {
+      SAFE_DELETE_NODE(component);
+      this.report(error);
+    }
+  }
+
+  private toggle({ toggles }: WidgetStateEntry) {
+    if (!toggles) return this.toggleController?.stop();
+    this.toggleController ??= new GenericWidgetToggleController(this.widget, this.currentComponents);
+    this.toggleController.start(toggles);
+  }
+
+  private report(error: unknown) {
+    engine.LOG_ERROR(`ComponentStateHandler.transition error: ${error}`);
+  }
+}

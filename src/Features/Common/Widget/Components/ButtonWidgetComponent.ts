@@ -1,0 +1,23 @@
+import type { CButton } from "#CorvelFramework/GUI/CButton";
+import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
+
+/** The button by which players enter a feature. Its state says what it invites to. */
+export class ButtonWidgetComponent extends WidgetComponent {
+  btnEnter: CButton | null = null;
+
+  override initLayers() {
+    this.btnEnter = this.part("btnEnter", (player, name) => player.FirstButton(name));
+    this.btnEnter?.EnableScrollingThroughButton(true);
+  }
+
+  override initContent() {
+    const states = this.config.root.sBoxStates;
+    if (!states) return;
+    this.setState(states.default!);
+    this.btnEnter?.SetOnPressHandler(this, () => this.ctx!.widget.onBtnEnterPressed.RunEvent());
+  }
+
+  setState(value: string) {
+    this.resource?.SetActivateState(value);
+  }
+}

@@ -1,0 +1,31 @@
+import { CSprite } from "#CorvelFramework/CSprite";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { engine } from "#engine";
+import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
+
+/** A badge with art of the feature's own. The widget takes more room while it is there. */
+export class CustomBadgeWidgetComponent extends WidgetComponent {
+  phBadge: AELayer | null = null;
+
+  override destroy() {
+    super.destroy();
+    this.clearPlaceholder();
+    this.ctx?.widget.setAreaSize(1);
+  }
+
+  override initLayers() {
+    this.phBadge = this.part("phBadge", (player, name) => player.FirstLayer(name));
+    this.ctx!.widget.setAreaSize(2);
+  }
+
+  /** Without a place for it, the source is deleted. */
+  placeSource(source: CSprite) {
+    if (this.phBadge) this.phBadge.ChangeSource(source, engine.ETtype.ET_Sprite);
+    else SAFE_DELETE_NODE(source);
+  }
+
+  clearPlaceholder() {
+    this.placeSource(new CSprite());
+  }
+}

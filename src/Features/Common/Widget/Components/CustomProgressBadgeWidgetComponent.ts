@@ -1,0 +1,29 @@
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
+import { CustomBadgeWidgetComponent } from "#Features/Common/Widget/Components/CustomBadgeWidgetComponent";
+
+/** A badge that reads "3/10". It follows the points of the player; a change of the total alone waits for them. */
+export class CustomProgressBadgeWidgetComponent extends CustomBadgeWidgetComponent {
+  txtProgress: CBMFontLabel | null = null;
+
+  override initContent() {
+    const badge = CAEPlayer.Create(this.model.getField("customBadges.progressBadge.xaePath"));
+    if (!badge) return;
+    this.txtProgress = badge.FirstFontLabel(this.config.dynamicLayers!.aeBadgeProgress!.children!.txtProgress!.name);
+    this.placeSource(badge);
+    this.updateProgress();
+  }
+
+  override subscribe() {
+    this.model.onChange(this, "customBadges.progressBadge.currentPoints", () => this.updateProgress());
+  }
+
+  updateProgress() {
+    const { currentPoints, totalPoints } = this.model.getField("customBadges.progressBadge");
+    this.setProgressText(currentPoints, totalPoints);
+  }
+
+  setProgressText(current: number, total: number) {
+    this.txtProgress?.SetText(`${current}/${total}`);
+  }
+}

@@ -1,0 +1,18 @@
+import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
+
+/** A mark that shows while the model says so. */
+export class NotificationWidgetComponent extends WidgetComponent {
+  override render() {}
+
+  override initContent() {
+    this.toggleNotification(this.model.getField("enableNotification"));
+  }
+
+  override subscribe() {
+    this.model.onChange(this, "enableNotification", (enable) => this.toggleNotification(enable));
+  }
+
+  toggleNotification(enable: boolean) {
+    this.display(Boolean(enable));
+  }
+}

@@ -1,0 +1,50 @@
+import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
+import { FeatureUtils } from "#Features/Common/FeatureUtils";
+import type { TimeFormat } from "#Features/Common/timeTexts";
+import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
+
+export interface TimerProps {
+  showSpace?: boolean;
+  isCapitalDays?: boolean;
+  isRoundDaysUpwards?: boolean;
+  formatTime?: TimeFormat;
+}
+
+/** Writes the time left. It doesn't count by itself: the feature writes the seconds into the model. */
+export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends WidgetComponent<Props> {
+  txtTimer: CBMFontLabel | null = null;
+
+  override initLayers() {
+    this.txtTimer = this.part("txtTimer", (player, name) => player.FirstFontLabel(name));
+  }
+
+  override initContent() {
+    this.updateTimer(this.getTimeInSeconds(this.model.get().timer.endDate));
+  }
+
+  override subscribe() {
+    this.model.onChange(this, "timer.endDate", (timeLeft) => this.handleTimerUpdated(timeLeft));
+  }
+
+  handleTimerUpdated(value: number) {
+    this.updateTimer(value);
+  }
+
+  updateTimer(seconds: number) {
+    const { isCapitalDays, showSpace, isRoundDaysUpwards, formatTime } = this.props ?? {};
+    this.setTimerLabel(FeatureUtils.FormatTime(seconds, isCapitalDays, showSpace, isRoundDaysUpwards, formatTime));
+  }
+
+  setTimerLabel(text: string) {
+    this.txtTimer?.SetText(text);
+  }
+
+  /** Nobody waits for that many seconds. */
+  isTimeMs(time: number): boolean {
+    return time > 10 ** 10;
+  }
+
+  getTimeInSeconds(time: number): number {
+    return this.isTimeMs(time) ? time / 1000 : time;
+  }
+}

@@ -1,0 +1,70 @@
+import type { CAction } from "#CorvelFramework/Actions/CAction";
+import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
+import type { CNode } from "#CorvelFramework/CNode";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import type { WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
+
+export interface ToggleConfig {
+  /** "loop" goes on for ever, "once" leaves the last step on the screen; without either, the last step goes too. */
+  mode?: string;
+  /** The components of each step, and the seconds that it lasts. */
+  items: { ids?: string[]; duration?: number }[];
+}
+
+/** Lets groups of a widget's components take turns on the screen. */
+export class GenericWidgetToggleController {
+  stopped = false;
+  config: ToggleConfig | null = null;
+  timerAction: CAction | null = null;
+
+  constructor(
+    readonly lifeCycleNode: CNode,
+    readonly currentComponents: Map<string, WidgetComponent>,
+  ) {}
+
+  start(config: ToggleConfig) {
+    this.clearTimer();
+    this.stopped = false;
+    this.config = config;
+    if (!this.currentComponents.size) return;
+    for (const { ids } of config.items) for (const component of this.live(ids)) component.display(false, true);
+    this.runCycle(0);
+  }
+
+  stop() {
+    this.clearTimer();
+    this.stopped = true;
+    this.config = null;
+  }
+
+  runCycle(index: number) {
+    if (this.stopped) return;
+    this.clearTimer();
+    const { mode, items } = this.config!;
+    const { ids, duration = 3 } = items[index]!;
+    const components = this.live(ids);
+    for (const component of components) component.display(true);
+    const end = () => {
+      this.timerAction = null;
+      const isLast = index === items.length - 1;
+      if (mode !== "once" || !isLast) for (const component of components) component.display(false);
+      this.handleShortTimeEnd(index);
+    };
+    this.timerAction = RunFunc(this.lifeCycleNode, end, duration);
+  }
+
+  clearTimer() {
+    SAFE_DELETE_NODE(this.timerAction);
+    this.timerAction = null;
+  }
+
+  handleShortTimeEnd(index: number) {
+    const { mode, items } = this.config!;
+    const next = (index + 1) % items.length;
+    if (mode === "loop" || next !== 0) this.runCycle(next);
+  }
+
+  private live(ids: string[] = []): WidgetComponent[] {
+    return ids.flatMap((id) => this.currentComponents.get(id) ?? []);
+  }
+}

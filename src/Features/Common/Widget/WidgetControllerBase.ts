@@ -1,0 +1,144 @@
+import { KivUserInterface } from "#Common/CKivUserInterface";
+import type { DefaultAnimationQueueItem } from "#Common/UserInterface/DefaultAnimationQueueItem";
+import { DefaultAnimationQueueItemParams } from "#Common/UserInterface/DefaultAnimationQueueItemParams";
+import { engine } from "#engine";
+import type { Feature } from "#Features/Base/Feature";
+import type { StateType } from "#Features/Common/StateController/StateController";
+import { WidgetShooting } from "#Features/Common/Widget/WidgetShooting";
+import { WidgetViewBase } from "#Features/Common/Widget/WidgetViewBase";
+
+/**
+ * Gives a feature a widget in the lobby and in the games: makes its view when one of them is ready, and again when that
+ * view has gone. Features derive from it.
+ */
+export class WidgetControllerBase {
+  view: WidgetViewBase | null = null;
+
+  constructor(readonly feature: Feature) {}
+
+  // What features override
+
+  get viewPath(): string {
+    return "";
+  }
+
+  /** The composition that flies into the widget; without one there are no flights. */
+  get shootingPath(): string {
+    return "";
+  }
+
+  get isWidgetInactive(): boolean {
+    return !this.view;
+  }
+
+  get isWidgetReadyForUpdate(): boolean {
+    return Boolean(this.view?.isActiveHolder);
+  }
+
+  get isWidgetReadyForCreate(): boolean {
+    return this.isWidgetInactive;
+  }
+
+  get isWidgetReadyForShooting(): boolean {
+    return Boolean(this.view && this.shootingPath);
+  }
+
+  _createViewRealization(): WidgetViewBase {
+    return new WidgetViewBase(this.viewPath);
+  }
+
+  _initViewStates() {
+    this.view!.initStates();
+  }
+
+  viewWasUpdated(_state: StateType) {}
+
+  _onShootingStart() {}
+
+  _onShootingEnd() {}
+
+  _finishWidgetQueue(item: DefaultAnimationQueueItem) {
+    item.Finish();
+  }
+
+  sendErrorNewLobbyDontActive() {}
+
+  // The view
+
+  /** Answers false when the interface takes no widgets. */
+  init(): boolean {
+    if (!KivUserInterface.IsUIEnabled()) {
+      this.sendErrorNewLobbyDontActive();
+      return false;
+    }
+    const ui = KivUserInterface.Get();
+    const { eGameReadyForWidget, eLobbyReadyForWidget } = engine.eInterfaceEvents;
+    ui.SetKivEventHandler(eGameReadyForWidget, this.feature, () => this._onGameLoaded(), false);
+    ui.SetKivEventHandler(eLobbyReadyForWidget, this.feature, () => this._onLobbyLoaded(), false);
+    return true;
+  }
+
+  _onLobbyLoaded() {
+    this._createView();
+  }
+
+  _onGameLoaded() {
+    this._createView();
+  }
+
+  _createView() {
+    if (!this.isWidgetReadyForCreate) return;
+    this.view = this._createViewRealization();
+    this.view.init();
+    this.view.SetOnDeleteHandler(this.feature, () => this.onViewDeleteHandler());
+    KivUserInterface.Get().AddWidget(this.view, this.feature);
+    this._initViewStates();
+    this._updateView();
+  }
+
+  _updateView(force = false) {
+    if (this.isWidgetReadyForUpdate) this.viewWasUpdated(this.view!.changeStateByCondition(force));
+  }
+
+  /** The view is deleted when it has hidden. */
+  _hideView() {
+    if (!this.view) return;
+    this.view.onHideEvent.AddDisposableEventListener(this.view, () => this.onHideHandler());
+    this.view.hide();
+  }
+
+  onHideHandler() {
+    this.clear();
+  }
+
+  onViewDeleteHandler() {
+    this.view = null;
+  }
+
+  clear() {
+    this.view?.Delete();
+    this.view = null;
+  }
+
+  // Turns in the interface's queue
+
+  /** The callback gets its turn, and the next one comes right after it. */
+  _requestWindgetQueue(callback: () => void) {
+    const params = new DefaultAnimationQueueItemParams(true);
+    KivUserInterface.Get().RequestDefaultAnimationQueueItem(this.feature, params, (item) => {
+      try {
+        callback();
+      } finally {
+        this._finishWidgetQueue(item);
+      }
+    });
+  }
+
+  createShooting(amount: number) {
+    if (!this.isWidgetReadyForShooting) return;
+    const shooting = new WidgetShooting(this.feature, this.shootingPath);
+    shooting.onShootingStart.AddDisposableEventListener(this.view!, () => this._onShootingStart());
+    shooting.onShootingEnd.AddDisposableEventListener(this.view!, () => this._onShootingEnd());
+    shooting.create(amount);
+  }
+}

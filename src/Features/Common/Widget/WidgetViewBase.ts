@@ -1,0 +1,263 @@
+import { CFile } from "#CorvelFramework/File/CFile";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import type { CButton } from "#CorvelFramework/GUI/CButton";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { engine, type Vector } from "#engine";
+import { FeatureWidget } from "#Features/Common/FeatureWidget";
+import { playFrom } from "#Features/Common/playFrom";
+import type { StateBase } from "#Features/Common/StateController/StateBase";
+import { StateController, type StateType } from "#Features/Common/StateController/StateController";
+
+/**
+ * A feature's widget that draws one composition, with states, a button, and places for a panel and a tooltip. Features
+ * derive from it and override what stands first; `WidgetControllerBase` creates it.
+ */
+export class WidgetViewBase extends FeatureWidget {
+  resource: CAEPlayer | null = null;
+  /** The face of the widget. */
+  _player: CAEPlayer | null = null;
+  taskPanelComponentResources: CAEPlayer | null = null;
+  /** For what subclasses build in the panel and in the tooltip. */
+  taskPanelComponent: any = null;
+  tooltipsComponent: any = null;
+  _button: CButton | null = null;
+  _buttonsOnWidget: CButton[] = [];
+  _states: StateController | null = null;
+  _holderState = engine.eWidgetEvent.eShownInHolder;
+  _widgetUIEvents = new Map<number, () => void>();
+
+  /** The composition has played to its end. */
+  readonly onHideEvent = new JEvent(this);
+  readonly onPressHandler = new JEvent(this);
+
+  constructor(readonly _path: string) {
+    super(true);
+  }
+
+  // What features override
+
+  get path(): string {
+    return this._path;
+  }
+
+  get locator(): string {
+    return "widget_button";
+  }
+
+  /** By which automated tests find the button. */
+  get automationName(): string {
+    return this.locator;
+  }
+
+  get areaSize(): Vector {
+    return this.resource?.FirstLayer("area")?.GetSize() ?? [128, 128];
+  }
+
+  /** Whether the holder shows the widget, so that its state may change. */
+  get isActiveHolder(): boolean {
+    const { eShownInHolder, eExpandBegin } = engine.eWidgetEvent;
+    return [eShownInHolder, eExpandBegin].includes(this._holderState);
+  }
+
+  /** Further buttons that press like the widget. */
+  get buttonsNameOnWidget(): string[] {
+    return [];
+  }
+
+  get panelComponentAssetsPath(): string {
+    return "";
+  }
+
+  get tooltipComponentAssetsPath(): string {
+    return "";
+  }
+
+  initStates() {}
+
+  onWidgetShownInHolderEvent() {}
+
+  onWidgetExpandBeginEvent() {}
+
+  onWidgetCollapseBeginEvent() {}
+
+  onWidgetHideEvent() {}
+
+  CreateTaskPanelComponent() {}
+
+  CreateTooltipsComponent() {}
+
+  // Setting up
+
+  init() {
+    this.resource = new CAEPlayer(this.path);
+    this.hearEndOfPlay();
+    this.AddChild(this.resource);
+    this.SetSize(this.areaSize);
+    this._player = this.resource.FirstAEPlayer("ae_widget");
+    this._states = new StateController();
+    const { eShownInHolder, eExpandBegin, eCollapseBegin, eHide } = engine.eWidgetEvent;
+    this._widgetUIEvents = new Map([
+      [eShownInHolder, () => this.onWidgetShownInHolderEvent()],
+      [eExpandBegin, () => this.onWidgetExpandBeginEvent()],
+      [eCollapseBegin, () => this.onWidgetCollapseBeginEvent()],
+      [eHide, () => this.onWidgetHideEvent()],
+    ]);
+    this._setupWidgetButton();
+    this.initPanelComponent(this.panelComponentAssetsPath);
+    this.initTooltipsComponent(this.tooltipComponentAssetsPath);
+    this.enableButtonsScrolling();
+    this.show();
+  }
+
+  _setupWidgetButton() {
+    const button = this.resource!.FirstButton("btn_widget")!;
+    this._button = button;
+    button.SetName(this.automationName);
+    button.SetOnSelectHandler(this, () => this._onSelectHandler());
+    button.SetOnUnSelectHandler(this, () => this._onUnselectHandler());
+    if (engine.OS === engine.OS_EMSCRIPTEN) {
+      button.SetOnMouseSelectHandler(this, () => this._onHoverHandler());
+      button.SetOnMouseUnSelectHandler(this, () => this._onUnhoverHandler());
+    }
+    this._buttonsOnWidget = this.buttonsNameOnWidget.flatMap((name) => this.resource!.FirstButton(name) ?? []);
+    for (const each of this.buttons) each.SetOnPressHandler(this, () => this._onPressHandler());
+  }
+
+  /** Lets the list of widgets scroll when a touch starts on a button. */
+  enableButtonsScrolling() {
+    for (const button of this.resource!.FindButtons("*")) button.EnableScrollingThroughButton(true);
+  }
+
+  /** Shows a panel in its place on the widget, which grows by it. */
+  initPanelComponent(resourcePath = "", animated = false, ph = "ph_component") {
+    const panel = this.fillPlace(resourcePath, ph);
+    if (!panel) return;
+    this.taskPanelComponentResources = panel;
+    panel.SetLoopPointByName(animated ? "show" : "hide", true);
+    if (animated) panel.NextLoopPoint();
+    this.CreateTaskPanelComponent();
+    this.ResizeWidgetArea();
+  }
+
+  initTooltipsComponent(resourcePath = "", ph = "ph_tooltip") {
+    if (this.fillPlace(resourcePath, ph)) this.CreateTooltipsComponent();
+  }
+
+  /** Makes room for the panel. */
+  ResizeWidgetArea() {
+    if (!this.taskPanelComponentResources) return;
+    const area = this.taskPanelComponentResources.FirstLayer("area")!;
+    this.resource!.SetPosition([0, -area.GetPosition()[1]]);
+    this.UIResize(...area.GetSize());
+  }
+
+  // Showing and hiding
+
+  show() {
+    playFrom(this.resource!, "show");
+  }
+
+  hide() {
+    this.setEnable(false);
+    this.hearEndOfPlay();
+    playFrom(this.resource!, "hide");
+  }
+
+  _onHiddenHandler() {
+    this.resource!.Replay();
+    this.onHideEvent.RunEvent();
+  }
+
+  // Touches
+
+  setEnable(isEnable = false) {
+    for (const button of this.buttons) button.SetEnable(isEnable);
+  }
+
+  _onPressHandler() {
+    this.onPressHandler.RunEvent();
+  }
+
+  _onSelectHandler() {
+    this.look("pressed");
+  }
+
+  _onUnselectHandler() {
+    this.look("normal");
+  }
+
+  _onHoverHandler() {
+    this.look("hover");
+  }
+
+  _onUnhoverHandler() {
+    this.look("normal");
+  }
+
+  // Called by the holder of the widget
+
+  override OnWidgetUIEvent(event: number) {
+    this._holderState = event;
+    this._widgetUIEvents.get(event)?.();
+  }
+
+  // States
+
+  getState(type: StateType): StateBase | undefined {
+    return this._states!.getState(type);
+  }
+
+  addState(type: StateType, state: StateBase) {
+    this._states!.addState(type, state);
+  }
+
+  /** Makes a state in the art of the widget. */
+  addStateByClassName<Args extends unknown[]>(
+    type: StateType,
+    stateClass: new (parent: CAEPlayer | null, ...args: Args) => StateBase,
+    ...args: Args
+  ) {
+    this.addState(type, new stateClass(this.resource, ...args));
+  }
+
+  changeState(type: StateType, force = false) {
+    this._states!.changeState(type, force);
+  }
+
+  changeStateByCondition(force = false): StateType {
+    return this._states!.changeStateByCondition(force);
+  }
+
+  checkConditionStates(types: readonly StateType[]): StateType | undefined {
+    return this._states!.checkConditionStates(types);
+  }
+
+  GetCurrentState(): StateBase | undefined {
+    return this._states!.getCurrentState();
+  }
+
+  IsCurrentState(type: StateType): boolean {
+    return this._states!.isCurrentType(type);
+  }
+
+  private get buttons(): CButton[] {
+    return [this._button!, ...this._buttonsOnWidget];
+  }
+
+  /** Once for each end, also when something else has removed the player's listeners meanwhile. */
+  private hearEndOfPlay() {
+    this.resource!.SetOnEndPlayUniqueHandler(this, () => this._onHiddenHandler());
+  }
+
+  private look(name: string) {
+    this._player?.SetLoopPointByName(name, true);
+  }
+
+  private fillPlace(path: string, place: string): CAEPlayer | null {
+    const layer = new CFile(path).IsExist() ? this.resource!.FirstLayer(place) : null;
+    if (!layer) return null;
+    const player = new CAEPlayer(path);
+    layer.ChangeSource(player, engine.ETtype.ET_AEPlayer);
+    return player;
+  }
+}

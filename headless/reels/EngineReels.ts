@@ -88,7 +88,7 @@ export class EngineReels extends EngineSprite {
       this.land(roll);
       game?.call("EndStopRoll", roll.index);
     }
-    yield () => (this.asksAllStopped ? this.call("GetIsAllRollsStoped") === true : this.areStopped);
+    yield () => (this.asksAllStopped ? this.call("GetIsAllRollsStoped") !== false : this.areStopped);
   }
 
   /** Ends early when the player has had enough. */

@@ -22,7 +22,7 @@ export const rewardPopupArt: Art = {
   size: [1334, 750],
   loopPoints: { show: 0, hide: 1 },
   duration: 3,
-  events: { startShooting: 1.5, endShooting: 2.5 },
+  events: { startShooting: 2.5, endShooting: 2.9 },
   parts: [
     layer("dim_bg"),
     box("rewards", "vertical", [

@@ -1,0 +1,233 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import type { AdditionalAsset, PurchaseAdditionalAssets } from "#Common/Purchases/PurchaseAdditional";
+import { ConfirmationPopupDelegatesRegistry } from "#Common/SkuDelegates/ConfirmationPopupDelegatesRegistry";
+import { IconSize } from "#Common/SkuHandler/SkuAssetConstants";
+import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
+import { SkuHandler, type SkuRequest } from "#Common/SkuHandler/SkuHandler";
+import { AnimationQueueShootingParams } from "#Common/UserInterface/AnimationQueueShootingParams";
+import { CWebHeader } from "#CorvelFramework/CWebHeader";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { fillGrid } from "#CorvelFramework/GraphicsLoader/DBox/fillGrid";
+import type { JPromise } from "#CorvelFramework/JPromise";
+import { once } from "#CorvelFramework/Utils/once";
+import { engine, type Vector } from "#engine";
+import { RewardCreatorInstance } from "#Features/Common/MetaItem/RewardCreator";
+import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
+import { playFrom } from "#Features/Common/playFrom";
+import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
+import { type DeliveryConfig, ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
+import { timeBetween } from "#Features/Common/Shooting/timeBetween";
+import type { PopUpGeometry } from "#PopUp/CPopUp";
+import { CPopUpVerticalChangeOrientation } from "#PopUp/CPopUpVerticalChangeOrientation";
+import { fitArt } from "#PopUp/fitArt";
+
+/**
+ * Shows rewards in lines, and flies them to where they belong while it goes. The base of popups with art of their own:
+ * they change its getters and steps, and call `hide` when the player is done.
+ */
+export class RewardPopup extends CPopUpVerticalChangeOrientation {
+  _rewardsParams: SkuAssetResolveData[] = [];
+  /** In the order of the grid. These fly. */
+  _rewards: RewardItem[] = [];
+  _dimLayer: AELayer | null = null;
+  private hasFlown = false;
+  private isLeaving = false;
+
+  constructor(
+    readonly _data: SkuRequest[],
+    /** The folder of the art. */
+    readonly _path = "",
+    /** Without one, the data of each SKU says where it goes. */
+    readonly shootingConfig: DeliveryConfig | null = null,
+    readonly additionalAssets: PurchaseAdditionalAssets | null = null,
+  ) {
+    super(engine.TypeShowAnim.eNoAnim, 0);
+    this.SetAllowFbo(false);
+    this.m_shouldLoadInBackground = true;
+    this._initRewards();
+  }
+
+  // The art
+
+  /** Null until it is loaded. */
+  get resource(): CAEPlayer | null {
+    return this.m_res;
+  }
+
+  set resource(player: CAEPlayer | null) {
+    this.m_res = player;
+  }
+
+  get path(): string {
+    return `${this._path}/reward_popup.xae`;
+  }
+
+  /** The particles that the rewards fly as. */
+  get shootingPath(): string {
+    return `${this._path}/item_shooting.pyro`;
+  }
+
+  get dBoxName(): string {
+    return "rewards";
+  }
+
+  get dBoxRow(): string {
+    return "rewards_row";
+  }
+
+  get dBoxItem(): string {
+    return "ae_reward_item";
+  }
+
+  get dBoxContainer(): AELayer | null {
+    return this.resource?.FirstLayer(this.dBoxName) ?? null;
+  }
+
+  get countInRow(): number {
+    return 6;
+  }
+
+  /** For automated tests. */
+  get rewardIconName(): string {
+    return this.constructor.name.toLowerCase();
+  }
+
+  // The rewards
+
+  get containerRewards(): SkuAssetResolveData[] {
+    return this._rewardsParams;
+  }
+
+  get rewardIconSize(): string {
+    return IconSize.Middle;
+  }
+
+  get shootingParams(): ShootingMetaItemParams {
+    const params = new ShootingMetaItemParams(this.shootingPath, 0, this.shootingConfig);
+    params.widgetHolderParams = new AnimationQueueShootingParams(true, true);
+    return params;
+  }
+
+  // Called by the engine
+
+  override LoadResources() {
+    this._createPopup();
+  }
+
+  override EndLoadInBackground() {
+    super.EndLoadInBackground();
+    this.init();
+    // Without art there is nothing to press: the popup would keep the screen.
+    if (!this.resource) this.OnClose();
+  }
+
+  override ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
+    return fitArt(this.resource, scale, offset);
+  }
+
+  /** Runs what follows on the popup, then closes it. */
+  override OnClose() {
+    if (this.isLeaving) return;
+    this.isLeaving = true;
+    const close = () => super.OnClose();
+    const actions = this._updateEventPurchasePopupClosed();
+    if (!actions.length) return close();
+    ConfirmationPopupDelegatesRegistry.CreatePopupActionsStrategy(this, actions).finally(this, close);
+  }
+
+  // Steps
+
+  /** Called by the constructor, in the most derived class. */
+  _initRewards() {
+    this._rewardsParams = SkuHandler.getByArray(this._data, this.rewardIconSize);
+  }
+
+  _createPopup() {
+    const player = new CAEPlayer(this.path);
+    if (player.IsEmpty()) return player.Delete();
+    this.GetLayerPopUp().AddChild(player);
+    this.resource = player;
+  }
+
+  init() {
+    if (!this.resource) return;
+    this._preInit();
+    this._fillContainer();
+    this._initOther();
+    this._addWebFade();
+  }
+
+  /** Before the rewards are shown: the place to find the parts of the art. */
+  _preInit() {}
+
+  /** After that. */
+  _initOther() {}
+
+  _fillContainer() {
+    const rewards = this.containerRewards;
+    if (!rewards.length) return;
+    fillGrid(this.dBoxContainer!, this.dBoxRow, this.countInRow, rewards.length, (cell, index) =>
+      this._create(AELayerSource.GetAEPlayer(cell.FirstLayer(this.dBoxItem)!)!, rewards[index]!),
+    );
+  }
+
+  _create(player: CAEPlayer, data: SkuAssetResolveData) {
+    const assets: AdditionalAsset[] | null = this.additionalAssets?.assetsMap.get(data.skuId) ?? null;
+    const item = this._createRewardItem(data);
+    item.init(player, data, this.rewardIconName, assets);
+    this._rewards.push(item);
+  }
+
+  _createRewardItem(data: SkuAssetResolveData): RewardItem {
+    return RewardCreatorInstance.create(data);
+  }
+
+  /** Plays the popup out, with its rewards, and closes it. */
+  hide() {
+    const { resource } = this;
+    if (!resource) return this.OnClose();
+    if (this.hasFlown) return;
+    playFrom(resource, "hide");
+    resource.SetOnEndPlay(this, () => this.OnClose());
+    for (const reward of this._rewards) reward.hide();
+    this._startShooting();
+  }
+
+  /** The rewards fly once, when the art says so; the popup doesn't wait for them. */
+  _startShooting() {
+    const { resource } = this;
+    if (!resource || this.hasFlown) return;
+    this.hasFlown = true;
+    const duration = timeBetween(resource, { start: "startShooting", end: "endShooting" });
+    if (duration === null) return;
+    const fly = once(() => this._shooting(duration));
+    resource.GetCompitem()?.GetAEEvent("startShooting")?.SetOnHandler(resource, fly);
+  }
+
+  _shooting(duration: number) {
+    const params = this.shootingParams;
+    params.duration = duration;
+    const flights = new ShootingMetaItem(this.resource!, params);
+    flights.add(this._rewards);
+    flights.shooting();
+  }
+
+  /** What must be over before the popup closes; each starts when it is called. */
+  _updateEventPurchasePopupClosed(): (() => JPromise)[] {
+    return [];
+  }
+
+  /** On the web, the page around the game darkens with the popup. */
+  _addWebFade() {
+    this._dimLayer = this.resource?.FirstLayer("dim_bg") ?? null;
+    if (!this._dimLayer || engine.OS !== engine.OS_EMSCRIPTEN) return;
+    CWebHeader.Get().AddFadeSyncSprite(this._dimLayer);
+    this.resource?.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this._removeWebFade());
+  }
+
+  _removeWebFade() {
+    if (this._dimLayer && engine.OS === engine.OS_EMSCRIPTEN) CWebHeader.Get().RemoveFadeSyncSprite(this._dimLayer);
+  }
+}

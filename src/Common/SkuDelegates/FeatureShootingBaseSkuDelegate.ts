@@ -7,13 +7,13 @@ import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
 import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
 import { CNode } from "#CorvelFramework/CNode";
-import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { showPicture } from "#CorvelFramework/GraphicsLoader/showPicture";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { ActionEmitterMoveTo } from "#CorvelFramework/Pyro/ActionEmitterMove";
 import { CPyro } from "#CorvelFramework/Pyro/CPyro";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
-import { engine, type Vector } from "#engine";
+import type { Vector } from "#engine";
 import { CBaseShootingStrategy } from "#Features/Common/Shooting/CBaseShootingStrategy";
 import {
   ShootingDeliveryType,
@@ -143,7 +143,7 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
     const { placeholderName = "", iconSize = "" } = playerAnimationParams ?? {};
     if (!data || !placeholderName) return;
     const path = iconSize ? data.getIconPath?.(iconSize) : data.path;
-    if (path) player.FirstLayer(placeholderName)?.ChangeSource(new CSprite(path), engine.ETtype.ET_Sprite);
+    showPicture(player.FirstLayer(placeholderName), path);
   }
 
   fillSkuText(player: CAEPlayer, data: any, { playerAnimationParams }: ShootingMetaItemParams) {

@@ -87,7 +87,7 @@ export class SharePopup extends GamePopup {
   }
 }
 
-/** Announces free spins. During auto-spin it goes by itself. */
+/** Announces free spins. During auto-spin it goes by itself, and always where its art has no button to press. */
 export class FreeSpinStartPopup extends SharePopup {
   startsAfterClose = true;
   closesInAutoSpin = true;
@@ -95,7 +95,8 @@ export class FreeSpinStartPopup extends SharePopup {
 
   protected override opened() {
     super.opened();
-    if (!this.closesInAutoSpin || !this.spin?.isAutoSpin) return;
+    const hasButton = findSources(this.layout, SourceKind.ET_Button, "*", false).length > 0;
+    if (hasButton && !(this.closesInAutoSpin && this.spin?.isAutoSpin)) return;
     this.closing = new SequenceAction(this.world, [
       new WaitingAction(this.world, READING_TIME),
       new RunEventAction(this.world, () => this.start()),

@@ -148,8 +148,10 @@ export class EngineGame extends EngineSprite {
   /** A respin feature takes the machine over, or gives it back. */
   setRespin(isRespin: boolean) {
     const isOver = this.isRespin && !isRespin;
+    if (isRespin && !this.isRespin) this.spin.keepWins();
     this.isRespin = isRespin;
     if (isOver) {
+      this.spin.takeBackWins();
       this.resizeReels();
       this.spin.extremeStop = ExtremeStop.enabled;
       this.panel?.freeControls();

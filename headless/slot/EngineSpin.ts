@@ -27,6 +27,7 @@ export class EngineSpin extends EngineSprite {
   isFreeSpin = false;
   /** The token of the free spins that are played; another bonus may be won in their midst. */
   freeSpinCode = "";
+  private keptWins: Partial<FreeSpinData> = {};
 
   sounds: Record<SoundName, EngineSound | null> = {
     win: null,
@@ -114,6 +115,16 @@ export class EngineSpin extends EngineSprite {
     game.raise(engine.EVENT_GAME_START_FREE_SPINS);
     game.goOn();
     return true;
+  }
+
+  /** Respins count their own wins in the record of the free spins that they interrupt. */
+  keepWins() {
+    const { gameWin, bonusWin, totalWin } = this.freeSpins;
+    this.keptWins = this.isFreeSpin ? { gameWin, bonusWin, totalWin } : {};
+  }
+
+  takeBackWins() {
+    Object.assign(this.freeSpins, this.keptWins);
   }
 
   /** Respins have led over to free spins, or back to those that they have interrupted. */

@@ -89,7 +89,7 @@ describe("the popups of free spins", () => {
       [true, 0],
       [false, 1],
     ] as const) {
-      const popup = new CPopUpStartFreespin(engine.TypeShowAnim.eNoAnim);
+      const popup = game.CreatePopUpBonusFreespin();
       popup.m_autoSpinsActiveClose = isClosing;
       game.GetControlPanel()!.LockControlPanel(true);
       game.GetSpin().AutoSpinStart(5);

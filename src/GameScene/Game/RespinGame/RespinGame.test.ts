@@ -144,6 +144,15 @@ describe("the win reaches the balance once", () => {
     expect(balances()).toEqual(after(5));
   });
 
+  it("when the popup goes without being closed", () => {
+    const machine = open();
+    win(machine);
+    untilEndPopup();
+    popups.top!.delete();
+    expect(balances()).toEqual(after(5));
+    expectPlayable(machine);
+  });
+
   it.each([0, 3.9])("during auto-spin, also with a press after %d seconds", (delay) => {
     const machine = open();
     const closed = host.record("JsPopUpGameOnClose");
@@ -399,7 +408,33 @@ it("goes on when the game lets it", () => {
   host.advance(10);
   expect(requests).toHaveLength(1);
   goOn();
+  goOn();
   expect(requests).toHaveLength(2);
+});
+
+it("starts the auto-spins again that it has interrupted, once", () => {
+  const machine = open({});
+  server.results.push(winning());
+  machine.spin.startAutoSpin(5);
+  until(() => game().m_hunt.IsInProgress());
+  const starts = host.record("JsSpinAutoSpinStart");
+  until(isOver);
+  host.advance(1);
+  game().ChangingSkin(false);
+  host.advance(1);
+  expect(starts.map(([, count]) => count)).toEqual([4]);
+});
+
+it("leaves free spins what they have won before, also the last one", () => {
+  const machine = open({});
+  const total = () => machine.spin.freeSpins.totalWin;
+  server.results.push({ freeSpins: 2 }, { win: 700 }, { ...winning(), win: 300 });
+  machine.panel!.pressSpin();
+  until(() => game().m_hunt.IsInProgress());
+  expect(total()).toBe(1000);
+  until(() => total() === 5 * BET);
+  until(isOver);
+  expect(total()).toBe(1000);
 });
 
 describe("the last answer", () => {

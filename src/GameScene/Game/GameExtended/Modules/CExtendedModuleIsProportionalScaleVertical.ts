@@ -7,6 +7,8 @@ import type { CGameModuleFactory } from "#GameScene/Game/GameExtended/CGameModul
 /** What the game says of its skin; the scales hold for the devices in their names. */
 interface SkinSettings {
   skin_width: number;
+  /** Phones need it: there the skin is fitted to the height of the screen. */
+  skin_height: number;
   ipad_scale?: number;
   iphone_scale?: number;
   android_scale?: number;
@@ -36,7 +38,7 @@ export class CExtendedModuleIsProportionalScaleVertical extends CGameExtendedMod
     if (engine.OS === engine.OS_ANDROID) scale = skin.android_scale || scale;
     if (CCommon.Get().IsWideScreenSupported()) scale = skin.iphone_x_scale || scale;
     const [width, height] = CCamera.GetViewPortSize();
-    return (scale * height) / (width * skin.skin_width);
+    return (scale * height) / (width * skin.skin_height);
   }
 
   private scaled(scale: Vector, factor: number, skinWidth: number): [number, number, number] {

@@ -82,11 +82,11 @@ it("lead through the free spins", () => {
   expect([queue.onScreen.length, machine.spin.isFreeSpin]).toEqual([0, false]);
 });
 
-it("close at the end of their compositions when they have no button", () => {
-  open({ popup_free_spin_end: { file_name: "plain.xae" }, popup_free_spin_extra: { file_name: "plain.xae" } });
+it("go by themselves when they have no button", () => {
+  const plain = { file_name: "plain.xae" };
+  open({ popup_free_spin_start: plain, popup_free_spin_end: plain, popup_free_spin_extra: plain });
   spin({ freeSpins: 1 }, { freeSpins: 1, win: 500 });
-  host.press(art().FirstButton("btn_start"));
-  host.advance(10);
+  host.advance(15);
   expect([queue.onScreen.length, machine.spin.isFreeSpin, machine.spin.freeSpins.all]).toEqual([0, false, 2]);
 });
 

@@ -136,20 +136,20 @@ it("keeps the latest description of the paytable for the engine", () => {
 });
 
 describe("an upright skin", () => {
-  const skin = { skin_width: 800, ipad_scale: 400, iphone_scale: 640, android_scale: 320, iphone_x_scale: 160 };
-  const onlyWidth = { skin_width: 800 };
+  const size = { skin_width: 800, skin_height: 1600 };
+  const skin = { ...size, ipad_scale: 400, iphone_scale: 640, android_scale: 320, iphone_x_scale: 160 };
 
   it.each<[Device, object | undefined, [factor: number, width: number] | null]>([
     ["tablet", skin, [0.5, 800]],
-    ["tablet", onlyWidth, [0.96, 800]],
+    ["tablet", size, [0.96, 800]],
     ["tablet", undefined, null],
-    ["phone", skin, [1.6, 800]],
-    ["phone", onlyWidth, [1.625, 800]],
+    ["phone", skin, [0.8, 800]],
+    ["phone", size, [0.8125, 800]],
     ["phone", undefined, null],
-    ["androidPhone", skin, [0.8, 800]],
-    ["androidPhone", { ...skin, android_scale: 0 }, [1.6, 800]],
-    ["wideAndroidPhone", skin, [0.4, 800]],
-    ["widePhone", skin, [0.4, 800]],
+    ["androidPhone", skin, [0.4, 800]],
+    ["androidPhone", { ...skin, android_scale: 0 }, [0.8, 800]],
+    ["wideAndroidPhone", skin, [0.2, 800]],
+    ["widePhone", skin, [0.2, 800]],
     ["androidTablet", skin, [1, 800]],
     ["androidTablet", undefined, [1, 850]],
   ])("is fitted to the device: %s with %j", (device, skin, expected) => {

@@ -106,7 +106,8 @@ export class CRespinPayout {
     const splash = CAEPlayer.CreateAutoDelete(CCommon.GetFullPath(path));
     const skin = game.GetSkin();
     if (splash) (skin.FirstSprite("GR_HIGHLIGHT") ?? skin).AddChild(splash);
-    const time = this.m_config!.GetParam("winbox_add_duration") || (splash?.GetDuration() ?? 0);
+    const ownTime: number = this.m_config!.GetParam("winbox_add_duration");
+    const time = ownTime > 0 ? ownTime : (splash?.GetDuration() ?? 0);
 
     const value = element.GetCreditValue();
     this.m_totalWin += value;

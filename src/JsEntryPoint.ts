@@ -6,6 +6,8 @@ import { TooltipQueueManager } from "#Common/TooltipQueueManager/TooltipQueueMan
 import { publish } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 import { FeatureConfig } from "#Features/Base/FeatureConfig";
+import { PileRewardsOrderManager } from "#Features/Common/MetaItem/PileRewardsOrderManager";
+import { ShootingConfig } from "#Features/Common/Shooting/ShootingConfig";
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 import { PaymentPageManager } from "#KEZ/PaymentPageManager";
 import { CRibbonManager } from "#Lobby/Ribbon/CRibbonManager";
@@ -26,6 +28,8 @@ const steps: (() => void)[] = [
   () => OfferService.Get(),
   () => FeatureMessageManager.Get(),
   () => RunFlowQueue.init(),
+  () => PileRewardsOrderManager.Get().init(),
+  () => ShootingConfig.init(),
   () => TooltipQueueManager.Get(),
 ];
 

@@ -1,4 +1,3 @@
-import { CCommon } from "#Common/CGameCommon";
 import { CProxy } from "#CorvelFramework/CProxy";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { CSpriteLoader } from "#CorvelFramework/CSpriteLoader";
@@ -7,6 +6,7 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle, type Vector } from "#engine";
 import { CCollectibleItem } from "#Features/Collectibles/CCollectibleItem";
 import { CPopUp, type PopUpGeometry } from "#PopUp/CPopUp";
+import { fitArt } from "#PopUp/fitArt";
 
 /** The base of the popups that collectible features bring along, made for an item or for a folder of art. */
 export class CCollectibleBasePopUp extends CPopUp {
@@ -28,9 +28,7 @@ export class CCollectibleBasePopUp extends CPopUp {
   }
 
   override ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
-    if (!this.m_resource) return super.ChangePopUpGeometry(scale, offset);
-    const [, , ...geometry] = CCommon.Get().CountGeometryForPopUp(this.m_resource.GetSize(), scale, offset);
-    return geometry;
+    return this.m_resource ? fitArt(this.m_resource, scale, offset) : super.ChangePopUpGeometry(scale, offset);
   }
 
   ShouldChangeOrientation(): boolean {

@@ -20,7 +20,7 @@ const root = CCasinoSceneManager.Get();
 const account = host.get(PlayerAccount);
 const { Coins } = eKezBundleId;
 
-host.art({ "Data/Rewards/reward_popup": rewardPopupArt });
+host.art({ "Data/Rewards/reward_popup": rewardPopupArt, "Data/Broken/reward_popup": { parts: [] } });
 new CFile("Data/icon.png").Write("picture");
 ShootingDelegatesRegistory.Get().Register(Coins, new CoinsShootingSkuDelegate());
 Object.assign(new ProcessingMarketing(), {
@@ -111,8 +111,8 @@ describe("a popup with rewards", () => {
     host.advance(1);
   });
 
-  it("doesn't keep the screen without its art", () => {
-    const popup = show(new RewardPopup([coins()], "Data/Missing"));
+  it.each(["Data/Missing", "Data/Broken"])("doesn't keep the screen without its art: %s", (folder) => {
+    const popup = show(new RewardPopup([coins()], folder));
     host.advance(1);
     expect(popup.proxy).toBeNull();
   });

@@ -11,6 +11,7 @@ import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELa
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { fillGrid } from "#CorvelFramework/GraphicsLoader/DBox/fillGrid";
 import type { JPromise } from "#CorvelFramework/JPromise";
+import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { once } from "#CorvelFramework/Utils/once";
 import { engine, type Vector } from "#engine";
 import { RewardCreatorInstance } from "#Features/Common/MetaItem/RewardCreator";
@@ -118,9 +119,12 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
 
   override EndLoadInBackground() {
     super.EndLoadInBackground();
-    this.init();
-    // Without art there is nothing to press: the popup would keep the screen.
-    if (!this.resource) this.OnClose();
+    const isBuilt = this.attempt(() => {
+      this.init();
+      return this.resource !== null;
+    });
+    // Without its art there may be nothing to press: the popup would keep the screen.
+    if (!isBuilt) this.OnClose();
   }
 
   override ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
@@ -132,8 +136,8 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
     if (this.isLeaving) return;
     this.isLeaving = true;
     const close = () => super.OnClose();
-    const actions = this._updateEventPurchasePopupClosed();
-    if (!actions.length) return close();
+    const actions = this.attempt(() => this._updateEventPurchasePopupClosed());
+    if (!actions?.length) return close();
     ConfirmationPopupDelegatesRegistry.CreatePopupActionsStrategy(this, actions).finally(this, close);
   }
 
@@ -229,5 +233,15 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
 
   _removeWebFade() {
     if (this._dimLayer && engine.OS === engine.OS_EMSCRIPTEN) CWebHeader.Get().RemoveFadeSyncSprite(this._dimLayer);
+  }
+
+  /** A step that fails leaves a line in the log and keeps nobody from closing the popup. */
+  private attempt<T>(step: () => T): T | undefined {
+    try {
+      return step();
+    } catch (failure) {
+      engine.LOG_ERROR(`${this.GetName()}: ${failureText(failure)}`);
+      return undefined;
+    }
   }
 }

@@ -1,0 +1,27 @@
+import type { PurchaseAdditionalAssets } from "#Common/Purchases/PurchaseAdditional";
+import type { RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
+import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
+import { closingSteps } from "#Features/Common/Purchase/closingSteps";
+import { PurchaseConfirmationUtils } from "#Features/Common/Purchase/PurchaseConfirmationUtils";
+import { AutoClosedRewardPopup } from "#Features/Common/RewardPopup/AutoClosedRewardPopup";
+import type { DeliveryConfig } from "#Features/Common/Shooting/ShootingParams";
+
+/** Shows what came for free, for a moment or until the player touches it. */
+export class PurchaseConfirmationFreePopup extends AutoClosedRewardPopup {
+  constructor(
+    rewardsData: readonly RewardRecord[],
+    readonly skuDetails: readonly SkuDetail[] = [],
+    shootingConfig: DeliveryConfig | null = null,
+    additionalAssets?: PurchaseAdditionalAssets | null,
+  ) {
+    const rewards = PurchaseConfirmationUtils.filterRewardByBundle(rewardsData, skuDetails);
+    super(rewards, "Data/Graphics/PopUps/BuyCoins/Free", shootingConfig, additionalAssets);
+  }
+
+  override _updateEventPurchasePopupClosed() {
+    if (!RunFlowQueue.isAvailable) return closingSteps(this._data, this.skuDetails);
+    RunFlowQueue.add(this._data);
+    RunFlowQueue.run();
+    return [];
+  }
+}

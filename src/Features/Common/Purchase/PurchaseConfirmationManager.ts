@@ -1,0 +1,128 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CURRENCY_ID_COINS, CURRENCY_ID_CRYSTALS, CURRENCY_ID_FREE } from "#Common/Purchases/CurrencyIds";
+import type { PurchaseAdditionalAssets } from "#Common/Purchases/PurchaseAdditional";
+import type { BoughtOption, RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
+import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
+import type { CNode } from "#CorvelFramework/CNode";
+import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
+import { engine } from "#engine";
+import { PurchaseConfirmationFreePopup } from "#Features/Common/Purchase/PurchaseConfirmationFreePopup";
+import { PurchaseConfirmationSuccessfulPopup } from "#Features/Common/Purchase/PurchaseConfirmationSuccessfulPopup";
+import { PurchaseConfirmationUtils } from "#Features/Common/Purchase/PurchaseConfirmationUtils";
+import type { RewardPopup } from "#Features/Common/RewardPopup/RewardPopup";
+
+declare module "#engine/globalObjects" {
+  interface GlobalObjects {
+    purchaseConfirmationManager?: PurchaseConfirmationManager;
+  }
+  interface Exports {
+    PurchaseConfirmationManager?: typeof PurchaseConfirmationManager;
+  }
+}
+
+type PopupFactory = (
+  rewards: RewardRecord[],
+  offer: BoughtOption,
+  skuDetails: SkuDetail[],
+  additionalAssets?: PurchaseAdditionalAssets,
+) => RewardPopup;
+
+/** Gets the reward, which it may change, or only the SKU of what the servers granted. */
+export type RewardPredicate = (skuId: number, reward?: RewardRecord) => boolean;
+
+interface RewardsFilter {
+  owner: CNode;
+  optionId: number;
+  isVisible: RewardPredicate;
+}
+
+/**
+ * Shows the player what a purchase brought. Screens that confirm by themselves call it with records; the engine calls the
+ * static operations with texts, also for purchases without a popup, whose rewards go straight to `RunFlowQueue`.
+ */
+export class PurchaseConfirmationManager {
+  /** By the currency of the option. What was paid with others is not confirmed. */
+  readonly popups = new Map<number, PopupFactory>([
+    [
+      CURRENCY_ID_FREE,
+      (rewards, _offer, details, assets) => new PurchaseConfirmationFreePopup(rewards, details, null, assets),
+    ],
+    [CURRENCY_ID_COINS, (...args) => new PurchaseConfirmationSuccessfulPopup(...args)],
+    [CURRENCY_ID_CRYSTALS, (...args) => new PurchaseConfirmationSuccessfulPopup(...args)],
+  ]);
+  rewardsFilter: RewardsFilter | null = null;
+
+  static Get(): PurchaseConfirmationManager {
+    return rebind(
+      kept("purchaseConfirmationManager", () => new PurchaseConfirmationManager()),
+      PurchaseConfirmationManager,
+    );
+  }
+
+  // Called by the engine
+
+  static ShowPurchaseConfirmationPopup(offerStr: string, skuDetailsStr?: string): boolean {
+    const skuDetails = skuDetailsStr ? JSON.parse(skuDetailsStr) : [];
+    return PurchaseConfirmationManager.Get().ShowPurchaseConfirmationPopup(JSON.parse(offerStr), skuDetails);
+  }
+
+  static isRunFlowAfterPurchaseAvailableInternal(): boolean {
+    return RunFlowQueue.isAvailable;
+  }
+
+  /** For a purchase that no popup confirms. */
+  static runAfterPurchaseFlowInternal(offerStr: string, skuDetailsStr?: string) {
+    if (!RunFlowQueue.isAvailable) return;
+    try {
+      const { bundle } = JSON.parse(offerStr);
+      const rewards: RewardRecord[] = bundle.map((item: any) => item.latestSkuState ?? item);
+      const skuDetails = skuDetailsStr ? JSON.parse(skuDetailsStr) : [];
+      RunFlowQueue.add(PurchaseConfirmationUtils.filterRewardByBundle(rewards, skuDetails));
+      RunFlowQueue.run();
+    } catch {
+      engine.LOG(`PurchaseConfirmationManager runAfterPurchaseFlowInternal error parse offer = ${offerStr}`);
+    }
+  }
+
+  // Called by screens
+
+  /** Answers whether there is a popup for the option's currency. */
+  ShowPurchaseConfirmationPopup(
+    offer: BoughtOption,
+    skuDetails: readonly SkuDetail[] | null = [],
+    additionalAssets?: PurchaseAdditionalAssets,
+  ): boolean {
+    const create = this.popups.get(offer.currencyId);
+    if (!create) return false;
+    const isVisible = this.takeFilter(offer);
+    // Copies: the option may be bought again.
+    const states = offer.bundle.map((item): RewardRecord => JSON.parse(JSON.stringify(item.latestSkuState)));
+    const rewards = states.filter((reward) => isVisible(reward.skuId, reward));
+    const details = (skuDetails ?? []).filter(({ skuId }) => isVisible(skuId));
+    CCasinoSceneManager.Get().AddPopUp(
+      create(rewards, offer, details, additionalAssets),
+      engine.State_to_Pause,
+      engine.eDisplayPriority_Replace,
+      engine.POPUP_LEVEL__EXTRAHI,
+    );
+    return true;
+  }
+
+  /** Chooses what the next popup for that option shows. There is one filter at a time. */
+  setRewardsFilter(owner: CNode, optionId: number, isVisible: RewardPredicate) {
+    this.rewardsFilter = { owner, optionId, isVisible };
+  }
+
+  clearRewardsFilter(owner: CNode) {
+    if (this.rewardsFilter?.owner === owner) this.rewardsFilter = null;
+  }
+
+  private takeFilter({ optionId }: BoughtOption): RewardPredicate {
+    const filter = this.rewardsFilter;
+    if (!filter || filter.optionId !== optionId) return () => true;
+    this.rewardsFilter = null;
+    return filter.isVisible;
+  }
+}
+
+publish("PurchaseConfirmationManager", PurchaseConfirmationManager);

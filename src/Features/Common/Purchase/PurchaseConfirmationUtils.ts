@@ -1,0 +1,28 @@
+import { type RewardRecord, type SkuDetail, skuDataOf } from "#Common/Purchases/rewardRecords";
+
+/** Brings together what a bundle promises and what the servers say of it. The given records stay as they are. */
+export class PurchaseConfirmationUtils {
+  /**
+   * The rewards that the player got. Each takes the first detail of its SKU that is left. Without any details nothing is
+   * known to be missing, so all rewards count.
+   */
+  static filterRewardByBundle(rewards: readonly RewardRecord[], skuDetails: readonly SkuDetail[]): RewardRecord[] {
+    const left = [...skuDetails];
+    const paired = PurchaseConfirmationUtils.applyPresentationRewards(rewards).map(({ data, ...record }) => {
+      const place = left.findIndex((detail) => detail.skuId === record.skuId);
+      const detail = place < 0 ? null : left.splice(place, 1)[0]!;
+      const reward = { ...record, skuData: record.skuData ?? data };
+      return {
+        detail,
+        reward: detail ? { ...reward, rewardResult: detail.rewardResult, rewarded: detail.rewarded } : reward,
+      };
+    });
+    return paired.filter(({ detail }) => !skuDetails.length || detail?.rewarded).map(({ reward }) => reward);
+  }
+
+  /** The rewards, and behind them those that come as a part of one. */
+  static applyPresentationRewards(rewards: readonly RewardRecord[]): RewardRecord[] {
+    const parts = rewards.map((record) => skuDataOf(record)?.presentation?.rewards);
+    return [...rewards, ...parts.filter(Array.isArray).flat()];
+  }
+}

@@ -1,0 +1,22 @@
+import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { playFrom } from "#Features/Common/playFrom";
+
+/** Plays the headline that goes with the reward on the first line, where the art has one. */
+export class PurchaseSuccessfulHeader {
+  readonly headers = new Map<number, string>([
+    [eKezBundleId.Coins, "ae_coins"],
+    [eKezBundleId.CurrencyGems, "ae_gems"],
+  ]);
+
+  constructor(
+    readonly skuId: number,
+    readonly resource: CAEPlayer,
+  ) {}
+
+  init() {
+    const name = this.headers.get(this.skuId);
+    const player = name && this.resource.FirstAEPlayer(name);
+    if (player) playFrom(player, "show");
+  }
+}

@@ -1,0 +1,22 @@
+import type { RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
+import { ConfirmationPopupDelegatesRegistry } from "#Common/SkuDelegates/ConfirmationPopupDelegatesRegistry";
+import type { ConfirmationPopupSkuDelegate } from "#Common/SkuDelegates/ConfirmationPopupSkuDelegate";
+import type { JPromise } from "#CorvelFramework/JPromise";
+import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
+import { eEVENT } from "#JEventsIds";
+
+/** Who takes care of the reward's SKU around the confirmation, if anybody does. */
+export function confirmationDelegate({ skuId }: RewardRecord): ConfirmationPopupSkuDelegate | null {
+  const delegate = ConfirmationPopupDelegatesRegistry.Get().GetDelegate(skuId);
+  return delegate?.isSupported() ? delegate : null;
+}
+
+/** Tells the features what was bought. The answer holds what their delegates have to do now, each step to be started. */
+export function closingSteps(rewards: readonly RewardRecord[], skuDetails: readonly SkuDetail[]): (() => JPromise)[] {
+  FeaturesMMTools.Get().RunFeatureMMToolsEvents(eEVENT.EVENT_KEZ_PURCHASE_CONFIRMATION_POPUP_CLOSED, rewards);
+  return rewards.flatMap((reward) => {
+    const delegate = confirmationDelegate(reward);
+    const detail = skuDetails.find(({ skuId }) => skuId === reward.skuId);
+    return delegate ? [() => delegate.onClosed(reward, detail)] : [];
+  });
+}

@@ -1,0 +1,132 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CurrencyManager } from "#Common/Purchases/CurrencyManager";
+import { AddRequest } from "#Common/Requests/RequestQueue";
+import { CNode } from "#CorvelFramework/CNode";
+import { CFile } from "#CorvelFramework/File/CFile";
+import { engine } from "#engine";
+import { OutOfGemsPopup, type OutOfGemsPromo } from "#Features/Common/OutOfGems/OutOfGemsPopup";
+import { OutOfGemsRequest } from "#Features/Common/OutOfGems/OutOfGemsRequest";
+import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
+import { SC_FEATURE_NAME, secondCurrencyProtocolCode } from "#Features/FMMProtocols/SecondCurrencyProtocol";
+import { type KezAsset, KezAssetsManager } from "#KEZ/KezAssetsManager";
+import { KezManager } from "#KEZ/KezManager";
+import type { PaymentPageRecord } from "#KEZ/PaymentPageData";
+
+/** The compositions are made for one, two or three offers. */
+const MAX_OFFERS = 3;
+
+/**
+ * A player wants something that costs more gems than there are. A feature makes one of these with the page type of its
+ * gem offers and the price; it starts at once and offers the missing gems in a popup, or in the gem shop whenever that
+ * can't be. It goes with its popup.
+ */
+export class OutOfGemsManager extends CNode {
+  /** The answer of the offer service. */
+  offer: any;
+  /** Where the art of the offer is. */
+  folder = "";
+  paymentPageId = -1;
+
+  constructor(
+    readonly pageTypeId: number,
+    readonly cost: number,
+    readonly skipOutOfGems = false,
+  ) {
+    super();
+    this.SetName(this.constructor.name);
+    this.start();
+  }
+
+  get popupLevel(): number {
+    return engine.POPUP_LEVEL__HI + 2;
+  }
+
+  /** A hook for features: there is an offer to show. */
+  sendTracking() {}
+
+  showGemShop() {
+    FeatureMessageManager.SendMessage(SC_FEATURE_NAME, { command: secondCurrencyProtocolCode.OPEN_GEMSHOP }, this);
+  }
+
+  createOutOfGemsPopup(promo: OutOfGemsPromo, fileName: string) {
+    const popup = this.createPopup(promo, fileName);
+    CCasinoSceneManager.Get().AddPopUp(
+      popup,
+      engine.State_to_Touches,
+      engine.eDisplayPriority_Default,
+      this.popupLevel,
+    );
+    popup.SetOnDeleteHandler(this, () => this.onDeletePopupHendler());
+    popup.onClosePopupEvent.AddDisposableEventListener(this, () => this.onClosePopupHendler());
+  }
+
+  createPopup(promo: OutOfGemsPromo, fileName: string): OutOfGemsPopup {
+    return new OutOfGemsPopup(promo, fileName);
+  }
+
+  onDeletePopupHendler() {
+    this.Delete();
+  }
+
+  onClosePopupHendler() {
+    this.showGemShop();
+  }
+
+  private start() {
+    if (CurrencyManager.GetBalance() >= this.cost) this.log("current balance more or equel price");
+    if (this.skipOutOfGems) {
+      this.showGemShop();
+      return this.Delete();
+    }
+    KezManager.LoadPageForTypeID(this.pageTypeId, this, (...answer) => this.onPageLoaded(...answer));
+    this.sendRequest();
+  }
+
+  private onPageLoaded(page: PaymentPageRecord | null, resultCode: number, errorMessage: string) {
+    if (resultCode === engine.eKezPaymentPageResult.Success) this.paymentPageId = page!.pageId;
+    else this.log(`Failed payment page load, reason : "${errorMessage}"`);
+  }
+
+  private sendRequest() {
+    const request = new OutOfGemsRequest(this.pageTypeId, this.cost);
+    const end = () => {
+      if (request.IsValid()) this.onOfferReceived(request.GetResponse());
+      else this.showGemShop();
+    };
+    request.SetResponser(this, end);
+    request.SetResponserError(this, end);
+    AddRequest(request);
+  }
+
+  private onOfferReceived(offer: any) {
+    this.offer = offer;
+    const callbacks = {
+      successCb: (asset: KezAsset | null) => this.onArtLoaded(asset),
+      failCb: (message: string) => {
+        this.log(`Failed load out of gems promo, reason : "${message}"`);
+        this.showGemShop();
+      },
+      infoCb: (info: KezAsset | null) => this.log(`Out of gems promo InfoMessace" ${JSON.stringify(info)}`),
+      loadingCb: (message: string) => this.log(`Loading out of gems promo in progress...: "${message}"`),
+    };
+    const { eDP_High } = engine.eDownloadPriority;
+    KezAssetsManager.GetAssetById(`PaymentPage_${offer.pageId}`, this, callbacks, eDP_High, true);
+  }
+
+  private onArtLoaded(asset: KezAsset | null) {
+    this.folder = asset?.items?.find((item) => item.name === "ui_assets")?.path ?? "";
+    this.showPromo();
+  }
+
+  private showPromo() {
+    const { options } = this.offer;
+    this.sendTracking();
+    const fileName = `${this.folder}/promo_${Math.min(options.length, MAX_OFFERS)}_v3.xae`;
+    if (!this.folder || !new CFile(fileName).IsExist()) return this.showGemShop();
+    this.createOutOfGemsPopup({ promo_trigger: 0, fileName: "", triggerData: undefined, offers: options }, fileName);
+  }
+
+  private log(text: string) {
+    engine.LOG(`${this.GetName()}: ${text}`);
+  }
+}

@@ -16,4 +16,14 @@ export interface SkuDetail {
   rewardResult?: any;
 }
 
+/** A bought option of a payment page, as far as the confirmation looks into it. */
+export interface BoughtOption {
+  optionId?: number;
+  currencyId: number;
+  cost?: number;
+  /** The type of its page. */
+  paymentPageTypeId?: number;
+  bundle: { latestSkuState: RewardRecord }[];
+}
+
 export const skuDataOf = (record: RewardRecord): any => record.skuData ?? record.data;

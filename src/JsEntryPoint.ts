@@ -1,4 +1,5 @@
 import { Location } from "#Common/LocationUpdater/Location";
+import { MarketingHandlers } from "#Common/MarketingHandlers/MarketingHandlers";
 import { OfferService } from "#Common/OfferService/OfferService";
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
 import { SkuHandler } from "#Common/SkuHandler/SkuHandler";
@@ -7,6 +8,7 @@ import { publish } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 import { FeatureConfig } from "#Features/Base/FeatureConfig";
 import { PileRewardsOrderManager } from "#Features/Common/MetaItem/PileRewardsOrderManager";
+import { PurchaseConfirmationManager } from "#Features/Common/Purchase/PurchaseConfirmationManager";
 import { ShootingConfig } from "#Features/Common/Shooting/ShootingConfig";
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 import { PaymentPageManager } from "#KEZ/PaymentPageManager";
@@ -20,9 +22,11 @@ declare module "#engine/globalObjects" {
 
 /** What starts the long-lived managers, in this order: later ones rely on earlier ones. */
 const steps: (() => void)[] = [
+  () => MarketingHandlers.Init(),
   () => CRibbonManager.Get(),
   () => Location.Get(),
   () => FeatureConfig.RegisterFeatureItems(),
+  () => PurchaseConfirmationManager.Get(),
   () => SkuHandler.preload(),
   () => PaymentPageManager.Get(),
   () => OfferService.Get(),

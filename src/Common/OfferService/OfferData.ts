@@ -87,7 +87,7 @@ export class OfferData {
     this.offerId = data.offerId || "";
     this.offerPriority = data.offerPriority || 0;
     this.takeOrLeave = data.takeOrLeave || false;
-    this.timeToFinish = data.timeToFinishInSec ? endAfter(data.timeToFinishInSec) : 0;
+    this.timeToFinish = Number(data.timeToFinishInSec) ? endAfter(Number(data.timeToFinishInSec)) : 0;
     this.paymentPageId = data.paymentPageId || 0;
     this.paymentPageSegmentId = data.paymentPageSegmentId || 0;
     this.activeOptionId = data.activeOptionId || 0;

@@ -1,0 +1,63 @@
+import { CoinsMarketingHandler } from "#Common/MarketingHandlers/CoinsMarketingHandler";
+import { DeepLinkMultipleCTAMarketingHandler } from "#Common/MarketingHandlers/DeepLinkMultipleCTAMarketingHandler";
+import {
+  BrenmoorMarketingHandler,
+  GloomdexMarketingHandler,
+  ScrimletMarketingHandler,
+} from "#Common/MarketingHandlers/featureMarketingHandlers";
+import {
+  IncreaseCollectHourlyMarketingHandler,
+  TurboCollectHourlyMarketingHandler,
+} from "#Common/MarketingHandlers/hourlyBoostMarketingHandlers";
+import { KVORMarketingHandler } from "#Common/MarketingHandlers/KVORMarketingHandler";
+import { LevelUpMarketingHandler } from "#Common/MarketingHandlers/LevelUpMarketingHandler";
+import { QuindaraMarketingHandler } from "#Common/MarketingHandlers/QuindaraMarketingHandler";
+import { SneakPeekMarketingHandler } from "#Common/MarketingHandlers/SneakPeekMarketingHandler";
+import { SpinsMarketingHandler } from "#Common/MarketingHandlers/SpinsMarketingHandler";
+import { XpMultiplierMarketingHandler } from "#Common/MarketingHandlers/XpMultiplierMarketingHandler";
+import { kept } from "#CorvelFramework/Utils/kept";
+import { engine } from "#engine";
+import type { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
+
+declare module "#engine/globalObjects" {
+  interface GlobalObjects {
+    marketingHandlers?: MarketingHandlers;
+  }
+}
+
+/** In this order they are asked, before the handlers that features bring. */
+const handlers = [
+  QuindaraMarketingHandler,
+  XpMultiplierMarketingHandler,
+  LevelUpMarketingHandler,
+  IncreaseCollectHourlyMarketingHandler,
+  TurboCollectHourlyMarketingHandler,
+  DeepLinkMultipleCTAMarketingHandler,
+  CoinsMarketingHandler,
+  SneakPeekMarketingHandler,
+  SpinsMarketingHandler,
+  KVORMarketingHandler,
+  GloomdexMarketingHandler,
+  BrenmoorMarketingHandler,
+  ScrimletMarketingHandler,
+];
+
+/** The handlers for the rewards that the client itself knows. They stay as long as it runs. */
+export class MarketingHandlers {
+  m_marketingHandlers: ProcessingMarketing[] = [];
+
+  /** The first step of the start: a handler that can't be made must not keep the others away. */
+  constructor() {
+    for (const Handler of handlers) {
+      try {
+        this.m_marketingHandlers.push(new Handler());
+      } catch (failure) {
+        engine.LOG_ERROR(`MarketingHandlers: no ${Handler.name}: ${failure}`);
+      }
+    }
+  }
+
+  static Init() {
+    kept("marketingHandlers", () => new MarketingHandlers());
+  }
+}

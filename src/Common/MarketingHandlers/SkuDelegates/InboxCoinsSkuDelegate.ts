@@ -1,0 +1,31 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { AnyCardSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/AnyCardSkuDelegate";
+import { flyInboxCoins } from "#Common/MarketingHandlers/SkuDelegates/flyInboxCoins";
+import { CouponPPTypeDelegatesRegistry } from "#Common/SkuDelegates/CouponPPTypeDelegatesRegistry";
+import { type InboxCard, InboxItemType, type InboxScreen, ItemElementType } from "#Common/SkuDelegates/inboxTypes";
+import { JPromise } from "#CorvelFramework/JPromise";
+
+/** Coins, and all coupons that name no SKU of their own. */
+export class InboxCoinsSkuDelegate extends AnyCardSkuDelegate {
+  override Supports(type: string, envelope: any = null): boolean {
+    return type === InboxItemType.COUPON && envelope ? this.CheckCouponDelegate(envelope) : super.Supports(type);
+  }
+
+  /** A coupon for one type of payment page is hidden when the delegate of that type says so. */
+  CheckCouponDelegate(data: any): boolean {
+    const delegate = CouponPPTypeDelegatesRegistry.Get().GetDelegate(data.body?.pageTypeId);
+    return !delegate?.CheckHidden(data);
+  }
+
+  override OnClaimed(_skuData: any, claimResponse: any, item: InboxCard): JPromise {
+    const start = item.GetElementPosition(ItemElementType.MIDDLE_ICON);
+    return flyInboxCoins(this, claimResponse.rewardObject.amount, start);
+  }
+
+  override OnCouponApplied(inbox: InboxScreen): JPromise {
+    const root = CCasinoSceneManager.Get();
+    inbox.SetOnCloseHandler(root, () => root.AddPopUpBuyCoins("kez_coupon"));
+    inbox.Close();
+    return JPromise.resolve(this);
+  }
+}

@@ -1,0 +1,31 @@
+import { CommandRunFlowSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/CommandRunFlowSkuDelegate";
+import type { RewardRecord } from "#Common/Purchases/rewardRecords";
+import { CUICommand } from "#Common/UICommand/CUICommand";
+import { engine } from "#engine";
+import { CGame } from "#GameScene/CGame";
+
+/** Opens the game of bought spins. */
+export class SpinsCommand extends CUICommand {
+  constructor(readonly data: RewardRecord) {
+    super();
+  }
+
+  override Execute() {
+    CGame.LoadGameFromFS(JSON.stringify(this.data));
+    this.Complete();
+  }
+
+  override IsProcessedHook(): boolean {
+    return false;
+  }
+}
+
+export class SpinsRunFlowSkuDelegate extends CommandRunFlowSkuDelegate {
+  protected get rules(): number[] {
+    return [engine.eUIR_System, engine.eUIR_AnyBonusGame, engine.eUIR_Reels, engine.eUIR_BonusGame];
+  }
+
+  protected makeCommand(data: RewardRecord): CUICommand {
+    return new SpinsCommand(data);
+  }
+}

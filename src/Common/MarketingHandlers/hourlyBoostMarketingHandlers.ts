@@ -1,0 +1,55 @@
+import { RewardMarketingHandler } from "#Common/MarketingHandlers/RewardMarketingHandler";
+import { InboxIncreaseCollectHourlySkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/InboxIncreaseCollectHourlySkuDelegate";
+import { InboxTurboCollectSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/InboxTurboCollectSkuDelegate";
+import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
+import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
+import { AssetsType } from "#Features/Common/MetaItem/MetaItemConstants";
+
+/** Two boosts of the same kind don't add up: each starts anew. */
+const hours = (duration: number, more: object) => ({
+  amount: duration,
+  additional: { ...more, text: "[amount]h", forbidAggregation: true },
+});
+
+/** A higher hourly bonus for some hours. */
+export class IncreaseCollectHourlyMarketingHandler extends RewardMarketingHandler {
+  constructor() {
+    super();
+    this.SetName("IncreaseCollectHourlyMarketingHandler");
+    InboxSkuDelegatesRegistry.Get().Register(this.skuId, new InboxIncreaseCollectHourlySkuDelegate());
+  }
+
+  protected get skuId(): number {
+    return eKezBundleId.IncreaseCollectHourly;
+  }
+
+  protected override get customItem(): string {
+    return AssetsType.increaseCollect;
+  }
+
+  /** Screens read the percentage under the name of the duration. */
+  protected describe({ duration, extraPercent }: any) {
+    return hours(duration, { duration: extraPercent });
+  }
+}
+
+/** The hourly bonus comes faster for some hours. */
+export class TurboCollectHourlyMarketingHandler extends RewardMarketingHandler {
+  constructor() {
+    super();
+    this.SetName("TurboCollectHourlyMarketingHandler");
+    InboxSkuDelegatesRegistry.Get().Register(this.skuId, new InboxTurboCollectSkuDelegate());
+  }
+
+  protected get skuId(): number {
+    return eKezBundleId.TurboCollectHourly;
+  }
+
+  protected override get customItem(): string {
+    return AssetsType.turboCollect;
+  }
+
+  protected describe({ duration, timeSpan }: any) {
+    return hours(duration, { timeSpan });
+  }
+}

@@ -343,8 +343,12 @@ export class CRespinGame extends CRespinReels {
   PreEndFlow() {
     this.m_soundManger!.StopBackground();
     const popup = this.newEndPopup();
-    if (!popup) return this.EndRespin();
-    // The win is paid once, however often the popup is told to close, and also when it goes without that.
+    if (popup) this.showEndPopup(popup);
+    else this.EndRespin();
+  }
+
+  /** The win is paid once, however often the popup is told to close, and also when it goes without that. */
+  private showEndPopup(popup: CRespinEndPopup) {
     let isDue = true;
     const end = () => {
       if (!isDue) return;

@@ -1,0 +1,33 @@
+import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
+import { RewardType } from "#Features/Common/Generic/GenericRewardConstants";
+import { RewardWithType } from "#Features/Common/Generic/GenericRewardData";
+
+export function transformToRewardWithType(rewards: readonly SkuAssetResolveData[], type: RewardType): RewardWithType[] {
+  return rewards.map((data) => new RewardWithType(data, type));
+}
+
+/**
+ * Joins the rewards of each of these SKUs behind all others. The last one takes in the amounts of those before it, and
+ * the type of the first of them that isn't `startType`, seen from the end.
+ */
+export function mergeRewards(
+  entries: RewardWithType[],
+  mergeSkuIds: readonly number[],
+  startType: RewardType = RewardType.Regular,
+): RewardWithType[] {
+  const merged = new Map<number, RewardWithType>();
+  for (let place = entries.length - 1; place >= 0; place--) {
+    const entry = entries[place]!;
+    const { skuId } = entry.data;
+    if (!mergeSkuIds.includes(skuId)) continue;
+    entries.splice(place, 1);
+    const last = merged.get(skuId);
+    if (!last) {
+      merged.set(skuId, entry);
+      continue;
+    }
+    last.data.addData(entry.data);
+    if (last.type === startType) last.type = entry.type;
+  }
+  return [...entries, ...merged.values()];
+}

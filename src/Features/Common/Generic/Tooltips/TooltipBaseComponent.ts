@@ -1,0 +1,132 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
+import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
+import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
+import type { CNode } from "#CorvelFramework/CNode";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { TooltipBaseCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
+import { playFrom } from "#Features/Common/playFrom";
+
+/** What the tooltip itself reads of its parameters. */
+export type TooltipBehaviour = Pick<
+  TooltipBaseCustomizeParams,
+  "isAutoHide" | "autoHideTime" | "isScreenTouch" | "isScreenTouchBlocked" | "showBPName" | "isShowOnFxScene"
+>;
+
+/**
+ * A small panel that opens over a place of a screen, and goes by itself or at the next touch. Its owner makes it, listens
+ * to `onHidedEvent`, calls `init` and `show`, and when it has gone, `clear`.
+ */
+export class TooltipBaseComponent {
+  readonly customizeParams: TooltipBehaviour;
+  resource: CAEPlayer | null = null;
+  autoHideAction: CActionSequence | null = null;
+  /** Gets the composition. */
+  readonly onShowEvent: JEvent;
+  /** It was closed and has played to its end. */
+  readonly onHidedEvent: JEvent;
+
+  constructor(
+    readonly path: string,
+    readonly placeholder: CNode,
+    customizeParams: TooltipBehaviour | null = null,
+  ) {
+    this.customizeParams = customizeParams ?? new TooltipBaseCustomizeParams();
+    this.onShowEvent = new JEvent(placeholder);
+    this.onHidedEvent = new JEvent(placeholder);
+  }
+
+  create() {
+    if (this.resource) return;
+    this.resource = new CAEPlayer(this.path);
+    this.placeholder.AddChild(this.resource);
+  }
+
+  init() {
+    this.create();
+    this.initAutoHide();
+  }
+
+  show() {
+    if (!this.resource) return;
+    this.drawAfterFxScene();
+    this.onShowEvent.RunEvent(this.resource);
+    playFrom(this.resource, this.customizeParams.showBPName);
+    this.addScreenTouchHandler();
+  }
+
+  /** Plays the tooltip out; nobody hears of it. */
+  hide() {
+    this.clearAutoHide();
+    // It may have gone with the screen that it lies on.
+    if (!this.resource?.proxy) return;
+    this.removeScreenTouchHandler();
+    this.resource.NextLoopPoint();
+  }
+
+  clear() {
+    this.clearAutoHide();
+    SAFE_DELETE_NODE(this.resource);
+    this.resource = null;
+  }
+
+  /** A touch, a button or the end of the time closes the tooltip. */
+  onPressHandler() {
+    const { resource } = this;
+    if (resource?.proxy) resource.SetOnEndPlay(resource, () => this.onHidedEvent.RunEvent());
+    this.hide();
+  }
+
+  // Steps
+
+  initAutoHide() {
+    const { resource } = this;
+    if (!this.customizeParams.isAutoHide || !resource) return;
+    this.autoHideAction = new CActionSequence(false)
+      .Add(new CActionWaiting(this.customizeParams.autoHideTime))
+      .Add(new CActionRunEvent(resource, () => this.onPressHandler()));
+    resource.AddAction(this.autoHideAction);
+  }
+
+  clearAutoHide() {
+    SAFE_DELETE_NODE(this.autoHideAction);
+    this.autoHideAction = null;
+  }
+
+  drawAfterFxScene() {
+    const effects = this.customizeParams.isShowOnFxScene && CCasinoSceneManager.Get().GetWidgetSceneForFx();
+    if (effects) this.resource!.DrawAfter(effects, true);
+  }
+
+  addScreenTouchHandler() {
+    const { resource } = this;
+    if (!this.customizeParams.isScreenTouch || !resource) return;
+    resource.SetTouchBeginHandler((...touch) => this.onTouchBeginHandler(...touch));
+    resource.SetTouchMoveHandler((...touch) => this.onTouchMoveHandler(...touch));
+    resource.SetMouseMoveHandler((...touch) => this.onTouchMoveHandler(...touch));
+    resource.SetTouchEndHandler((...touch) => this.onTouchEndHandler(...touch));
+  }
+
+  removeScreenTouchHandler() {
+    this.resource?.SetTouchBeginHandler(null);
+    this.resource?.SetTouchMoveHandler(null);
+    this.resource?.SetMouseMoveHandler(null);
+    this.resource?.SetTouchEndHandler(null);
+  }
+
+  /** These answer whether the touch is dealt with. */
+  onTouchBeginHandler(_x: number, _y: number, _isProcessed: boolean): boolean {
+    this.onPressHandler();
+    return this.customizeParams.isScreenTouchBlocked;
+  }
+
+  onTouchMoveHandler(x: number, y: number, _isProcessed: boolean): boolean {
+    return this.customizeParams.isScreenTouchBlocked || Boolean(this.resource?.IsPointInSprite([x, y]));
+  }
+
+  onTouchEndHandler(_x: number, _y: number, _isProcessed: boolean): boolean {
+    return this.customizeParams.isScreenTouchBlocked;
+  }
+}

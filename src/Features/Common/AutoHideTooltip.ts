@@ -3,7 +3,7 @@ import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { JEvent } from "#CorvelFramework/JEvent";
-import { CPlayFromBreakpointAction } from "#Features/Common/LogicActions";
+import { playFrom } from "#Features/Common/playFrom";
 
 /** A tooltip that is nothing but its art, and hides `time` seconds after it was last shown. */
 export class AutoHideTooltip {
@@ -21,12 +21,12 @@ export class AutoHideTooltip {
 
   show() {
     this.restartCountdown();
-    this.resource.AddAction(new CPlayFromBreakpointAction(this.resource, "show"));
+    playFrom(this.resource, "show");
   }
 
   /** Leaves the countdown alone: when it ends, the tooltip hides once more. */
   hide() {
-    this.resource.AddAction(new CPlayFromBreakpointAction(this.resource, "hide"));
+    playFrom(this.resource, "hide");
   }
 
   private restartCountdown() {

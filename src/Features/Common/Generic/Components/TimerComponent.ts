@@ -99,7 +99,9 @@ export class TimerComponent {
   }
 
   lastDayRotation(remaining: number) {
-    if (this.lastDayRotationTime - remaining < this.customizeParams.lastDayRotationTime) return;
+    // The seconds are told a little early or late.
+    const passed = Math.round(this.lastDayRotationTime - remaining);
+    if (passed < this.customizeParams.lastDayRotationTime) return;
     this.lastDayRotationTime = remaining;
     this.redTimerPlayer.NextLoopPoint();
   }

@@ -1,14 +1,12 @@
 import { download, unpack } from "../downloads/download";
 import { Files } from "../files/Files";
-import { EngineNode } from "../scene/EngineNode";
 import { EngineObject } from "../scene/EngineObject";
 import type { HandlerList } from "../scene/HandlerList";
 
-/** The engine's side of all collectible features. */
-export class CollectibleFeatures extends EngineNode {}
-
 /** One thing of a collectible feature, with a downloadable folder of its own. */
 export class CollectibleItem extends EngineObject {
+  /** Features number their items each on their own. */
+  featureTypeId = 0;
   id = 0;
   serverId = "";
   type = 0;
@@ -42,7 +40,8 @@ export class CollectibleItem extends EngineObject {
       return;
     }
     download(this.world, this.resourceUrl, (archive) => {
-      const folder = `$collectibles/${this.id}`;
+      const folder = `$collectibles/${this.featureTypeId}/${this.id}`;
+      this.world.get(Files).deleteFolder(folder);
       if (archive === null || !unpack(this.world, archive, folder)) return end(false, "The resource can't be had");
       this.resourcePath = folder;
       end(true, folder);
@@ -57,9 +56,17 @@ export class CollectibleItem extends EngineObject {
   protected wasDeleted() {}
 }
 
+/** A server action, as far as the engine reads it. */
+export interface ActionInfo {
+  payload?: { type?: number | string; attributes?: { revision?: number } };
+  /** The action failed; it comes in the answer to a command only. */
+  error?: unknown;
+  [member: string]: unknown;
+}
+
 /** What a server did to a feature. */
 export class CollectibleAction extends EngineObject {
-  structure: unknown = {};
+  structure: ActionInfo = {};
 
   protected wasDeleted() {}
 }

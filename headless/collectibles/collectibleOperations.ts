@@ -1,7 +1,8 @@
 import type { CollectibleOperations } from "#engine/collectible";
 import type { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
-import { type CollectibleAction, CollectibleFeatures, type CollectibleItem } from "./CollectibleItem";
+import { CollectibleFeatures } from "./CollectibleFeatures";
+import type { CollectibleAction, CollectibleItem } from "./CollectibleItem";
 
 export function collectibleOperations(world: World): CollectibleOperations {
   return {

@@ -1,3 +1,4 @@
+import { CollectibleFeatures } from "../collectibles/CollectibleFeatures";
 import { Currencies } from "../commerce/Currencies";
 import { Store } from "../commerce/Store";
 import { type Offer, stateOf } from "../commerce/transaction";
@@ -26,6 +27,7 @@ export class MarketingTools extends EngineNode {
       this.folders.set(featureName, this.folders.get(featureName) || `$assets/marketing/${featureName}`);
       list.run();
       this.world.get(Features).callAll("LoadedDefaultMmResourcesInternal");
+      this.world.get(CollectibleFeatures).tellMarketingResources();
     });
   }
 

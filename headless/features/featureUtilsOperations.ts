@@ -1,6 +1,7 @@
 import type { Vector } from "#engine";
 import type { FeatureUtilsOperations } from "#engine/featureUtils";
 import { SequenceAction } from "../actions/basicActions";
+import { CollectibleFeatures } from "../collectibles/CollectibleFeatures";
 import type { Player } from "../compositions/Player";
 import { RewindAction } from "../compositions/RewindAction";
 import type { Skeleton } from "../compositions/specialLayers";
@@ -16,7 +17,6 @@ import type { World } from "../World";
 /** Which types of features the servers have switched on for the player; `Features` runs those that are in the layer. */
 export class ActiveFeatures {
   readonly types = new Set<number>();
-  readonly collectibles = new Set<number>();
   /** What the client last said of its collectible features. */
   readonly states = new Map<number, number>();
   hasFriendsGift = false;
@@ -44,7 +44,7 @@ export function featureUtilsOperations(world: World): FeatureUtilsOperations {
     JsFeatureUtils_GetActiveCdnUrl: () => world.get(Environment).contentServer,
 
     JsCCollectibleFeatureManager_FeatureUtiIsFeatureActiveForExternal: (featureTypeId) =>
-      features.collectibles.has(featureTypeId),
+      world.get(CollectibleFeatures).isActiveForExternal(featureTypeId),
     JsCCollectibleFeatureManager_UpdateFeatureState: (featureTypeId, state) =>
       features.states.set(featureTypeId, state),
     JsCCollectibleFeatureManager_FeatureUtiGetActionFromAEPlayer: (player: Player, start, end, replay) => {

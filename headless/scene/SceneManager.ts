@@ -24,6 +24,7 @@ export class SceneManager extends EngineSprite {
 
   isChangingOrientation = false;
   private callOffRest = () => {};
+  private readonly placedWidgets = new Set<EngineNode>();
   keyboardSize: Vector = [0, 0];
   isSpacebarLocked = false;
   isBackButtonLocked = false;
@@ -60,6 +61,23 @@ export class SceneManager extends EngineSprite {
     this.loader = loader;
     this.scenes.addChild(loader, 1);
     this.event(engine.EVENT_ON_GAME_READY).add(loader, () => loader.delete(), true);
+  }
+
+  /** Puts a widget of the scene that the player sees into a layer. */
+  placeWidget(widget: EngineNode, layer: EngineSprite, priority: number) {
+    layer.addChild(widget, priority);
+    this.placedWidgets.add(widget);
+  }
+
+  /** The player goes into another scene: the placed widgets end with the old one. */
+  removeWidgets() {
+    for (const widget of this.placedWidgets) widget.delete();
+    this.placedWidgets.clear();
+  }
+
+  enableWidgets(isEnabled: boolean) {
+    for (const layer of [this.widgets, this.widgetsUnderPopups, this.widgetsAbovePopups]) layer.isActive = isEnabled;
+    this.raise(isEnabled ? engine.EVENT_WIDGET_SCENE_ENABLE : engine.EVENT_WIDGET_SCENE_DISABLED);
   }
 
   showKeyboard(size: Vector) {

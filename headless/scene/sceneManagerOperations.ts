@@ -71,14 +71,10 @@ export function sceneManagerOperations(world: World): SceneManagerOperations {
     JsCasinoSceneManagerGetWidgetSceneAbovePopUp: (manager: SceneManager) => manager.widgetsAbovePopups,
     JsCasinoSceneManagerGetWidgetSceneForFx: (manager: SceneManager) => manager.effects,
     JsCasinoSceneManagerPlaceWidgetUnderPopUps: (manager: SceneManager, widget: EngineNode, priority) =>
-      manager.widgetsUnderPopups.addChild(widget, priority),
+      manager.placeWidget(widget, manager.widgetsUnderPopups, priority),
     JsCasinoSceneManagerPlaceWidgetAbovePopUps: (manager: SceneManager, widget: EngineNode, priority) =>
-      manager.widgetsAbovePopups.addChild(widget, priority),
-    JsCasinoSceneManagerSetEnableWidgetScene: (manager: SceneManager, enabled) => {
-      for (const layer of [manager.widgets, manager.widgetsUnderPopups, manager.widgetsAbovePopups]) {
-        layer.isActive = enabled;
-      }
-    },
+      manager.placeWidget(widget, manager.widgetsAbovePopups, priority),
+    JsCasinoSceneManagerSetEnableWidgetScene: (manager: SceneManager, enabled) => manager.enableWidgets(enabled),
 
     JsCasinoSceneManagerIsLandscapeOrientation: (manager: SceneManager) => manager.isLandscape,
     JsCasinoSceneManagerIsChangeOrientationProcessActive: (manager: SceneManager) => manager.isChangingOrientation,

@@ -34,6 +34,7 @@ export class SlotMachines {
   open(settings: Partial<Machine> = {}): EngineGame {
     this.close();
     const { world } = this;
+    world.root.removeWidgets();
     this.scene = new EngineGameScene(world);
     this.current = new EngineGame(world);
     world.root.scenes.addChild(this.scene);
@@ -59,6 +60,7 @@ export class SlotMachines {
   }
 
   close() {
+    if (this.scene) this.world.root.removeWidgets();
     this.scene?.delete();
     this.scene = null;
     this.current = null;

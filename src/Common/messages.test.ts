@@ -6,7 +6,8 @@ import { JourneyManager } from "#Common/JourneyManager";
 import { CMetaitemsManager, sMetaitem } from "#Common/MetaItems/CMetaitemsManager";
 import { Reconnector } from "#Common/Reconnector";
 import { CNode } from "#CorvelFramework/CNode";
-import { ActiveFeatures } from "#headless/features/featureUtilsOperations";
+import { CCollectibleFeatureDelegate } from "#Features/Collectibles/CCollectibleFeatureDelegate";
+import { CollectibleFeatures } from "#headless/collectibles/CollectibleFeatures";
 import { Envelopes } from "#headless/services/Envelopes";
 import { Journey } from "#headless/services/Journey";
 import { MetaItems } from "#headless/services/metaItemOperations";
@@ -61,7 +62,13 @@ it("brings journey messages to living subscribers, who consume them", () => {
 
 it("a meta item is active when the engine knows its feature type, or when that feature runs", () => {
   host.get(MetaItems).knownFeatureTypes.add(1);
-  host.get(ActiveFeatures).collectibles.add(2);
+  class Running extends CCollectibleFeatureDelegate {
+    override IsFeatureActiveForExternal() {
+      return true;
+    }
+  }
+  CCollectibleFeatureDelegate.RegisterCollectibleDelegate(2, Running);
+  host.get(CollectibleFeatures).start(2);
   expect([1, 2, 3].map((type) => new sMetaitem(type, 0, 1).IsActive())).toEqual([true, true, false]);
   expect(CMetaitemsManager.Get().CreateItem(1, 2, 3)).toBeNull();
 });

@@ -48,7 +48,7 @@ it("plays a sound out of an item's folder, and none that can't be had", () => {
   };
   play("https://cdn/missing.zip");
   play("https://cdn/sounds.zip");
-  expect(sounds).toEqual([["$collectibles/7/open.mp3", 3, true]]);
+  expect(sounds).toEqual([["$collectibles/0/7/open.mp3", 3, true]]);
   CollectibleUtils.PlaySound(null, null, "/open.mp3");
 });
 

@@ -1,0 +1,62 @@
+import { engine } from "#engine";
+import { Files } from "../files/Files";
+import { EngineNode } from "../scene/EngineNode";
+import { CollectibleFeature, type FeatureInfo, FeatureStatus } from "./CollectibleFeature";
+
+type DelegateClass = new () => object;
+
+/** The manager of the collectible features: it starts those that servers name and the client has a delegate for. */
+export class CollectibleFeatures extends EngineNode {
+  readonly running = new Map<number, CollectibleFeature>();
+
+  /** Null when the client knows no such feature. Its data reach the delegate in a later frame. */
+  start(typeId: number, info: FeatureInfo = {}, promoVersion = ""): CollectibleFeature | null {
+    this.end(typeId);
+    const Delegate = delegateClass(typeId, promoVersion);
+    if (!Delegate) return null;
+    const feature = new CollectibleFeature(this.world);
+    feature.typeId = typeId;
+    feature.clientVersion = this.clientVersion(typeId);
+    feature.take(info);
+    this.addChild(feature);
+    this.running.set(typeId, feature);
+
+    const { delegate } = feature;
+    delegate.object = this.world.guard(() => new Delegate()) ?? null;
+    delegate.call("SetCppObject", delegate);
+    delegate.call("OnFeatureCreate");
+    this.world.later(this.world.heardBy(feature, () => feature.initialize()));
+    return feature;
+  }
+
+  end(typeId: number) {
+    const feature = this.running.get(typeId);
+    this.running.delete(typeId);
+    feature?.delete();
+    feature?.delegate.delete();
+  }
+
+  isActiveForExternal(typeId: number): boolean {
+    return this.running.get(typeId)?.delegate.call("IsFeatureActiveForExternal") === true;
+  }
+
+  /** The resources for rewards of features have been downloaded. */
+  tellMarketingResources() {
+    for (const { delegate, status } of [...this.running.values()]) {
+      delegate.call("LoadedDefaultMmResources", status === FeatureStatus.eCFS_Running);
+    }
+  }
+
+  private clientVersion(typeId: number): string {
+    const versions: { featureTypeId: number; client_ver: string }[] = JSON.parse(
+      this.world.get(Files).read("Data/Collectibles/js_versions.json") || "[]",
+    );
+    return versions.find(({ featureTypeId }) => featureTypeId === typeId)?.client_ver ?? "";
+  }
+}
+
+/** A delegate for one version of the promotion goes before the one for all. */
+function delegateClass(typeId: number, promoVersion: string): DelegateClass | undefined {
+  const classes = (engine.global_objects as { collectibles?: Record<string, DelegateClass> }).collectibles;
+  return classes?.[`${typeId}_${promoVersion}`] ?? classes?.[typeId];
+}

@@ -1,0 +1,224 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { kept } from "#CorvelFramework/Utils/kept";
+import { engine, type Handle } from "#engine";
+import { CCollectibleAction } from "#Features/Collectibles/CCollectibleAction";
+import { CCollectibleFeature, eCollectibleFeatureState } from "#Features/Collectibles/CCollectibleFeature";
+import { CCollectibleItem } from "#Features/Collectibles/CCollectibleItem";
+import { CollectibleFeatureManager } from "#Features/Collectibles/CollectibleFeatureManager";
+import { CollectibleWidgetController } from "#Features/Collectibles/Widget/CollectibleWidgetController";
+import type { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
+
+type DelegateClass = new () => CCollectibleFeatureDelegate;
+
+declare module "#engine/globalObjects" {
+  interface GlobalObjects {
+    /** The delegates by feature type id, or by "<feature type id>_<promo version>". */
+    collectibles?: Record<string, DelegateClass>;
+  }
+}
+
+/**
+ * The client's part in one collectible feature, and the base of every such part. Feature modules register their
+ * delegate while they load; the engine makes it when servers start the feature, binds it with `SetCppObject` and calls
+ * its operations by name.
+ */
+export class CCollectibleFeatureDelegate {
+  m_feature: CCollectibleFeature | null = null;
+  m_featureUpToDate = false;
+  m_widgetController: CollectibleWidgetController | null = null;
+  m_marketingHandler: ProcessingMarketing | null = null;
+  proxy: CProxy | null = null;
+
+  static RegisterCollectibleDelegate(
+    featureTypeId: number,
+    constructorFunc: DelegateClass,
+    promoVersion: number | string | null = null,
+  ) {
+    const key = promoVersion ? `${featureTypeId}_${promoVersion}` : String(featureTypeId);
+    kept("collectibles", () => ({}))[key] = constructorFunc;
+  }
+
+  constructor() {
+    engine.LOG(`${this.constructor.name} : created`);
+  }
+
+  get handle(): Handle {
+    return this.proxy!.Get()!;
+  }
+
+  // Called by the engine
+
+  destructor() {
+    this.m_marketingHandler?.Unsubscribe();
+    this.m_marketingHandler = null;
+    this.m_feature = null;
+    this.proxy = null;
+  }
+
+  SetCppObject(cppObj: Handle) {
+    this.proxy = new CProxy(cppObj);
+  }
+
+  OnFeatureCreate() {
+    const feature = this.GetFeature();
+    feature.SetState(eCollectibleFeatureState.initializing);
+    this.m_widgetController = this.CreateWidgetController();
+    feature.AddChild(this.m_widgetController);
+  }
+
+  /** `status` is one of the engine's `eCollectibleFeatureStatus`. */
+  ReceivedStatus(status: number) {
+    if (status === engine.eCollectibleFeatureStatus.eCFS_Maintenance) {
+      this.GetFeature().SetState(eCollectibleFeatureState.maintenance);
+    }
+  }
+
+  /** Starts the feature on the first call with up-to-date data. */
+  OnFeatureInitialize(featureUpToDate: boolean) {
+    if (!featureUpToDate || this.m_featureUpToDate) return;
+    this.m_featureUpToDate = true;
+    if (this.ShouldDownloadMMDataFirst()) this.DownloadMMDataResource();
+    else this.InitializeWidget();
+    // The widget listens by now.
+    const { eCFS_Maintenance, eCFS_Running } = engine.eCollectibleFeatureStatus;
+    const status = this.GetFeature().GetStatus();
+    if (status === eCFS_Maintenance) this.GetFeature().SetState(eCollectibleFeatureState.maintenance);
+    else if (status !== eCFS_Running) this.GetFeature().SetState(eCollectibleFeatureState.inactive);
+    this.CreateMarketingHandlerInternal();
+  }
+
+  VerifyItemsListInternal(featureTypeId: number, items: Handle[]): boolean {
+    return !items.length || this.VerifyItemsList(featureTypeId, items.map(toItem));
+  }
+
+  ResetInfo() {}
+
+  RetrieveItemIdentifiers(): (string | number)[] {
+    return [];
+  }
+
+  ShouldProcessActionsInternal(actions: Handle[]): boolean {
+    return !actions.length || this.ShouldProcessActions(actions.map(toAction));
+  }
+
+  ShouldSyncBeforeActionsInternal(actions: Handle[], willSynchronize: boolean): boolean {
+    return !actions.length || this.ShouldSyncBeforeActions(actions.map(toAction), willSynchronize);
+  }
+
+  /** Commands that wait for an action get it before the delegate does. */
+  ProcessActionsInternal(actions: Handle[], dataChanged: boolean, featureSynchronized: boolean) {
+    if (!actions.length) return;
+    const received = actions.map(toAction);
+    const commands = this.GetFeature().GetCommandManager();
+    for (const action of received) commands.OnActionReceived(action);
+    this.ProcessActions(received, dataChanged, featureSynchronized);
+  }
+
+  RetrieveMetaItemIdentifiers(): (string | number)[] {
+    return [];
+  }
+
+  /** Whether the feature counts as active for other parts of the client. */
+  IsFeatureActiveForExternal(): boolean {
+    return false;
+  }
+
+  LoadedDefaultMmResources(_isFeatureRunning: boolean) {}
+
+  GetFeatureName(): string {
+    return "";
+  }
+
+  GetVersionQA(): string {
+    return "";
+  }
+
+  // Hooks
+
+  CreateWidgetController(): CollectibleWidgetController {
+    return new CollectibleWidgetController();
+  }
+
+  CreateMarketingHandler(): ProcessingMarketing | null {
+    return null;
+  }
+
+  /** Whether the widget waits for the resource of the marketing-data item. */
+  ShouldDownloadMMDataFirst(): boolean {
+    return false;
+  }
+
+  GetMMDataItemId(): number {
+    return 0;
+  }
+
+  VerifyItemsList(_featureTypeId: number, _items: CCollectibleItem[]): boolean {
+    return true;
+  }
+
+  /** A delegate that answers false asks for the actions later, with `ContinueActionsProcessing`. */
+  ShouldProcessActions(_actions: CCollectibleAction[]): boolean {
+    return true;
+  }
+
+  ShouldSyncBeforeActions(_actions: CCollectibleAction[], _willSynchronize: boolean): boolean {
+    return false;
+  }
+
+  ProcessActions(_actions: CCollectibleAction[], _dataChanged: boolean, _featureSynchronized: boolean) {}
+
+  // For delegates
+
+  /** A new face after the engine has replaced the feature. */
+  GetFeature(): CCollectibleFeature {
+    if (this.m_feature) return this.m_feature;
+    const feature = new CCollectibleFeature(new CProxy(engine.JsCollectibleFeatureDelegate_GetFeature(this.handle)));
+    feature.SetOnDeleteHandler(CollectibleFeatureManager.Get(), () => {
+      if (this.m_feature === feature) this.m_feature = null;
+    });
+    this.m_feature = feature;
+    return feature;
+  }
+
+  /** The engine makes an item that is missing. */
+  GetItem(serverId: string): CCollectibleItem | null {
+    return this.GetFeature().GetItemByServerId(serverId);
+  }
+
+  ContinueActionsProcessing() {
+    engine.JsCollectibleFeatureDelegate_ContinueActionsProcessing(this.handle);
+  }
+
+  InitializeWidget() {
+    this.m_widgetController?.OnFeatureInitialize(this.GetFeature());
+  }
+
+  DownloadMMDataResource() {
+    const feature = this.GetFeature();
+    const fail = (message: string) => {
+      this.WriteLog(message);
+      feature.SetState(eCollectibleFeatureState.maintenance);
+    };
+    const id = this.GetMMDataItemId();
+    const item = feature.GetItemById(id);
+    if (!item) return fail(`Error, cant find mm data item by id : ${id} !`);
+    const onLoaded = (success: boolean, path: string) => {
+      if (success) this.InitializeWidget();
+      else fail(`Error, fail download mm data item resource : ${path} !`);
+    };
+    item.GetResource(feature, null, onLoaded, engine.eDownloadPriority.eDP_High);
+  }
+
+  CreateMarketingHandlerInternal() {
+    this.m_marketingHandler?.Unsubscribe();
+    this.m_marketingHandler = null;
+    this.m_marketingHandler = this.CreateMarketingHandler();
+  }
+
+  WriteLog(message: string) {
+    engine.LOG(`${this.constructor.name} : ${this.GetFeature().GetFeatureTypeId()} : ${message}`);
+  }
+}
+
+const toItem = (item: Handle) => new CCollectibleItem(item);
+const toAction = (action: Handle) => new CCollectibleAction(action);

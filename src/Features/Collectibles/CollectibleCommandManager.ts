@@ -1,0 +1,49 @@
+import { CNode } from "#CorvelFramework/CNode";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import type { CCollectibleAction } from "#Features/Collectibles/CCollectibleAction";
+import type { CCollectibleFeature } from "#Features/Collectibles/CCollectibleFeature";
+import type { CollectibleCommand } from "#Features/Collectibles/CollectibleCommand";
+
+/** The commands of one collectible feature that are under way. It brings the server actions to those that wait. */
+export class CollectibleCommandManager extends CNode {
+  m_commands: CollectibleCommand[] = [];
+
+  constructor(readonly m_feature: CCollectibleFeature) {
+    super();
+    this.SetName(`CollectibleCommandManager_${m_feature.GetFeatureTypeId()}_${m_feature.GetFeatureStructureId()}`);
+  }
+
+  GetFeature(): CCollectibleFeature {
+    return this.m_feature;
+  }
+
+  AddCommand(command: CollectibleCommand) {
+    this.m_commands.push(command);
+    this.AddChild(command);
+    command.Internal_Send(this);
+  }
+
+  ResponseReceived(command: CollectibleCommand) {
+    command.Internal_SetResponseReceived();
+    this.CheckDeleteCommand(command);
+  }
+
+  /** Also reaches commands that still wait for their response. */
+  OnActionReceived(action: CCollectibleAction) {
+    const type = action.GetType();
+    const receivers = this.m_commands.filter((command) => command.GetActionType() === type);
+    for (const command of receivers) command.Internal_ActionReceived(action);
+    for (const command of receivers) this.CheckDeleteCommand(command);
+  }
+
+  /** A command that has both its response and its action is complete, and ends. */
+  CheckDeleteCommand(command: CollectibleCommand) {
+    if (!command.Internal_GetResponseReceived() || !command.Internal_GetActionProcessed()) return;
+    command.m_OnComplete?.(command.m_responseData, command.m_action);
+    if (!this.m_commands.includes(command)) return;
+    command.m_responseData = null;
+    command.m_action = null;
+    SAFE_DELETE_NODE(command);
+    this.m_commands = this.m_commands.filter((other) => other !== command);
+  }
+}

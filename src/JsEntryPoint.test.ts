@@ -17,23 +17,26 @@ const load = () => loadCodeFiles(folder, codeFileNames);
 /** As the engine does it. */
 const start = () => engine.global_objects.exports!.JsEntryPoint!.Initialize();
 
-/** The managers that start-up makes, in the order in which they were made. */
-function managers() {
-  const keys = ["ribbonManager", "location", "featureMessageManager", "tooltipQueueManager"];
-  return Object.entries(engine.global_objects).filter(([key]) => keys.includes(key));
-}
+/** What start-up makes and keeps, in its order. */
+const keys = [
+  "marketingHandlers",
+  "ribbonManager",
+  "location",
+  "paymentPageManager",
+  "offerService",
+  "featureMessageManager",
+  "tooltipQueueManager",
+];
+
+/** The managers that are there, in the order in which they were made. */
+const managers = () => Object.entries(engine.global_objects).filter(([key]) => keys.includes(key));
 
 it("starts the managers in their order, and none of them twice, also after a reload", () => {
   load();
   start();
   expect(host.log).toContain("JsEntryPoint initialize");
   const made = managers();
-  expect(made.map(([key]) => key)).toEqual([
-    "ribbonManager",
-    "location",
-    "featureMessageManager",
-    "tooltipQueueManager",
-  ]);
+  expect(made.map(([key]) => key)).toEqual(keys);
   start();
   load();
   start();
@@ -54,5 +57,5 @@ it("ends at the step that fails", () => {
   load();
   expect(managers()).toEqual([]);
   expect(start).toThrow("no currencies");
-  expect(managers().map(([key]) => key)).toEqual(["ribbonManager", "location"]);
+  expect(managers().map(([key]) => key)).toEqual(keys.slice(0, 3));
 });

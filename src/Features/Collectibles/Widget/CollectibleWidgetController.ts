@@ -431,8 +431,8 @@ export class CollectibleWidgetController extends CNode {
       last -= bets.filter(({ m_type }) => m_type === engine.tb_UltraBet).length;
     }
     if (m_skipUneligible) {
-      const lines = (game.GetNumLines() || 1) + game.GetBonusLines();
-      const skipped = bets.filter(({ m_bet }) => m_bet < this.GetEligibleBet() / lines).length;
+      const eligibleBet = this.GetEligibleBet() / ((game.GetNumLines() || 1) + game.GetBonusLines());
+      const skipped = bets.filter(({ m_bet }) => m_bet < eligibleBet).length;
       place += 1 - skipped;
       last -= skipped;
     }

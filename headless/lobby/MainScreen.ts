@@ -49,9 +49,11 @@ export class MainScreen {
     return panel;
   }
 
-  /** Fetches what the servers know of the player, and shows it. */
+  /** Fetches what the servers know of the player, and shows it. Respins add their win themselves, so it waits for them. */
   refreshPlayer() {
-    this.showBalance(this.world.get(PlayerAccount).serverBalance);
+    const { game } = this.world.get(SlotMachines);
+    if (game?.isRespin) game.onRespinsOver.add(null, () => this.refreshPlayer(), true);
+    else this.showBalance(this.world.get(PlayerAccount).serverBalance);
   }
 
   /** What the player has from now on, on the top panel too. */

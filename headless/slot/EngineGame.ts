@@ -61,6 +61,7 @@ export class EngineGame extends EngineSprite {
   isReady = false;
   /** A respin feature has taken over; the machine starts no spins of its own. */
   isRespin = false;
+  readonly onRespinsOver = this.handlers();
   /** Free spins were left in the middle and go on as soon as the machine is ready. */
   startsWithFreeSpins = false;
   hasSlotFire = false;
@@ -155,6 +156,7 @@ export class EngineGame extends EngineSprite {
       this.resizeReels();
       this.spin.extremeStop = ExtremeStop.enabled;
       this.panel?.freeControls();
+      this.onRespinsOver.run();
     }
     this.goOn();
   }

@@ -1,7 +1,7 @@
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { JEvent } from "#CorvelFramework/JEvent";
-import { engine } from "#engine";
+import { showButtonLooks } from "#Features/Common/Generic/Components/showButtonLooks";
 
 const defaults = {
   /** The button and the player of its looks, or their names in the art. */
@@ -54,15 +54,9 @@ export class GenericButton {
 
   /** Called while the button is being constructed. */
   addEventHandlers() {
-    const { button, resource } = this;
-    const { pressBPName, normalBPName, hoverBPName } = this.options;
-    const look = (name: string) => () => this.player?.SetLoopPointByName(name, true);
+    const { button, player, resource } = this;
     button!.SetOnPressHandler(resource, () => this.onPressHandler());
-    button!.SetOnSelectHandler(resource, look(pressBPName));
-    button!.SetOnUnSelectHandler(resource, look(normalBPName));
-    if (engine.OS !== engine.OS_EMSCRIPTEN) return;
-    button!.SetOnMouseSelectHandler(resource, look(hoverBPName));
-    button!.SetOnMouseUnSelectHandler(resource, look(normalBPName));
+    showButtonLooks(button!, player, resource, this.options);
   }
 
   removeEventHandlers() {

@@ -1,0 +1,21 @@
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import type { CButton } from "#CorvelFramework/GUI/CButton";
+import { engine } from "#engine";
+
+/** The loop points of a button's looks. */
+export interface ButtonLooks {
+  pressBPName: string;
+  normalBPName: string;
+  /** On the web only. */
+  hoverBPName: string;
+}
+
+/** Lets a player show whether the button is pressed or lies under the mouse, for as long as `resource` is there. */
+export function showButtonLooks(button: CButton, player: CAEPlayer | null, resource: CAEPlayer, looks: ButtonLooks) {
+  const show = (name: string) => () => player?.SetLoopPointByName(name, true);
+  button.SetOnSelectHandler(resource, show(looks.pressBPName));
+  button.SetOnUnSelectHandler(resource, show(looks.normalBPName));
+  if (engine.OS !== engine.OS_EMSCRIPTEN) return;
+  button.SetOnMouseSelectHandler(resource, show(looks.hoverBPName));
+  button.SetOnMouseUnSelectHandler(resource, show(looks.normalBPName));
+}

@@ -1,0 +1,92 @@
+import { CKivSubscriptionService } from "#Common/KivSubscription/CKivSubscriptionService";
+import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
+import { CFile } from "#CorvelFramework/File/CFile";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { RewardBadgeBase } from "#Features/Common/Generic/Components/RewardBadgeBase";
+import { ZyphorRewardBadgeCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
+import { ZyphorLockTooltip } from "#Features/Common/Generic/Tooltips/ZyphorLockTooltip";
+import { ZyphorUnlockTooltip } from "#Features/Common/Generic/Tooltips/ZyphorUnlockTooltip";
+import { PileParams, RewardsPile } from "#Features/Common/MetaItem/RewardsPile";
+import { playFrom } from "#Features/Common/playFrom";
+
+/** The extra rewards of subscribers as a pile, locked for everybody else. Its tooltip lists them, and lets players join. */
+export class ZyphorRewardBadge extends RewardBadgeBase {
+  /** As it was when the badge was made. */
+  readonly isSubscribed = CKivSubscriptionService.IsSubscribed();
+  rewards: readonly SkuAssetResolveData[] = [];
+  rewardsPile: RewardsPile | null = null;
+
+  constructor(
+    path: string,
+    placeholder: AELayer,
+    readonly onJoinCallback: (() => void) | null = null,
+    readonly customizeParams = new ZyphorRewardBadgeCustomizeParams(),
+  ) {
+    super(path, placeholder);
+  }
+
+  init(rewards: readonly SkuAssetResolveData[]) {
+    this.rewards = rewards;
+    this.create();
+    this.initState();
+    this.button = this.resource!.FirstButton(this.customizeParams.btnName);
+    this.button?.SetOnPressHandler(this.resource!, () => this.onPressHandler());
+    this.initPile();
+  }
+
+  update(rewards: readonly SkuAssetResolveData[]) {
+    this.initState();
+    if (!this.isChanged(rewards)) return;
+    this.rewards = rewards;
+    this.clearPile();
+    this.initPile();
+  }
+
+  override clear() {
+    this.clearPile();
+    super.clear();
+  }
+
+  onPressHandler() {
+    const { aeLockName, shakeBPName } = this.customizeParams;
+    const lock = this.isSubscribed ? null : this.resource!.FirstAEPlayer(aeLockName);
+    if (lock) playFrom(lock, shakeBPName);
+    this.showTooltip();
+  }
+
+  private initState() {
+    const { unlockedBPName, lockedBPName } = this.customizeParams;
+    this.resource!.SetLoopPointByName(this.isSubscribed ? unlockedBPName : lockedBPName, true);
+  }
+
+  private initPile() {
+    const params = Object.assign(new PileParams(), this.customizeParams.pileParams);
+    this.rewardsPile = new RewardsPile(this.resource!, this.rewards, params);
+    this.rewardsPile.init();
+    this.resource!.AddChild(this.rewardsPile);
+  }
+
+  private clearPile() {
+    SAFE_DELETE_NODE(this.rewardsPile);
+    this.rewardsPile = null;
+  }
+
+  private isChanged(rewards: readonly SkuAssetResolveData[]): boolean {
+    const isKnown = ({ skuId, amount }: SkuAssetResolveData) =>
+      this.rewards.some((old) => old.skuId === skuId && old.amount === amount);
+    return rewards.length !== this.rewards.length || !rewards.every(isKnown);
+  }
+
+  private showTooltip() {
+    const { tooltip } = this.customizeParams;
+    const place = this.resource!.FirstLayer(tooltip.placeholderName);
+    const path = this.isSubscribed ? tooltip.unlockedPath : tooltip.lockedPath;
+    if (this.tooltipReward || !place || !path || !new CFile(path).IsExist()) return;
+    this.openTooltip(
+      this.isSubscribed
+        ? new ZyphorUnlockTooltip(path, place, this.rewards, tooltip)
+        : new ZyphorLockTooltip(path, place, this.rewards, this.onJoinCallback, tooltip),
+    );
+  }
+}

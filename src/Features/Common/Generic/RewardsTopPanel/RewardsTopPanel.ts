@@ -1,0 +1,229 @@
+import { CKivSubscriptionService } from "#Common/KivSubscription/CKivSubscriptionService";
+import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
+import type { CNode } from "#CorvelFramework/CNode";
+import { CFile } from "#CorvelFramework/File/CFile";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { showPlayer } from "#CorvelFramework/GraphicsLoader/showPlayer";
+import type { CButton } from "#CorvelFramework/GUI/CButton";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { engine } from "#engine";
+import { RewardsLineComponent } from "#Features/Common/Generic/Components/RewardsLineComponent";
+import { TimerComponent } from "#Features/Common/Generic/Components/TimerComponent";
+import { ZyphorRewardBadge } from "#Features/Common/Generic/Components/ZyphorRewardBadge";
+import { RewardsTopPanelParams, RewardType } from "#Features/Common/Generic/GenericRewardConstants";
+import { RewardsTypeData, type RewardWithType } from "#Features/Common/Generic/GenericRewardData";
+import { playFrom } from "#Features/Common/playFrom";
+
+/**
+ * The header of a feature's screen: logo, buttons, the rewards in a line, those of subscribers on a badge, and a timer.
+ * The feature makes it, calls `init` with the rewards and listens to its events. The panel empties the rewards that it
+ * has when it gets others, so each update needs a collection of its own.
+ */
+export class RewardsTopPanel {
+  readonly onCloseHandler: JEvent;
+  readonly onInfoHandler: JEvent;
+  readonly onJoinZyphorHandler: JEvent;
+  readonly onTimesUpHandler: JEvent;
+  resource: CAEPlayer | null = null;
+  rewards = new RewardsTypeData();
+  currentState: RewardType = RewardType.None;
+  rewardsLineComponent: RewardsLineComponent | null = null;
+  zyphorRewardBadge: ZyphorRewardBadge | null = null;
+  timerComponent: TimerComponent | null = null;
+  btnClose: CButton | null = null;
+  btnInfo: CButton | null = null;
+  readonly customizeParams: RewardsTopPanelParams;
+
+  constructor(
+    readonly path: string,
+    readonly placeholder: CNode,
+    customizeParams: RewardsTopPanelParams | null = null,
+  ) {
+    this.customizeParams = customizeParams ?? new RewardsTopPanelParams();
+    this.onCloseHandler = new JEvent(placeholder);
+    this.onInfoHandler = new JEvent(placeholder);
+    this.onJoinZyphorHandler = new JEvent(placeholder);
+    this.onTimesUpHandler = new JEvent(placeholder);
+  }
+
+  /** These are not in the line. */
+  get separatedTypeRewards(): RewardType[] {
+    return [RewardType.Zyphor];
+  }
+
+  /** Each of them is one reward of the line. */
+  get mergeSkuIds(): number[] {
+    return [eKezBundleId.Coins];
+  }
+
+  /** They lead the line, in this order. */
+  get sortPriorityOrder(): number[] {
+    return [eKezBundleId.Coins, eKezBundleId.CurrencyGems, eKezBundleId.ZyphorToken];
+  }
+
+  get isSubscriptionAvailable(): boolean {
+    return this.rewards.has(RewardType.Zyphor) && CKivSubscriptionService.IsAvailable();
+  }
+
+  // Hooks for screens
+
+  createRewardsLineComponent(player: CAEPlayer, rewards: RewardWithType[]): RewardsLineComponent {
+    return new RewardsLineComponent(player, rewards, this.customizeParams.rewardsParams);
+  }
+
+  createZyphorRewardBadge(placeholder: AELayer): ZyphorRewardBadge {
+    const { zyphorBadge } = this.customizeParams;
+    return new ZyphorRewardBadge(zyphorBadge.path, placeholder, () => this.onJoinZyphorHandler.RunEvent(), zyphorBadge);
+  }
+
+  createTimerComponent(endDate: number): TimerComponent {
+    const { aeTimerName, timerParams } = this.customizeParams;
+    return new TimerComponent(this.resource!.FirstAEPlayer(aeTimerName)!, endDate, timerParams);
+  }
+
+  // Showing rewards
+
+  init(rewards: RewardsTypeData) {
+    this.clear();
+    this.rewards = rewards;
+    this.create();
+    this.initLogo();
+    this.initButtons();
+    this.initState();
+    this.initRewardsLine();
+    this.initZyphorRewards();
+  }
+
+  update(rewards: RewardsTypeData, withoutAnimation = false) {
+    this.rewards.clear();
+    this.rewards = rewards;
+    const duration = withoutAnimation ? 0 : this.playUpdate();
+    if (this.initState()) return this.reInit();
+    this.rewardsLineComponent?.update(this.getLineRewards(), duration);
+    this.zyphorRewardBadge?.update(this.rewards.get(RewardType.Zyphor));
+  }
+
+  show() {
+    playFrom(this.resource!, this.customizeParams.showBPName);
+    this.rewardsLineComponent?.show();
+  }
+
+  hide() {
+    playFrom(this.resource!, this.customizeParams.hideBPName);
+    this.rewardsLineComponent?.hide();
+    this.hideTimer();
+  }
+
+  /** `endDate` in server seconds. The first one counts until the panel is made anew. */
+  showTimer(endDate: number) {
+    if (!this.timerComponent) {
+      this.timerComponent = this.createTimerComponent(endDate);
+      const tell = () => this.onTimesUpHandler.RunEvent();
+      this.timerComponent.onTimesUpHandler.AddDisposableEventListener(this.resource!, tell);
+    }
+    this.timerComponent.start();
+    this.timerComponent.show();
+  }
+
+  hideTimer() {
+    this.timerComponent?.stop();
+    this.timerComponent?.hide();
+  }
+
+  /** Removes the panel with everything on it. `init` builds it anew. */
+  clear() {
+    SAFE_DELETE_NODE(this.resource);
+    this.resource = null;
+    this.currentState = RewardType.None;
+    this.rewardsLineComponent = null;
+    this.zyphorRewardBadge = null;
+    this.timerComponent = null;
+    this.btnClose = null;
+    this.btnInfo = null;
+  }
+
+  // Steps
+
+  create() {
+    this.resource = new CAEPlayer(this.path);
+    if (this.customizeParams.isChangeSourceForMainResource) {
+      (this.placeholder as AELayer).ChangeSource(this.resource, engine.ETtype.ET_AEPlayer);
+    } else this.placeholder.AddChild(this.resource);
+  }
+
+  initLogo() {
+    const { placeholderLogoName, logoPath } = this.customizeParams;
+    showPlayer(this.resource!.FirstLayer(placeholderLogoName), logoPath);
+  }
+
+  initButtons() {
+    const resource = this.resource!;
+    this.btnClose = resource.FirstButton(this.customizeParams.btnCloseName);
+    this.btnInfo = resource.FirstButton(this.customizeParams.btnInfoName);
+    this.btnClose?.SetOnPressHandler(resource, () => this.onCloseHandler.RunEvent());
+    this.btnInfo?.SetOnPressHandler(resource, () => this.onInfoHandler.RunEvent());
+  }
+
+  /** Chooses the look and answers whether it has changed. */
+  initState(): boolean {
+    const state = this.isSubscriptionAvailable ? RewardType.Zyphor : RewardType.Regular;
+    if (state === this.currentState) return false;
+    this.currentState = state;
+    const item = this.mainPlayer.GetCompitem();
+    if (item?.IsSupportedState(state)) item.ActivateState(state);
+    return true;
+  }
+
+  /** Each look may have a line of its own in the art. */
+  initRewardsLine() {
+    if (this.rewards.empty()) return;
+    const { aeRewardsName } = this.customizeParams.rewardsParams;
+    const resource = this.resource!;
+    const player =
+      resource.FirstAEPlayer(`${aeRewardsName}_${this.currentState}`) ?? resource.FirstAEPlayer(aeRewardsName);
+    if (player) this.rewardsLineComponent = this.createRewardsLineComponent(player, this.getLineRewards());
+  }
+
+  initZyphorRewards() {
+    if (this.currentState !== RewardType.Zyphor) return;
+    const { placeholderName, path } = this.customizeParams.zyphorBadge;
+    const place = this.resource!.FirstLayer(placeholderName);
+    if (!place || !path || !new CFile(path).IsExist()) return;
+    this.zyphorRewardBadge = this.createZyphorRewardBadge(place);
+    this.zyphorRewardBadge.init(this.rewards.get(RewardType.Zyphor));
+  }
+
+  reInit() {
+    this.zyphorRewardBadge?.clear();
+    this.zyphorRewardBadge = null;
+    this.rewardsLineComponent?.clear();
+    this.initRewardsLine();
+    this.initZyphorRewards();
+  }
+
+  sortRewards(rewards: RewardWithType[]): RewardWithType[] {
+    const order = this.sortPriorityOrder;
+    const place = ({ data }: RewardWithType) => (order.includes(data.skuId) ? order.indexOf(data.skuId) : order.length);
+    return rewards.sort((a, b) => place(a) - place(b));
+  }
+
+  /** Merges coins into one record of the collection, so it is asked once for each collection. */
+  private getLineRewards(): RewardWithType[] {
+    return this.sortRewards(this.rewards.getSeparatedRewards(this.separatedTypeRewards, this.mergeSkuIds));
+  }
+
+  /** Answers how many seconds the animation leaves the coins to count up. */
+  private playUpdate(): number {
+    const { updateBPName } = this.customizeParams;
+    const player = this.mainPlayer;
+    playFrom(player, updateBPName);
+    const loopPoint = player.GetLoopPointByName(updateBPName);
+    return loopPoint ? player.GetDuration() - loopPoint.GetEndTime() : 0;
+  }
+
+  private get mainPlayer(): CAEPlayer {
+    return this.resource!.FirstAEPlayer(this.customizeParams.aeTopPanelName)!;
+  }
+}

@@ -20,6 +20,16 @@ export const rewardsPanelArt: Record<string, Art> = {
     loopPoints: ["start", "show", "hide"],
     parts: [
       player(
+        "ae_timer",
+        [
+          label("timer_regular"),
+          label("timer_red"),
+          player("ae_red_timer", { loopPoints: ["0", "1"] }),
+          player("ae_timer_state", { loopPoints: ["regular", "red", "ended"] }),
+        ],
+        { loopPoints: ["show", "hide"] },
+      ),
+      player(
         "ae_top_panel",
         [
           player("ae_rewards", line),

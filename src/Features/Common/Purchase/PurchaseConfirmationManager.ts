@@ -62,8 +62,8 @@ export class PurchaseConfirmationManager {
   // Called by the engine
 
   static ShowPurchaseConfirmationPopup(offerStr: string, skuDetailsStr?: string): boolean {
-    const skuDetails = skuDetailsStr ? JSON.parse(skuDetailsStr) : [];
-    return PurchaseConfirmationManager.Get().ShowPurchaseConfirmationPopup(JSON.parse(offerStr), skuDetails);
+    const manager = PurchaseConfirmationManager.Get();
+    return manager.ShowPurchaseConfirmationPopup(JSON.parse(offerStr), readDetails(skuDetailsStr));
   }
 
   static isRunFlowAfterPurchaseAvailableInternal(): boolean {
@@ -76,8 +76,7 @@ export class PurchaseConfirmationManager {
     try {
       const { bundle } = JSON.parse(offerStr);
       const rewards: RewardRecord[] = bundle.map((item: any) => item.latestSkuState ?? item);
-      const skuDetails = skuDetailsStr ? JSON.parse(skuDetailsStr) : [];
-      RunFlowQueue.add(PurchaseConfirmationUtils.filterRewardByBundle(rewards, skuDetails));
+      RunFlowQueue.add(PurchaseConfirmationUtils.filterRewardByBundle(rewards, readDetails(skuDetailsStr)));
       RunFlowQueue.run();
     } catch {
       engine.LOG(`PurchaseConfirmationManager runAfterPurchaseFlowInternal error parse offer = ${offerStr}`);
@@ -123,6 +122,10 @@ export class PurchaseConfirmationManager {
     this.rewardsFilter = null;
     return filter.isVisible;
   }
+}
+
+function readDetails(text: string | undefined): SkuDetail[] {
+  return (text && JSON.parse(text)) || [];
 }
 
 publish("PurchaseConfirmationManager", PurchaseConfirmationManager);

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CCommon } from "#Common/CGameCommon";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import { CNode } from "#CorvelFramework/CNode";
@@ -97,6 +98,16 @@ describe("the header of a feature's screen", () => {
     expect(host.press(badge.button)).toBe(false);
     host.advance(5);
     expect([badge.tooltipReward, host.press(badge.button)]).toEqual([null, true]);
+  });
+
+  it("tells once that the time is up", () => {
+    panel.onTimesUpHandler.AddEventListener(panel.placeholder, () => events.push("time"));
+    const now = CCommon.Get().GetServerTime();
+    panel.init(collect());
+    panel.showTimer(now + 5);
+    panel.showTimer(now + 500);
+    host.advance(20);
+    expect([events, panel.rewardsLineComponent]).toEqual([["time"], null]);
   });
 
   it("can be built anew", () => {

@@ -1,4 +1,4 @@
-import type { CPayTableBase } from "#GameScene/Game/ControlPanel/CPayTableBase";
+import type { CPayTableBase } from "#PublicInterface";
 import { FreeSpinsEndPopup, FreeSpinsWonPopup } from "./popups";
 import { TreasureHunt } from "./TreasureHunt";
 

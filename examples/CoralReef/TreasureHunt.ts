@@ -1,12 +1,16 @@
-import type { Handle } from "#engine";
-import { CGame } from "#GameScene/CGame";
-import { CDimmableRollsManager } from "#GameScene/Game/RespinGame/modules/DimmableRollsManager";
-import { CRespinConfig } from "#GameScene/Game/RespinGame/modules/RespinConfig";
-import { CRespinElementBase } from "#GameScene/Game/RespinGame/modules/RespinElementBase";
-import { CRespinUIManager } from "#GameScene/Game/RespinGame/modules/RespinUIManager";
-import type { ReelsRecord, RespinRestore, RespinTrigger } from "#GameScene/Game/RespinGame/modules/respinRecords";
 import { CRespinGame } from "#GameScene/Game/RespinGame/RespinGame";
-import type { ElementParams } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
+import {
+  CDimmableRollsManager,
+  CGame,
+  CRespinConfig,
+  CRespinElementBase,
+  CRespinUIManager,
+  type ElementParams,
+  type Handle,
+  type ReelsRecord,
+  type RespinRestore,
+  type RespinTrigger,
+} from "#PublicInterface";
 
 /** The reels with what the chests on them are worth, in total bets. */
 type TreasureReels = ReelsRecord & { values?: number[] };

@@ -1,4 +1,4 @@
-import { CGame } from "#GameScene/CGame";
+import { CGame } from "#PublicInterface";
 import { CoralReef } from "./CoralReef";
 
 /** The id by which the machine's data files name their game class. */

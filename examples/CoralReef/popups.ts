@@ -1,5 +1,4 @@
-import { CPopUpEndFreespin } from "#PopUp/FreeSpin/CPopUpEndFreespin";
-import { CPopUpStartFreespin } from "#PopUp/FreeSpin/CPopUpStartFreespin";
+import { CPopUpEndFreespin, CPopUpStartFreespin } from "#PublicInterface";
 
 /** A constant of the host engine. */
 declare const TypeShowAnim: { eScaleAnim: number };

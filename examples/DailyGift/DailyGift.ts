@@ -1,10 +1,13 @@
-import { CCommon } from "#Common/CGameCommon";
-import { KivUserInterface } from "#Common/CKivUserInterface";
-import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
-import { Feature } from "#Features/Base/Feature";
-import { CDeeplinkController, eDeeplinkControllerState } from "#Features/Common/CDeeplinkController";
-import { FeatureUtils } from "#Features/Common/FeatureUtils";
-import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
+import {
+  CCommon,
+  CDeeplinkController,
+  eDeeplinkControllerState,
+  Feature,
+  FeatureMessageManager,
+  FeatureUtils,
+  KivUserInterface,
+  SAFE_DELETE_NODE,
+} from "#PublicInterface";
 import { GiftWidget } from "./GiftWidget";
 
 /** A constant of the host engine. */

@@ -1,5 +1,4 @@
-import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { FeatureWidget } from "#Features/Common/FeatureWidget";
+import { CAEPlayer, FeatureWidget } from "#PublicInterface";
 
 /** Shows how many gifts the player has got, and lets them collect the one of today. */
 export class GiftWidget extends FeatureWidget {

@@ -1,5 +1,4 @@
-import { Feature } from "#Features/Base/Feature";
-import { featuresList } from "#Features/Base/featuresList";
+import { Feature, featuresList } from "#PublicInterface";
 import { DailyGift } from "./DailyGift";
 
 Feature.RegisterFeature(featuresList.eJF_DailyGift, DailyGift);

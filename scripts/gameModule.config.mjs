@@ -1,0 +1,22 @@
+/**
+ * The Vite settings for games and features that are delivered apart from the client: `npm run build` puts them into
+ * dist/, next to the types. Such a module becomes one plain script, without any of the client's classes. It finds those
+ * while it runs, in the registry that the client's code files fill.
+ */
+export default {
+  build: {
+    target: "es2022",
+    minify: false,
+    sourcemap: true,
+    rolldownOptions: {
+      input: "index.ts",
+      external: /^#/,
+      output: {
+        format: "iife",
+        keepNames: true,
+        entryFileNames: "[name].js",
+        globals: (path) => `corvelModule(${JSON.stringify(path.slice(1))})`,
+      },
+    },
+  },
+};

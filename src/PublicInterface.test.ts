@@ -1,0 +1,45 @@
+import { spawnSync } from "node:child_process";
+import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { expect, it, onTestFinished } from "vitest";
+import { writeModuleKit } from "../scripts/build";
+import { listModules } from "../scripts/codeFiles";
+
+/** The engine's entry, features with code files of their own, and the respin bonus that goes by its module's path. */
+const unpublished = [
+  "JsEntryPoint",
+  "Common/UpSell/",
+  "Features/CustomFeatures/",
+  "GameScene/Game/Feature/Brambrel/",
+  "GameScene/Game/Feature/Gloomdex/",
+  "GameScene/Game/RespinGame/RespinGame",
+  "GameScene/Game/RespinGame/modules/RespinEndPopup",
+  "GameScene/Game/RespinGame/modules/RespinReels",
+  "GameScene/Game/RespinGame/modules/RespinSound",
+  "SharedSdk/",
+];
+
+const classLine = /^export (?:abstract )?class ([\p{L}\d_]+)(?:<.*?>)?(?: extends ([\p{L}\d_]+))?/gmu;
+
+it("names every class, or one that inherits from it", () => {
+  const read = (module: string) => readFileSync(`src/${module}.ts`, "utf8");
+  const names = new Set(read("PublicInterface").match(/[\p{L}\d_]+/gu));
+  const classes = listModules(process.cwd())
+    .filter((module) => !unpublished.some((start) => module.startsWith(start)))
+    .flatMap((module) => [...read(module).matchAll(classLine)].map(([, name = "", base]) => ({ module, name, base })));
+  const isPublic = (name: string): boolean =>
+    names.has(name) || classes.some((heir) => heir.base === name && isPublic(heir.name));
+  const missing = classes.filter(({ name }) => !isPublic(name)).map(({ module, name }) => `${name} of ${module}`);
+  expect(missing, "classes that need a line in src/PublicInterface.ts").toEqual([]);
+});
+
+it("lets games and features compile with nothing but the built folder", { timeout: 60_000 }, async () => {
+  const project = mkdtempSync(join(tmpdir(), "game-module-"));
+  onTestFinished(() => rmSync(project, { recursive: true }));
+  await writeModuleKit(join(project, "client"));
+  cpSync("examples", join(project, "src"), { recursive: true, filter: (path) => !path.endsWith(".test.ts") });
+  writeFileSync(join(project, "tsconfig.json"), '{ "extends": "./client/types/tsconfig.json", "include": ["src"] }');
+  const { stdout, status } = spawnSync("npx", ["tsc", "-p", project, "--skipLibCheck", "false"], { encoding: "utf8" });
+  expect([stdout, status]).toEqual(["", 0]);
+});

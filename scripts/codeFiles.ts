@@ -2,15 +2,22 @@ import { existsSync, readdirSync } from "node:fs";
 import { join } from "node:path";
 
 /**
- * The code files that an engine loads, in loading order, each with the beginnings of its module paths below src/.
- * A module belongs to the row with the longest beginning that fits.
+ * The code files in loading order, each with the beginnings of its module paths below src/. A module belongs to the row
+ * with the longest beginning that fits.
  */
 const codeFiles = [
-  { name: "framework", modules: ["CorvelFramework/"] },
-  { name: "client", modules: [""] },
+  { name: "framework", modules: ["CorvelFramework/"], isLoadedAtStart: true },
+  { name: "client", modules: [""], isLoadedAtStart: true },
+  // The client has the engine load this one from its data files.
+  { name: "Data/js_engine/murmel_sdk", modules: ["Common/Murmel/SDK/"], isLoadedAtStart: false },
+  // For the host's web context, where nothing of the client is.
+  { name: "web/container_sdk", modules: ["SharedSdk/"], isLoadedAtStart: false },
 ];
 
 export const codeFileNames = codeFiles.map(({ name }) => name);
+
+/** Those that an engine loads when it starts, and again on a reload. */
+export const startCodeFiles = codeFiles.filter((file) => file.isLoadedAtStart).map(({ name }) => name);
 
 /** The code file that a module belongs to, as its place in the loading order. */
 export function codeFileOf(module: string): number {

@@ -1,5 +1,10 @@
 import { engine } from "#engine";
 
+export interface MultiplierRecord {
+  multiplierName: string;
+  multiplierValue: number;
+}
+
 /** One item of an option as the storefront describes it; more fields pass through than are named here. */
 export interface SkuRecord {
   latestSkuState: {
@@ -7,7 +12,7 @@ export interface SkuRecord {
     /** What comes, such as an amount. */
     data: any;
     baseAmount?: unknown;
-    multiplierResponse?: { multiplierName: string; multiplierValue: number }[];
+    multiplierResponse?: { multiplierResponse?: MultiplierRecord[] };
     roundPolicy?: unknown;
     skuDataMultipliableFields?: unknown;
     amountBeforeMultiplierContribution?: number;
@@ -34,6 +39,10 @@ export interface PaymentPageOptionRecord {
   bundleId?: unknown;
   additionalData?: any;
   activatedStoreCoupons?: any[];
+  /** What has changed the price, such as a store coupon. */
+  priceModifier?: any;
+  /** Where its purchase was started: one of `eTransactionSourceTypeId`. */
+  sourceTypeId?: number;
   bundle: SkuRecord[];
 }
 

@@ -1,0 +1,49 @@
+import type { CAction } from "#CorvelFramework/Actions/CAction";
+import type { CNode } from "#CorvelFramework/CNode";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
+import { playFrom } from "#Features/Common/playFrom";
+
+/** The tooltip of an icon at the bottom of the store. The next touch hides it, wherever that goes. */
+export class BottomLineTooltip {
+  /** Nothing without a place for it: then nothing ever shows. */
+  readonly resource: CAEPlayer | null = null;
+  private isShown = false;
+  private countdown: CAction | null = null;
+
+  /** With a `time`, the tooltip hides by itself after so many seconds. */
+  constructor(
+    placeholder: CNode | null | undefined,
+    path: string,
+    private readonly time = 0,
+  ) {
+    if (!placeholder) return;
+    const resource = new CAEPlayer(path);
+    this.resource = resource;
+    placeholder.AddChild(resource);
+    resource.SetOnEndPlay(resource, () => {
+      resource.Replay();
+      this.isShown = false;
+    });
+  }
+
+  show() {
+    const { resource, time } = this;
+    if (!resource || this.isShown) return;
+    this.isShown = true;
+    playFrom(resource, "show");
+    resource.SetTouchBeginHandler(() => {
+      this.hide();
+      return true;
+    });
+    if (!time) return;
+    this.countdown = ACTION_WAIT_AND_RUN_EVENT(time, resource, () => this.hide());
+    resource.AddAction(this.countdown);
+  }
+
+  private hide() {
+    if (this.countdown?.proxy) this.countdown.Delete();
+    this.resource!.SetTouchBeginHandler(null);
+    playFrom(this.resource!, "hide");
+  }
+}

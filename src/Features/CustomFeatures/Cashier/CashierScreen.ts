@@ -1,0 +1,54 @@
+import type { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
+import type { CNode } from "#CorvelFramework/CNode";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import type { JEvent } from "#CorvelFramework/JEvent";
+import type { VyqPromosWrapper } from "#Features/CustomFeatures/Cashier/BottomLine/VyqPromosWrapper";
+import type { CashierKezManager } from "#Features/CustomFeatures/Cashier/Pages/CashierKezManager";
+
+// What the parts of the store's screen use of the screen, its tabs and the feature behind it.
+
+export interface CashierScreen extends CNode {
+  /** The folder of the art. */
+  readonly path: string;
+  readonly m_res: CAEPlayer | null;
+  readonly feature: CashierServices;
+  readonly kezManager: CashierKezManager;
+  /** Names this visit in reports. */
+  readonly cashierId: string;
+  readonly vyqWrapper: VyqPromosWrapper | null;
+  readonly tabComponent: CashierTabsFace | undefined;
+
+  /** The tab has changed; gets the type of its page. */
+  readonly onChangeBottomIcons: JEvent;
+  readonly onClubsAnimationEnded: JEvent;
+  readonly onCouponAnimationEnded: JEvent;
+
+  /** Whether the clubs are about to raise the coins of all options, which is shown first. */
+  shouldShowClubsActivationFlow(): boolean;
+  setPurchaseAttempted(): void;
+  setPurchaseSuccessful(): void;
+  Close(): void;
+}
+
+export interface CashierServices extends CNode {
+  /** The configuration that comes with the art. */
+  readonly configJson: any;
+  /** A page was loaded again, or could not be; gets its type. */
+  readonly onPaymentPageReceived: JEvent;
+  refreshPaymentPages(): void;
+  PlaySound(name: string): void;
+  showVipInboxSlider(): void;
+}
+
+export interface CashierTabsFace {
+  /** The type of the page that is shown. */
+  readonly currentTab: number;
+  readonly tabs: ReadonlyMap<number, CouponAnimations>;
+}
+
+/** Each adds to the sequence what all options of a tab show for a coupon. */
+export interface CouponAnimations {
+  scheduleAlbumCoupon(sequence: CActionSequence): void;
+  scheduleKivCashCoupon(sequence: CActionSequence): void;
+  scheduleMainValueCoupon(sequence: CActionSequence): void;
+}

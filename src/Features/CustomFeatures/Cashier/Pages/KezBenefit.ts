@@ -1,0 +1,36 @@
+export interface BenefitRecord {
+  /** "COUPON" for what a store coupon brings. */
+  type?: string;
+  couponId?: number;
+  multiplier?: number;
+  clientPassThroughData?: { additionalData?: string; assetData?: string };
+  [entry: string]: any;
+}
+
+/** What the servers have changed about one item of an option. */
+export class KezBenefit {
+  constructor(readonly json: BenefitRecord) {}
+
+  get type() {
+    return this.json.type;
+  }
+
+  /** Of the coupon that the benefit comes from. */
+  get id() {
+    return this.json.couponId;
+  }
+
+  get multiplier() {
+    return this.json.multiplier;
+  }
+
+  /** Where the assets service has more about the benefit; empty for nowhere. */
+  get additionalDataKey(): string {
+    return this.json.clientPassThroughData?.additionalData || "";
+  }
+
+  /** The pack with the art of the benefit; empty for none. */
+  get additionalAssetData(): string {
+    return this.json.clientPassThroughData?.assetData || "";
+  }
+}

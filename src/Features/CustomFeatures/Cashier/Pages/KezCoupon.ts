@@ -1,0 +1,29 @@
+import { CCommon } from "#Common/CGameCommon";
+
+export interface CouponRecord {
+  couponId: number;
+  couponActivationId?: unknown;
+  /** Seconds that were left when the record was sent. */
+  ttl?: number;
+}
+
+/** A store coupon that the player has activated. It ends in server time. */
+export class KezCoupon {
+  readonly timestamp: number;
+
+  constructor(readonly json: CouponRecord) {
+    this.timestamp = CCommon.Get().GetServerTime() + (json.ttl ?? 0);
+  }
+
+  get id() {
+    return this.json.couponId;
+  }
+
+  get activationId() {
+    return this.json.couponActivationId;
+  }
+
+  get secondsToEnd(): number {
+    return Math.max(0, this.timestamp - CCommon.Get().GetServerTime());
+  }
+}

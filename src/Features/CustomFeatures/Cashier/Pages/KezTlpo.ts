@@ -1,0 +1,62 @@
+export interface TlpoRecord {
+  triggerId: number;
+  paymentPageId: number;
+  timeToFinishInSec?: number;
+  maxPurchaseCount?: number;
+  currentPurchaseCount: number;
+  offerId: string;
+  /** The servers spell it so. */
+  offerPrioriry?: number;
+}
+
+/** Seconds on the device's own clock. */
+const now = () => Date.now() / 1000;
+
+/** The personal offer that the store shows beside the coins. It ends in the time of the device. */
+export class KezTlpo {
+  readonly endTime: number;
+
+  constructor(readonly json: TlpoRecord) {
+    const { timeToFinishInSec: left } = json;
+    this.endTime = now() + (typeof left === "number" ? left : 0);
+  }
+
+  get secondsToEnd(): number {
+    return Math.max(0, this.endTime - now());
+  }
+
+  get paymentPageId() {
+    return this.json.paymentPageId;
+  }
+
+  /** 0 stands for any number. */
+  get maxPurchaseCount() {
+    return this.json.maxPurchaseCount;
+  }
+
+  get currentPurchaseCount() {
+    return this.json.currentPurchaseCount;
+  }
+
+  get offerId() {
+    return this.json.offerId;
+  }
+
+  get offerTemplateId() {
+    return this.json.offerPrioriry;
+  }
+
+  get triggerId() {
+    return this.json.triggerId;
+  }
+
+  isInfinitePurchaseCount(): boolean {
+    return this.maxPurchaseCount === 0;
+  }
+
+  /** Whether it can still be bought. */
+  isActive(): boolean {
+    const { maxPurchaseCount = -1, currentPurchaseCount } = this;
+    return this.secondsToEnd > 0 && (this.isInfinitePurchaseCount() || maxPurchaseCount > currentPurchaseCount);
+  }
+}

@@ -1,0 +1,26 @@
+import { CCommon } from "#Common/CGameCommon";
+import { ReportCustomEvent } from "#Common/Requests/ReportEvents";
+
+type TrackingRecord = Record<string, unknown>;
+
+/** Reports under a topic of the analytics, together with the market that the player buys in. */
+export function track(topic: string, record: TrackingRecord) {
+  record.market_type_id = CCommon.Get().GetMarketingTypeKez();
+  record.credential_domain = CCommon.GetCredentialDomain();
+  ReportCustomEvent(topic, record);
+}
+
+/** What the player does in the store. */
+export function sendTracking(record: TrackingRecord) {
+  track("cashier-ui-tracking", record);
+}
+
+/** One offer that the player sees. */
+export function sendSalesTracking(record: TrackingRecord) {
+  track("cashier-ui-sales-offers-tracking", record);
+}
+
+/** All that was for sale when a purchase starts. */
+export function sendPlayerSheetTracking(record: TrackingRecord) {
+  track("cashier-opening-tracking", record);
+}

@@ -4,13 +4,13 @@ import { Host } from "#headless/Host";
 import { PlayerAccount } from "#headless/services/PlayerAccount";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { SlotServer } from "#headless/slot/SlotServer";
-import { codeFileNames, listExamples } from "./codeFiles";
+import { listExamples, startCodeFiles } from "./codeFiles";
 
 /** Starts the built client on the headless engine, as a host would, and plays the example machine. */
 export default function start() {
   const host = new Host();
   const examples = listExamples(process.cwd()).map((name) => `examples/${name}`);
-  loadCodeFiles("dist", [...codeFileNames, ...examples]);
+  loadCodeFiles("dist", [...startCodeFiles, ...examples]);
   const entry = (engine.global_objects.exports as { JsEntryPoint?: { Initialize(): void } } | undefined)?.JsEntryPoint;
   entry?.Initialize();
   host.advance(1);

@@ -1,0 +1,69 @@
+import { createHash } from "node:crypto";
+import { type Context, createContext, runInContext } from "node:vm";
+
+interface WebRequest {
+  address: string;
+  headers: Record<string, string>;
+}
+
+/** What the network has at an address. */
+interface WebAnswer {
+  text?: string;
+  status?: number;
+  statusText?: string;
+  /** Milliseconds on the way. */
+  delay?: number;
+}
+
+/**
+ * The script context in which a host runs its slot-machine containers. It has nothing of the engine: a network, a
+ * console and a clock are all that there is.
+ */
+export class WebContext {
+  /** The lines of the console, each behind its level. */
+  readonly log: string[] = [];
+  readonly requests: WebRequest[] = [];
+  /** By address; what is not here can't be reached. */
+  readonly answers = new Map<string, WebAnswer>();
+  /** Milliseconds. */
+  private now = 0;
+  private readonly context: Context;
+
+  constructor() {
+    const write =
+      (level: string) =>
+      (...values: unknown[]) =>
+        void this.log.push(`${level}: ${values.join("")}`);
+    this.context = createContext({
+      console: { info: write("info"), error: write("error") },
+      fetch: (address: string, options: { headers?: Record<string, string> } = {}) =>
+        this.fetch({ address, headers: options.headers ?? {} }),
+      crypto,
+      TextEncoder,
+    });
+    this.run<DateConstructor>("Date").now = () => this.now;
+  }
+
+  /** Runs code and answers its value. */
+  run<T = any>(code: string): T {
+    return runInContext(code, this.context);
+  }
+
+  /** Calls a global function, as the host does. */
+  call(name: string, ...args: unknown[]): any {
+    return this.run(name)(...args);
+  }
+
+  private async fetch(request: WebRequest): Promise<Response> {
+    this.requests.push(request);
+    const answer = this.answers.get(request.address);
+    if (!answer) throw new Error("no connection");
+    const { text = "", delay = 0, ...head } = answer;
+    this.now += delay;
+    return new Response(text, head);
+  }
+}
+
+export function sha256(text: string): string {
+  return createHash("sha256").update(text).digest("hex");
+}

@@ -1,5 +1,5 @@
 import { engine } from "#engine";
-import { CheckExtension, CreateAEPlayer, CreatePngSprite, join } from "#Features/CustomFeatures/Cashier/artFiles";
+import { CheckExtension, CreateAEPlayer, CreatePngSprite, inFolder } from "#Features/CustomFeatures/Cashier/artFiles";
 import type { CashierScreen } from "#Features/CustomFeatures/Cashier/CashierScreen";
 import { UiComponent } from "#Features/CustomFeatures/Cashier/UiComponent";
 
@@ -22,7 +22,7 @@ export class BackgroundComponent extends UiComponent {
   private place(layerName: string, file: unknown): boolean {
     const layer = this.parent.m_res!.FirstLayer(layerName);
     if (!layer || typeof file !== "string") return false;
-    const path = join(this.parent.path, file);
+    const path = inFolder(this.parent.path, file);
     const isPicture = CheckExtension(file, "png") || CheckExtension(file, "webp");
     const player = CheckExtension(file, "xae") ? CreateAEPlayer(path) : null;
     const back = player ?? (isPicture ? CreatePngSprite(path) : null);

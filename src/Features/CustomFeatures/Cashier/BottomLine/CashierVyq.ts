@@ -5,7 +5,7 @@ import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELay
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { engine } from "#engine";
-import { join } from "#Features/CustomFeatures/Cashier/artFiles";
+import { inFolder } from "#Features/CustomFeatures/Cashier/artFiles";
 import { CashierBottomIconBase } from "#Features/CustomFeatures/Cashier/BottomLine/CashierBottomIconBase";
 import { CashierVyqTooltip } from "#Features/CustomFeatures/Cashier/BottomLine/CashierVyqTooltip";
 import type { VyqPromosWrapper } from "#Features/CustomFeatures/Cashier/BottomLine/VyqPromosWrapper";
@@ -29,7 +29,7 @@ export class CashierVyq extends CashierBottomIconBase {
     readonly vyq: VyqPromosWrapper,
   ) {
     super();
-    this.folder = join(path, "vyq/");
+    this.folder = inFolder(path, "vyq/");
     this._init();
   }
 

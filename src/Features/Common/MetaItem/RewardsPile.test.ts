@@ -80,6 +80,13 @@ it("puts those first that the servers want to be seen, then those for everybody"
   expect(pile.rewardsWithTypes.map(({ type }) => type)).toEqual(["regular", "vip", "zyphor"]);
 });
 
+it("says how many coins there are beside a reward without an amount", () => {
+  const skus = [Coins, 1].map((skuId) => ({ skuId, data: { amount: skuId === Coins ? 5 : 0 } }));
+  const pile = new RewardsPile(badge, skus, params);
+  pile.init();
+  expect(pile.player!.FirstLayer("amount_current")!.GetActive()).toBe(true);
+});
+
 it("lists all rewards at a press, one list at a time", () => {
   const pile = heap([1, 2, 3, Coins]);
   let clicks = 0;

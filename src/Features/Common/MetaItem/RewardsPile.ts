@@ -150,14 +150,17 @@ export class RewardsPile extends CNode {
     item.init(this.player!, reward, name);
   }
 
-  /** Comes after the icons, which write into the same labels. */
+  /** Comes after the icons, which write into the same labels and hide them where there is no amount. */
   initText() {
     const [first] = this.rewards;
     const { mandatorySkuIdForText, textLabelName } = this.params;
-    if (first && (first.skuId === mandatorySkuIdForText || this.isShowSingleRewardText(first))) {
-      this.checkFontLabels(first);
-      this.checkNumLabels(first);
-    } else for (const layer of this.player!.FindLayers(textLabelName)) layer.SetAEUpdateAndActive(false);
+    const isShown = first && (first.skuId === mandatorySkuIdForText || this.isShowSingleRewardText(first));
+    for (const layer of this.player!.FindLayers(textLabelName)) {
+      layer.SetAEUpdateAndActive(Boolean(isShown && first.amount > 0));
+    }
+    if (!isShown) return;
+    this.checkFontLabels(first);
+    this.checkNumLabels(first);
   }
 
   isShowSingleRewardText(reward: SkuAssetResolveData): boolean {

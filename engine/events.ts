@@ -1,6 +1,8 @@
 /** The events that the engine raises on its nodes; their values are its own. */
 export const engineEvents = [
   "EVENT_BACK_TO_LOBBY",
+  "EVENT_CASHIER_OPENED",
+  "EVENT_CASHIER_POPUP_CLOSED",
   "EVENT_CLUBS_RESET",
   "EVENT_COMMON_PARAMS_RECEIVED",
   "EVENT_CUSTOM_BONUS_GAME_POPUP_END_CLOSE",
@@ -22,6 +24,7 @@ export const engineEvents = [
   "EVENT_GAME_RESPIN_START",
   "EVENT_GAME_SPIN_START",
   "EVENT_GAME_START_FREE_SPINS",
+  "EVENT_GLOOMDEX_PO_PROMO_DISSMISS",
   "EVENT_HIDE_WIDGET",
   "EVENT_LAST_COIN_MOVE_COMPLETE",
   "EVENT_LOBBY_END_LOAD",
@@ -35,6 +38,7 @@ export const engineEvents = [
   "EVENT_ON_SHOW",
   "EVENT_ON_WHEEL_STOP",
   "EVENT_OPEN_CASHIER",
+  "EVENT_OPEN_MURMEL_PAGE",
   "EVENT_PROMO_SEQUENCE_FINISHED",
   "EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED",
   "EVENT_PURCHASE_ERROR_POPUP_CLOSED",
@@ -47,8 +51,10 @@ export const engineEvents = [
   "EVENT_SHOW_WIDGET",
   "EVENT_TOPPANEL_INIT",
   "EVENT_WEB_FULLSCREEN",
+  "EVENT_WEB_RESIZE",
   "EVENT_WIDGET_SCENE_DISABLED",
   "EVENT_WIDGET_SCENE_ENABLE",
+  "EVENT_WIN_RESIZE",
 ] as const;
 
 export interface EngineEvents extends Record<(typeof engineEvents)[number], number> {

@@ -29,8 +29,10 @@ import type { GameOperations } from "./game";
 import type { GamePopupOperations } from "./gamePopups";
 import type { GameSceneOperations } from "./gameScene";
 import type { GlobalObjects } from "./globalObjects";
+import type { GloomdexOperations } from "./gloomdex";
 import type { HintOperations } from "./hints";
 import type { HostWidgetOperations } from "./hostWidgets";
+import type { InAppOperations } from "./inApp";
 import type { InterfaceHostOperations } from "./interfaceHost";
 import type { LabelOperations } from "./labels";
 import type { LayoutOperations } from "./layout";
@@ -128,8 +130,10 @@ export interface Engine
     GameOperations,
     GamePopupOperations,
     GameSceneOperations,
+    GloomdexOperations,
     HintOperations,
     HostWidgetOperations,
+    InAppOperations,
     InterfaceHostOperations,
     LabelOperations,
     LayoutBoxOperations,

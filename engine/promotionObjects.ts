@@ -30,6 +30,9 @@ export interface PromotionObjectOperations {
 
   JsPromoTimer(placeholder: Handle, countdownTimer: number): Handle;
 
+  /** The widget under which a time-limited offer waits, if it is on the screen. */
+  JsTlpoWidgetController_GetWidget(offerId: string): Handle | null;
+
   JsVideoPromo(url: string): Handle;
   JsVideoPromo_SetOnVideoFailedPlayHandler(popup: Handle, listener: Handle, handler: () => void): void;
 }

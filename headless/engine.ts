@@ -2,6 +2,7 @@ import type { Engine } from "#engine";
 import { actionOperations } from "./actions/actionOperations";
 import { logicActionOperations } from "./actions/logicActionOperations";
 import { movementOperations } from "./actions/movementOperations";
+import { gloomdexOperations } from "./album/gloomdexOperations";
 import { vipChatOperations } from "./chat/vipChatOperations";
 import { collectibleFeatureOperations } from "./collectibles/collectibleFeatureOperations";
 import { collectibleOperations } from "./collectibles/collectibleOperations";
@@ -46,6 +47,7 @@ import { particleOperations } from "./particles/particleOperations";
 import { dialogOperations } from "./popups/dialogOperations";
 import { gamePopupOperations } from "./popups/gamePopupOperations";
 import { popupOperations } from "./popups/popupOperations";
+import { inAppOperations } from "./promotions/inAppOperations";
 import { promotionObjectOperations } from "./promotions/promotionObjectOperations";
 import { parseLayerOperations } from "./reels/parseLayerOperations";
 import { payLineOperations } from "./reels/payLineOperations";
@@ -126,8 +128,10 @@ export function engineOf(world: World): Engine {
     ...gameOperations(world),
     ...gamePopupOperations(world),
     ...gameSceneOperations(world),
+    ...gloomdexOperations(world),
     ...hintOperations(world),
     ...hostWidgetOperations(world),
+    ...inAppOperations(world),
     ...interfaceHostOperations(world),
     ...itemOperations(),
     ...labelOperations(world),

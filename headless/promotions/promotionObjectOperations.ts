@@ -5,6 +5,7 @@ import type { World } from "../World";
 import { EngineLabel } from "../widgets/EngineLabel";
 import { countDown } from "./countDown";
 import { MarketingArea } from "./MarketingArea";
+import { OfferWidgets } from "./OfferWidgets";
 import { PromotionPopup, VideoPopup } from "./promotionPopups";
 
 export function promotionObjectOperations(world: World): PromotionObjectOperations {
@@ -53,6 +54,8 @@ export function promotionObjectOperations(world: World): PromotionObjectOperatio
       countDown(label, seconds);
       return label;
     },
+
+    JsTlpoWidgetController_GetWidget: (offerId) => world.get(OfferWidgets).of(offerId),
 
     JsVideoPromo: (url) => Object.assign(new VideoPopup(world), { url }),
     JsVideoPromo_SetOnVideoFailedPlayHandler: (popup: VideoPopup, listener: EngineObject, handler) =>

@@ -30,8 +30,8 @@ export const TooltipPosition = Object.freeze({ Bottom: "bot", Top: "top", Left: 
 export interface ClubsBadgeParams {
   badgePlaceholder: CNode;
   tooltipPlaceholder: CNode;
-  tooltipType: string;
-  tooltipPosition: string;
+  tooltipType?: string;
+  tooltipPosition?: string;
   tooltipTailPosition?: number;
   /** What the club adds to the offer, in whole percents. */
   percentages: number;

@@ -1,7 +1,5 @@
-import { type AdditionalAsset, PurchaseAdditionalAssetsZOrder } from "#Common/Purchases/PurchaseAdditional";
+import type { AdditionalAsset } from "#Common/Purchases/PurchaseAdditional";
 import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
-import { CommonUtils } from "#Common/Utils/CommonUtils";
-import { GlobalTimer } from "#Common/Utils/GlobalTimer";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { CFile } from "#CorvelFramework/File/CFile";
 import type { AEEvent } from "#CorvelFramework/GraphicsLoader/AfterEffects/AEEvent";
@@ -10,6 +8,8 @@ import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader"
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine, type Vector } from "#engine";
 import { formatNumber } from "#Features/Common/formatNumber";
+import { AmountCount } from "#Features/Common/MetaItem/AmountCount";
+import { addAdditionalAssets } from "#Features/Common/MetaItem/addAdditionalAssets";
 import { RewardIcon } from "#Features/Common/MetaItem/RewardIcon";
 import { RewardImageIcon } from "#Features/Common/MetaItem/RewardImageIcon";
 import { RewardItemTopLayer } from "#Features/Common/MetaItem/RewardItemTopLayer";
@@ -42,8 +42,8 @@ export class RewardItem {
   headerLayer: RewardItemTopLayer | null = null;
   useAlternativeText = false;
   _iconPlaceholderName = "item_ph";
-  /** Ends the count that is under way. */
-  private finishCount: (() => void) | null = null;
+  /** Of the text; the record's amount counts with it. */
+  protected readonly count = new AmountCount();
 
   constructor(readonly template: IRewardIconTemplate | null = null) {}
 
@@ -73,7 +73,7 @@ export class RewardItem {
 
   /** Plays the cell out, once. An amount that still counts is at its end from now on. */
   hide(bpName = "hide") {
-    this.finishCount?.();
+    this.count.end();
     if (!this._resource || this.isHidded) return;
     this.isHidded = true;
     if (this._resource.GetLoopPointByName(bpName)) playFrom(this._resource, bpName);
@@ -159,28 +159,10 @@ export class RewardItem {
     this.updateNumLabels(amount, time, callback);
   }
 
-  /** The record's amount counts with the text. */
   updateFontLabels(amount: number, time = 1, callback: OnChange = null) {
     const player = this._resource;
     if (!player?.FindFontLabels(this.amountName).length) return;
-    const finish = () => {
-      this.finishCount = null;
-      this.updateFontLabelsText(amount, callback);
-    };
-    if (time === 0) return finish();
-    this.finishCount = finish;
-    const start = this.amount;
-    const change = amount - start;
-    // A count that has ended, or that another one has replaced, changes nothing any more.
-    const ifCounting = (step: () => void) => this.finishCount === finish && step();
-    const show = (remaining: number) =>
-      this.updateFontLabelsText(start + change - Math.floor((change * remaining) / time), callback);
-    GlobalTimer.Get().shortTimeSubscribe(
-      time,
-      player,
-      (remaining) => ifCounting(() => show(remaining)),
-      () => ifCounting(finish),
-    );
+    this.count.start(player, this.amount, amount, time, (shown) => this.updateFontLabelsText(shown, callback));
   }
 
   updateFontLabelsText(amount: number, callback: OnChange) {
@@ -209,8 +191,11 @@ export class RewardItem {
     const placeholder = this.resource?.FirstLayer(this.iconPlaceholderName);
     if (placeholder) {
       this.createIconInstant(placeholder);
-      this.applyTopLayer(placeholder);
-      this._applyAdditionalAssets(placeholder);
+      // A template may have replaced the art around the placeholder.
+      if (placeholder.proxy) {
+        this.applyTopLayer(placeholder);
+        this._applyAdditionalAssets(placeholder);
+      }
     }
     this.resource?.FirstLayer(this.iconContainerName)?.DboxAlignment();
   }
@@ -243,16 +228,7 @@ export class RewardItem {
   }
 
   _applyAdditionalAssets(placeholder: AELayer) {
-    let below = 0;
-    for (const { path, zOrder } of this._additionalAssets ?? []) {
-      const sprite = CommonUtils.createSpriteFromPath(path);
-      if (!sprite) {
-        engine.LOG(`RewardItem: file ${path} not exist`);
-        continue;
-      }
-      const isAbove = zOrder === PurchaseAdditionalAssetsZOrder.Above;
-      placeholder.AddChild(sprite, isAbove ? placeholder.GetChildren().length : below++);
-    }
+    addAdditionalAssets(placeholder, this._additionalAssets);
   }
 
   _updateAmount() {
@@ -318,7 +294,7 @@ export class RewardItem {
     this._additionalAssets = additionalAssets;
     this.useAlternativeText = useAlternativeText;
     this.isHidded = false;
-    this.finishCount = null;
+    this.count.stop();
     this.template?.init(resource, data, name);
     this._createIcon();
     this._updateAmount();

@@ -1,0 +1,235 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { isCoins } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
+import type { PromoData } from "#Common/Promo/PromoData";
+import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
+import { GlobalTimer } from "#Common/Utils/GlobalTimer";
+import type { CNode } from "#CorvelFramework/CNode";
+import { CSprite } from "#CorvelFramework/CSprite";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { readJson } from "#CorvelFramework/Utils/readJson";
+import { engine, type Vector } from "#engine";
+import {
+  ClubDynamicComponentCommand,
+  type ClubsBadge,
+  type ClubsBadgeParams,
+} from "#Features/FMMProtocols/ClubsProtocol";
+import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
+import type { PaymentPageBundleData } from "#KEZ/PaymentPageData";
+
+const CLUBS_OFFER_MULTIPLIER_NAME = "purchaseOfferClubMultiplier";
+const CLUBS_FEATURE_VARIATION_ID = "clubs_feature";
+
+/** How a badge looks, as the art or the servers say it. */
+interface BadgeConfig {
+  /** The type of the tooltip and where it opens, with an underscore between them. */
+  tooltip?: string;
+  /** Where the tail of the tooltip is. */
+  position?: unknown;
+  /** "on" or "off". */
+  badge_percentages?: string;
+}
+
+/** Places a badge on the promotions of some triggers, in fractions of their size. */
+interface BadgeMarker extends BadgeConfig {
+  triggers?: unknown[];
+  posX?: unknown;
+  posY?: unknown;
+  tooltipX?: unknown;
+  tooltipY?: unknown;
+}
+
+/**
+ * Shows what the player's club adds to the coins of an offer. The badge belongs to the clubs, which are asked for it.
+ * When an offer is seen with its share for the first time, the coins start without it, the badge shoots it at them, and
+ * they count up. The scene answers the three events and calls `shoot`.
+ */
+export class PromoOfferClubsBadge {
+  /** The shares that the player has seen arrive, by the templates of the offers. */
+  static readonly clubsMultiplierByTemplateId = new Map<number, number>();
+  static reloginSubscribed = false;
+
+  multiplier = 1;
+  clubBadge: ClubsBadge | null = null;
+  readonly onPrepareActivationFlowEvent: JEvent;
+  readonly onShootingEvent: JEvent;
+  /** Gets the seconds in which the coins count up. */
+  readonly onUpdateCoinsWithAnimationEvent: JEvent;
+
+  constructor(
+    readonly resource: CAEPlayer,
+    readonly data: PromoData,
+  ) {
+    this.onPrepareActivationFlowEvent = new JEvent(resource);
+    this.onShootingEvent = new JEvent(resource);
+    this.onUpdateCoinsWithAnimationEvent = new JEvent(resource);
+  }
+
+  /** Another player may log in, who has seen nothing yet. */
+  static ensureReloginHandler() {
+    if (PromoOfferClubsBadge.reloginSubscribed) return;
+    PromoOfferClubsBadge.reloginSubscribed = true;
+    const root = CCasinoSceneManager.Get();
+    root.AddHandlerForEvent(engine.EVENT_RELOGIN, root, () => PromoOfferClubsBadge.clearOnRelogin());
+  }
+
+  static clearOnRelogin() {
+    PromoOfferClubsBadge.clubsMultiplierByTemplateId.clear();
+  }
+
+  init() {
+    PromoOfferClubsBadge.ensureReloginHandler();
+    this.ask(ClubDynamicComponentCommand.IsAvailable, (isAvailable: boolean) => this.createBadge(isAvailable));
+  }
+
+  createBadge(isAvailable: boolean) {
+    if (!isAvailable || !this.resource.proxy) return;
+    engine.LOG("PromoOfferClubsBadge createBadge from js");
+    const coins = this.getCoinsBundle();
+    this.multiplier =
+      this.getClubsMultiplier(coins?.multiplierResponse) ||
+      this.getClubsMultiplier(coins?.skuMetadata?.initialSkuState?.multiplierResponse) ||
+      1;
+    const params = this.multiplier === 1 ? null : this.findPlace();
+    if (!params) return;
+    this.ask(
+      ClubDynamicComponentCommand.GetComponent,
+      (badge: ClubsBadge | null) => {
+        if (badge && this.resource.proxy) this.showBadge(badge);
+      },
+      params,
+    );
+  }
+
+  // Where the badge goes
+
+  getClubsPromoPositionData(): BadgeMarker | null {
+    const markers: unknown = ClientConfigManagerV2.GetVariationData(CLUBS_FEATURE_VARIATION_ID)?.markers;
+    const { triggerId } = this.data;
+    if (!Array.isArray(markers) || triggerId === -1) return null;
+    const isMine = (trigger: unknown) => [-1, triggerId].includes(Number(trigger));
+    return markers.find((marker) => Array.isArray(marker?.triggers) && marker.triggers.some(isMine)) ?? null;
+  }
+
+  createPositionedPlaceholders(marker: BadgeMarker): [badge: CSprite, tooltip: CSprite] {
+    const size = this.resource.GetSize();
+    const place = (xKey: keyof BadgeMarker, yKey: keyof BadgeMarker) => {
+      const placeholder = new CSprite();
+      this.resource.AddChild(placeholder);
+      return placeholder.SetPosition(this.normPromoLocalFromData(size, marker, xKey, yKey));
+    };
+    return [place("posX", "posY"), place("tooltipX", "tooltipY")];
+  }
+
+  /** From fractions of the size to a point of the promotion, whose middle is [0, 0]. */
+  normPromoLocalFromData(
+    [width, height]: Vector,
+    marker: BadgeMarker,
+    xKey: keyof BadgeMarker,
+    yKey: keyof BadgeMarker,
+  ): Vector {
+    const [x, y] = [this.toNumber(marker[xKey]), this.toNumber(marker[yKey])];
+    return x === null || y === null ? [0, 0] : [(x - 0.5) * width, (y - 0.5) * height];
+  }
+
+  buildClubsBadgeParams(badgePlaceholder: CNode, tooltipPlaceholder: CNode, config: BadgeConfig): ClubsBadgeParams {
+    const tooltip = this.parseTooltip(config.tooltip);
+    const tooltipTailPosition = this.toNumber(config.position);
+    return {
+      badgePlaceholder,
+      tooltipPlaceholder,
+      percentages: Math.round(100 * (this.multiplier - 1)),
+      showPercentages: config.badge_percentages === "on",
+      ...(tooltip && { tooltipType: tooltip.type, tooltipPosition: tooltip.position }),
+      ...(tooltipTailPosition !== null && { tooltipTailPosition }),
+    };
+  }
+
+  /** "coins_detailed_bot" is the type "coins_detailed" at the position "bot". */
+  parseTooltip(text?: string): { type: string; position: string } | null {
+    const [, type, position] = /^(.+)_([^_]+)$/s.exec(text ?? "") ?? [];
+    return type && position ? { type, position } : null;
+  }
+
+  toNumber(value: unknown): number | null {
+    const number = typeof value === "string" ? Number(value) : value;
+    return typeof number === "number" && Number.isFinite(number) ? number : null;
+  }
+
+  // What the club adds
+
+  getCoinsBundle(): PaymentPageBundleData | null {
+    const bundles = this.data.offerData?.page?.options.map(({ bundle }) => bundle.find(isCoins)) ?? [];
+    return bundles.find((coins) => coins !== undefined) ?? null;
+  }
+
+  /** Pages keep the list of multipliers in a record of the same name. */
+  getClubsMultiplier(response: any): number {
+    const list = Array.isArray(response) ? response : response?.multiplierResponse;
+    if (!Array.isArray(list)) return 0;
+    return list.find(({ multiplierName }) => multiplierName === CLUBS_OFFER_MULTIPLIER_NAME)?.multiplierValue || 0;
+  }
+
+  // How it arrives
+
+  get shouldShowActivationFlow(): boolean {
+    if (!this.clubBadge || !this.multiplier || this.multiplier === 1) return false;
+    return PromoOfferClubsBadge.clubsMultiplierByTemplateId.get(this.templateId) !== this.multiplier;
+  }
+
+  waitAndShoot() {
+    GlobalTimer.Get().shortTimeSubscribe(1, this.resource, null, () => this.onShootingEvent.RunEvent());
+  }
+
+  /** Nobody can touch the promotion while coins fly to the positions. */
+  shoot(positions: Vector[], done: () => void) {
+    const { clubBadge: badge, resource } = this;
+    if (!badge) return done();
+    resource.SetIsTouchesOn(false);
+    badge.onShootingStart.AddDisposableEventListener(resource, () =>
+      this.onUpdateCoinsWithAnimationEvent.RunEvent(badge.shootingDuration),
+    );
+    badge.onShootingEnd.AddDisposableEventListener(resource, () => {
+      this.updateMultiplierInLocalConfig();
+      badge.openTooltip();
+      resource.SetIsTouchesOn(true);
+      done();
+    });
+    for (const targetPosition of positions) badge.shoot({ targetPosition, curveFactor: -1 });
+  }
+
+  updateMultiplierInLocalConfig() {
+    if (this.multiplier) PromoOfferClubsBadge.clubsMultiplierByTemplateId.set(this.templateId, this.multiplier);
+  }
+
+  private get templateId(): number {
+    return this.data.offerData?.templateId ?? 0;
+  }
+
+  private ask<T>(command: string, callback: (answer: T) => void, params?: ClubsBadgeParams) {
+    FeatureMessageManager.SendMessage("Clubs", { command, callback, ...(params && { params }) }, "PromoPopup");
+  }
+
+  /** The servers may place the badge; otherwise the art does, if it has a place for it. */
+  private findPlace(): ClubsBadgeParams | null {
+    const marker = this.getClubsPromoPositionData();
+    if (marker) {
+      engine.LOG("PromoOfferClubsBadge createBadge from clubsPositionData");
+      return this.buildClubsBadgeParams(...this.createPositionedPlaceholders(marker), marker);
+    }
+    engine.LOG("PromoOfferClubsBadge createBadge from art");
+    const layer = this.resource.FirstLayer("tier_indicator");
+    const badge = layer?.FirstLayer("ph_rank_badge");
+    const tooltip = layer?.FirstLayer("ph_tooltip_tier_indicator");
+    const config = readJson(layer?.GetComment());
+    return badge && tooltip && config ? this.buildClubsBadgeParams(badge, tooltip, config) : null;
+  }
+
+  private showBadge(badge: ClubsBadge) {
+    this.clubBadge = badge;
+    badge.show();
+    if (!this.shouldShowActivationFlow) return;
+    this.onPrepareActivationFlowEvent.RunEvent();
+    this.waitAndShoot();
+  }
+}

@@ -1,0 +1,17 @@
+import { PromoScene } from "#Common/Promo/Scenes/PromoScene";
+import { GlobalTimer } from "#Common/Utils/GlobalTimer";
+
+/** Where the options of such offers were bought. */
+const MCTA_SOURCE_TYPE_ID = 181;
+
+/** An offer with several options to choose from. It closes at the end of the offer, with or without a countdown. */
+export class PromoMCTAScene extends PromoScene {
+  override init(flag = false) {
+    super.init(flag);
+    GlobalTimer.Get().subscribe(this.data.offerData!.timeToFinish, this, null, () => this.onClosePressed());
+  }
+
+  override getSourceTypeId(): number {
+    return MCTA_SOURCE_TYPE_ID;
+  }
+}

@@ -1,0 +1,48 @@
+import { PromoDeeplinkComponent } from "#Common/Promo/Components/PromoDeeplinkComponent";
+import { MacrosHelper } from "#Common/Utils/MacrosHelper";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import type { InAppData } from "#Promos/InAppData";
+
+/** Follows the call of an in-app message: all its buttons lead where the message says, whatever the art says. */
+export class PromoInAppDeeplinkComponent extends PromoDeeplinkComponent {
+  constructor(
+    resource: CAEPlayer,
+    readonly data: InAppData,
+  ) {
+    super(resource, data?.triggerId);
+  }
+
+  override onLinkButtonPress(layer: AELayer) {
+    if (this.data) this.processInAppPopupData();
+    else super.onLinkButtonPress(layer);
+  }
+
+  processInAppPopupData() {
+    const { actionName, action, customData, description } = this.data;
+    const dt = this.argumentsOf(actionName);
+    if (action === "info_screen") dt.index = String(customData);
+    this.deeplinkData = { ac: actionName || "OK", dt, inApp: description };
+    this.processPopupData();
+  }
+
+  private argumentsOf(actionName: string): Record<string, unknown> {
+    const { id, customData, offerId } = this.data;
+    switch (actionName) {
+      case "slot_game":
+      case "show_slot_in_lobby":
+        return { gi: Number(customData) };
+      case "open_internal_link":
+      case "url":
+        return { lnk: MacrosHelper.ProcessCommonPlaceholders(String(customData)) };
+      case "landing_url":
+        return { lnk: String(customData) };
+      case "vip_chat":
+        return { popup_id: Number(id) };
+      case "widget_holder_tlpo":
+        return { offerId: Number(offerId) };
+      default:
+        return {};
+    }
+  }
+}

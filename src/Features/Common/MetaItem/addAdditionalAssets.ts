@@ -1,0 +1,22 @@
+import { type AdditionalAsset, PurchaseAdditionalAssetsZOrder } from "#Common/Purchases/PurchaseAdditional";
+import { CommonUtils } from "#Common/Utils/CommonUtils";
+import type { CNode } from "#CorvelFramework/CNode";
+import { engine } from "#engine";
+
+/** Puts extra art under and over the icon of a reward. `owner` is who complains about a missing file. */
+export function addAdditionalAssets(
+  placeholder: CNode,
+  assets: readonly AdditionalAsset[] | null | undefined,
+  owner = "RewardItem",
+) {
+  let below = 0;
+  for (const { path, zOrder } of assets ?? []) {
+    const sprite = CommonUtils.createSpriteFromPath(path);
+    if (!sprite) {
+      engine.LOG(`${owner}: file ${path} not exist`);
+      continue;
+    }
+    const isAbove = zOrder === PurchaseAdditionalAssetsZOrder.Above;
+    placeholder.AddChild(sprite, isAbove ? placeholder.GetChildren().length : below++);
+  }
+}

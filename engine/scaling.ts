@@ -2,6 +2,13 @@ import type { Handle, Vector } from "./values";
 
 /** Sizes that follow the screen or another node. */
 export interface ScalingOperations {
+  /** How much larger the interface is on phones, held across and upright. */
+  GUI_IPHONE_SCALE_KOF: number;
+  GUI_IPHONE_VERT_SCALE_KOF: number;
+  /** The interface is laid out for a desktop, where popups are scaled once more. */
+  DESK_STYLE: boolean;
+  DESK_POPUP_SCALE_CORRECTION: number;
+
   /** The scale with which a skin of the given width fits the screen; 0 for a skin without a width of its own. */
   JsFeatureUtils_CountProportionalScale(scale: Vector, totalScaleKof: number, skinSizeX: number): Vector;
   /** Puts the target over the placeholder and scales it evenly, by the width or by the height. */

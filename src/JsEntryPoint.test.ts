@@ -1,19 +1,23 @@
-import { mkdtempSync, rmSync } from "node:fs";
+import { mkdtempSync, readFileSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { engine } from "#engine";
 import { loadCodeFiles } from "#headless/codeFiles";
+import { Files } from "#headless/files/Files";
 import { Server } from "#headless/network/Server";
+import { Environment } from "#headless/services/Environment";
 import { host } from "#headless/testing";
-import buildCodeFiles from "../scripts/build";
-import { codeFileNames } from "../scripts/codeFiles";
+import { buildCodeFiles } from "../scripts/build";
+import { startCodeFiles } from "../scripts/codeFiles";
+
+declare const corvelModule: (path: string) => Record<string, { Start(): void }>;
 
 const folder = mkdtempSync(join(tmpdir(), "start-up-"));
 beforeAll(() => buildCodeFiles(process.cwd(), folder), 60_000);
 afterAll(() => rmSync(folder, { recursive: true }));
 
-const load = () => loadCodeFiles(folder, codeFileNames);
+const load = () => loadCodeFiles(folder, startCodeFiles);
 /** As the engine does it. */
 const start = () => engine.global_objects.exports!.JsEntryPoint!.Initialize();
 
@@ -25,6 +29,7 @@ const keys = [
   "paymentPageManager",
   "offerService",
   "featureMessageManager",
+  "vipChatManager",
   "tooltipQueueManager",
 ];
 
@@ -47,6 +52,18 @@ it("starts the managers in their order, and none of them twice, also after a rel
   engine.JsNodeRunEventWithID(host.world.root, engine.EVENT_RIBBON_MANAGER_SYNC_START, false);
   host.frame();
   expect(server.calls.filter(({ address }) => address.endsWith("/ribbon"))).toHaveLength(1);
+});
+
+it("lets the engine load the in-app chat, which then finds the client", () => {
+  const file = "Data/js_engine/murmel_sdk.js";
+  host.get(Files).write(file, readFileSync(join(folder, file), "utf8"));
+  corvelModule("Common/Murmel/MurmelInitializer").MurmelInitializer!.Start();
+  host.get(Environment).receiveParameters({ murmel: { min_ver: "1.0.0" } });
+  host.frame();
+  expect([host.errorLog, engine.global_objects.statics]).toEqual([
+    [],
+    expect.objectContaining({ murmelSdkInstance: expect.anything() }),
+  ]);
 });
 
 it("ends at the step that fails", () => {

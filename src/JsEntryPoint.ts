@@ -4,6 +4,7 @@ import { OfferService } from "#Common/OfferService/OfferService";
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
 import { SkuHandler } from "#Common/SkuHandler/SkuHandler";
 import { TooltipQueueManager } from "#Common/TooltipQueueManager/TooltipQueueManager";
+import { VipChatManager } from "#Common/VipChat/VipChatManager";
 import { publish } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 import { FeatureConfig } from "#Features/Base/FeatureConfig";
@@ -34,6 +35,7 @@ const steps: (() => void)[] = [
   () => RunFlowQueue.init(),
   () => PileRewardsOrderManager.Get().init(),
   () => ShootingConfig.init(),
+  () => VipChatManager.Get(),
   () => TooltipQueueManager.Get(),
 ];
 

@@ -6,10 +6,12 @@ import { expect, it, onTestFinished } from "vitest";
 import { writeModuleKit } from "../scripts/build";
 import { listModules } from "../scripts/codeFiles";
 
-/** The engine's entry, features with code files of their own, and the respin bonus that goes by its module's path. */
+/** The engine's entry, what has code files of its own, the respin bonus that goes by its module's path, inner helpers. */
 const unpublished = [
   "JsEntryPoint",
+  "Common/Murmel/SDK/",
   "Common/UpSell/",
+  "Features/Common/MetaItem/AmountCount",
   "Features/CustomFeatures/",
   "GameScene/Game/Feature/Brambrel/",
   "GameScene/Game/Feature/Gloomdex/",

@@ -93,6 +93,7 @@ export { SneakPeekMarketingHandler } from "#Common/MarketingHandlers/SneakPeekMa
 export { SpinsMarketingHandler } from "#Common/MarketingHandlers/SpinsMarketingHandler";
 export { XpMultiplierMarketingHandler } from "#Common/MarketingHandlers/XpMultiplierMarketingHandler";
 export { CMetaitemsManager, sMetaitem } from "#Common/MetaItems/CMetaitemsManager";
+export { MurmelInitializer } from "#Common/Murmel/MurmelInitializer";
 export { ActiveOfferRequest } from "#Common/OfferService/ActiveOfferRequest";
 export { InboxOfferTraking } from "#Common/OfferService/InboxOfferTraking";
 export { AssetData, AssetLoadStatus, OfferAssets } from "#Common/OfferService/OfferAssets";
@@ -252,6 +253,20 @@ export { eInitParamCondition } from "#Common/Utils/eInitParamCondition";
 export { GlobalTimer } from "#Common/Utils/GlobalTimer";
 export { MacrosHelper } from "#Common/Utils/MacrosHelper";
 export { ScalingUtils } from "#Common/Utils/ScalingUtils";
+export { VipChatConfigParser } from "#Common/VipChat/VipChatConfigParser";
+export { VIP_CHAT_CONSTANTS } from "#Common/VipChat/VipChatConstants";
+export { VipChatErrorService, VipChatEventErrors } from "#Common/VipChat/VipChatErrorService";
+export {
+  GetCameraInfo,
+  GetOrientationScale,
+  GetPopupScale,
+  VipChatLayoutService,
+} from "#Common/VipChat/VipChatLayoutService";
+export { VipChatManager, VipChatState } from "#Common/VipChat/VipChatManager";
+export { VipChatPopup } from "#Common/VipChat/VipChatPopup";
+export { VipChatPurchaseController } from "#Common/VipChat/VipChatPurchaseController";
+export { VipChatResourceChecker } from "#Common/VipChat/VipChatResourceChecker";
+export { VipChatWebViewManager, VipChatWebViewState } from "#Common/VipChat/VipChatWebViewManager";
 export { CCustomIcon } from "#Common/Widgets/CCustomIcon";
 export { CLoadingSpinner } from "#Common/Widgets/CLoadingSpinner";
 export { CMovingCoin } from "#Common/Widgets/CMovingCoin";

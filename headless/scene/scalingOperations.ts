@@ -4,6 +4,11 @@ import { EngineSprite } from "./EngineSprite";
 
 export function scalingOperations(world: World): ScalingOperations {
   return {
+    GUI_IPHONE_SCALE_KOF: 1.2,
+    GUI_IPHONE_VERT_SCALE_KOF: 1.4,
+    DESK_STYLE: false,
+    DESK_POPUP_SCALE_CORRECTION: 0.8,
+
     JsFeatureUtils_CountProportionalScale: ([x, y], totalScaleKof, skinSizeX) => {
       const factor = totalScaleKof * (skinSizeX ? world.root.size[0] / skinSizeX : 1);
       return [x * factor, y * factor];

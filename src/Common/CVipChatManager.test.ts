@@ -1,8 +1,7 @@
 import { expect, it } from "vitest";
 import { CVipChatManager } from "#Common/CVipChatManager";
+import { VipChatManager } from "#Common/VipChat/VipChatManager";
 import { CNode } from "#CorvelFramework/CNode";
-import { engine } from "#engine";
-import type { Exports } from "#engine/globalObjects";
 import { EngineChat } from "#headless/chat/EngineChat";
 import { host } from "#headless/testing";
 
@@ -23,18 +22,15 @@ it("asks the web page first, on every call, and the engine's chat otherwise", ()
   facade.ShowPopup(5);
   expect(shown).toEqual([[facade.handle]]);
 
-  const page = {
-    GetUnreadMessedgesCount: () => 8,
-    SetOnChangeUnreadMessagesHandler: (_listener: CNode, callback: (count: number) => void) => callback(9),
-  };
-  const VipChatManager = { IsEnabled: () => true, ShowPopup: (id: number) => calls.push(id), Get: () => page };
-  host.replace("global_objects", { ...engine.global_objects, exports: { VipChatManager } as Exports });
-  facade.ShowPopup(5);
-  facade.ShowPopup();
+  const page = VipChatManager.Get();
+  page.isEnabled = true;
   facade.SetOnChangeUnreadMessagesHandler(listener, (count) => calls.push(`page ${count}`));
+  facade.ShowPopup();
+  page.webViewManager.OnMessageReceived('{"event":"vipchat_unread_messages","messageValue":8}');
   chat.receive(3);
   expect(facade.GetUnreadMessedgesCount()).toBe(8);
-  expect(calls).toEqual([5, 0, "page 9", "engine 3"]);
+  expect([calls, shown.length]).toEqual([["page 8", "engine 3"], 1]);
+  page.Delete();
 });
 
 it("answers for no chat when only the web page was there", () => {

@@ -1,17 +1,8 @@
+import { VipChatManager } from "#Common/VipChat/VipChatManager";
 import { CNode } from "#CorvelFramework/CNode";
 import type { CProxy } from "#CorvelFramework/CProxy";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
-
-/** What the web-page chat publishes for the rest of the client and for the engine. */
-interface WebChat {
-  IsEnabled(): boolean;
-  ShowPopup(popupId: number): void;
-  Get(): {
-    GetUnreadMessedgesCount(): number;
-    SetOnChangeUnreadMessagesHandler(listener: CNode, callback: (count: number) => void): void;
-  };
-}
 
 let facade: CVipChatManager | null = null;
 
@@ -37,7 +28,7 @@ export class CVipChatManager extends CNode {
 
   /** Whether the web page answers. */
   static IsV2Enabled(): boolean {
-    return enabledWebChat() !== null;
+    return VipChatManager.IsEnabled();
   }
 
   IsEnabled(): boolean {
@@ -46,28 +37,19 @@ export class CVipChatManager extends CNode {
 
   /** 0 opens the chat's default view; the engine's chat has no other. */
   ShowPopup(popupId = 0) {
-    const web = enabledWebChat();
-    if (web) web.ShowPopup(popupId);
+    if (CVipChatManager.IsV2Enabled()) VipChatManager.ShowPopup(popupId);
     else if (this.hasEngineChat) engine.JsVipChatManager_ShowPopup(this.handle);
   }
 
   GetUnreadMessedgesCount(): number {
-    const web = enabledWebChat();
-    if (web) return web.Get().GetUnreadMessedgesCount();
+    if (CVipChatManager.IsV2Enabled()) return VipChatManager.Get().GetUnreadMessedgesCount();
     return this.hasEngineChat ? engine.JsVipChatManager_GetUnreadMessedgesCount(this.handle) : 0;
   }
 
   SetOnChangeUnreadMessagesHandler(listener: CNode, callback: (count: number) => void) {
-    const web = enabledWebChat();
-    if (web) web.Get().SetOnChangeUnreadMessagesHandler(listener, callback);
+    if (CVipChatManager.IsV2Enabled()) VipChatManager.Get().SetOnChangeUnreadMessagesHandler(listener, callback);
     else if (this.hasEngineChat) {
       engine.JsVipChatManager_SetOnChangeUnreadMessagesHandler(this.handle, listener.handle, callback);
     }
   }
-}
-
-function enabledWebChat(): WebChat | null {
-  const published = engine.global_objects.exports as { VipChatManager?: WebChat } | undefined;
-  const web = published?.VipChatManager;
-  return web?.IsEnabled() ? web : null;
 }

@@ -1,0 +1,37 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CCommon } from "#Common/CGameCommon";
+import { isVersionReached } from "#Common/Utils/isVersionReached";
+import { CNode } from "#CorvelFramework/CNode";
+import { engine } from "#engine";
+
+const MIN_VERSION = "murmel,min_ver";
+
+/**
+ * Lets the engine load the in-app chat, a code file of its own, once the servers' parameters say that this version of
+ * the application may run it.
+ */
+export class MurmelInitializer extends CNode {
+  constructor() {
+    super();
+    this.SetName("MurmelInitializer");
+    const root = CCasinoSceneManager.Get();
+    root.AddHandlerForEvent(engine.EVENT_COMMON_PARAMS_RECEIVED, this, () => this.OnCommonParamsReceived());
+  }
+
+  static Start() {
+    CCasinoSceneManager.Get().AddChild(new MurmelInitializer());
+  }
+
+  OnCommonParamsReceived() {
+    if (CCommon.GetParamByPath(MIN_VERSION) !== "" && isVersionReached(MIN_VERSION)) {
+      CCommon.LoadAndRunJsCode(
+        "Data/js_engine/murmel_sdk.js",
+        "kiv/Common/Murmel/SDK/MurmelSdk",
+        6050,
+        6051,
+        "global_objects.statics.murmelSdk.Create()",
+      );
+    }
+    this.Delete();
+  }
+}

@@ -1,0 +1,56 @@
+/** Writes a text into a script, so that nothing in it can end the quotes. */
+function quoted(text: string): string {
+  const escaped = text.replace(
+    /[\\'\n\r\u2028\u2029]/g,
+    (char) => `\\u${char.charCodeAt(0).toString(16).padStart(4, "0")}`,
+  );
+  return `'${escaped}'`;
+}
+
+/** Sizes are in the coordinates of the platform's web view. */
+export const VIP_CHAT_CONSTANTS = {
+  HTML_PAGE: "index.html",
+  JS_BUNDLE: "vipchat.js",
+  NATIVE_VIEW_SIZE: { x: 966, y: 548 },
+  /** On phones. */
+  PORTRAIT_SCALE: { x: 0.84, y: 0.855 },
+  IPHONE_SCALE_ADJUSTMENT: 1.05,
+  PLATFORM_IDS: {
+    ePI_kiv_com: 18,
+    ePI_kiv_vip: 19,
+    ePI_kiv_vip_ios: 22,
+    ePI_kiv_vip_android: 23,
+    ePI_kiv_fb: 16,
+    ePI_kiv_fb_instant: 25,
+  },
+  DEFAULT_CONFIG: {
+    webPageCheckAttempts: 3,
+    webPageAttemptWaitTime: 1,
+    webPageAttemptMultiplier: 2,
+    webPageLoadTimeout: 10,
+    errorLimit: 10,
+  },
+  LAYOUT_SCALES: {
+    portraitNonIphone: { x: 0.8, y: 0.8 },
+    landscapeAndroidScale: 0.89,
+    landscapeWP8Scale: 0.8,
+    wp8PortraitSize: { x: 0.88, y: 0.29 },
+    wp8PortraitPosition: { x: 0, y: 0.37 },
+    wp8LandscapeSize: { x: 0.89, y: 0.66 },
+    wp8LandscapePosition: { x: 0, y: 0.21 },
+    emscriptenDefaultPosition: { x: 0.5, y: 0.5 },
+  },
+  CSS_CLASSES: { browserNonVip: "browser_non_vip", browserYorv: "browser_yorv" },
+  MESSAGE_EVENTS: {
+    unreadMessages: "vipchat_unread_messages",
+    closeEvent: "vipchat_close_event",
+    logMessage: "vipchat_log",
+  },
+  /** What the client runs in the page. The first one holds the player's token: it must not reach a log line. */
+  SCRIPTS: {
+    loadApp: (gatewayUrl: string, token: string) => `loadApp(${quoted(gatewayUrl)}, ${quoted(token)})`,
+    disposeChat: "chatApp.disposeChat()",
+    /** The arguments as script text, the second one with its comma. */
+    openChat: (popupId: string, extraParameters: string) => `chatApp.openChat(${popupId}${extraParameters})`,
+  },
+} as const;

@@ -1,0 +1,48 @@
+import type { ErrorEvents } from "#Common/Requests/CommonEventErrors";
+import { SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
+
+const common = { severity: 5, domain: "Vip Chat" };
+
+export const VipChatEventErrors = {
+  WEB_PAGE_LOAD_FAILED: { errorId: 11700, description: "VipChat: failed to check webpage existence", ...common },
+  WEB_PAGE_LOAD_ERROR: { errorId: 11701, description: "VipChat: failed to load webpage", ...common },
+  JS_CLIENT_ERROR: { errorId: 11702, description: "VipChat: js client error received", ...common },
+  WEB_PAGE_LOAD_TIMEOUT: {
+    errorId: 11703,
+    description: "VipChat: web page was not loaded in {value} seconds",
+    ...common,
+  },
+  WEB_PAGE_URL_EMPTY: { errorId: 11703, description: "Web page url empty", ...common },
+  GATEWAY_URL_EMPTY: { errorId: 11704, description: "Gateway url is empty", ...common },
+} as const satisfies ErrorEvents;
+
+/** Reports the chat's errors, and no more than the servers want. The count outlives every chat manager. */
+export class VipChatErrorService {
+  static errorCounter = 0;
+  static errorLimit = 0;
+
+  /** Answers whether the error was reported. */
+  static SendError(errorEventKey: keyof typeof VipChatEventErrors, message: string): boolean {
+    if (!VipChatErrorService.CanSendError()) return false;
+    VipChatErrorService.errorCounter++;
+    SendErrorYWTExtended(VipChatEventErrors, errorEventKey, message);
+    return true;
+  }
+
+  /** Reports what went wrong in the page, or with what the page sells. */
+  static SendClientError(text: string): boolean {
+    return VipChatErrorService.SendError("JS_CLIENT_ERROR", `VipChat: js client error received. ${text}`);
+  }
+
+  static CanSendError(): boolean {
+    return VipChatErrorService.errorCounter < VipChatErrorService.errorLimit;
+  }
+
+  static ResetErrorCounter() {
+    VipChatErrorService.errorCounter = 0;
+  }
+
+  static SetErrorLimit(limit: number) {
+    VipChatErrorService.errorLimit = limit;
+  }
+}

@@ -1,0 +1,166 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { ActiveOfferRequest } from "#Common/OfferService/ActiveOfferRequest";
+import type { OfferRecord } from "#Common/OfferService/OfferData";
+import { CPurschaseHandler } from "#Common/Purchases/CPurschaseHandler";
+import { eTransactionSourceTypeId } from "#Common/Purchases/eTransactionSourceTypeId";
+import { CPivvonMessaging } from "#Common/pivvon/CPivvonMessaging";
+import { AddRequest } from "#Common/Requests/RequestQueue";
+import { VipChatErrorService } from "#Common/VipChat/VipChatErrorService";
+import { CNode } from "#CorvelFramework/CNode";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { engine } from "#engine";
+import { PaymentPageLoadConfiguration } from "#KEZ/PaymentPageLoadConfiguration";
+import { PaymentPageManager } from "#KEZ/PaymentPageManager";
+
+/**
+ * Sells the offers that are published while the chat is open: fetches them and their payment pages, and buys the first
+ * option of the first one when its owner says so.
+ */
+export class VipChatPurchaseController extends CNode {
+  /** Seconds between the end of a purchase and the notice of it. */
+  PURCHASE_FINISH_DELAY = 0.5;
+  offers: OfferRecord[] = [];
+  isOffersUpdating = false;
+  isPaymentPageUpdating = false;
+  isPurchaseInProgress = false;
+  purchaseHandler: CPurschaseHandler | null = null;
+  onPaymentPageReady = new JEvent(this);
+  onPurchaseStarted = new JEvent(this);
+  onPurchaseFinished = new JEvent(this);
+  paymentPageManager = PaymentPageManager.Get();
+
+  constructor() {
+    super();
+    CPivvonMessaging.Get()?.ListenForEvent("offers.publishedOffers", this, (offers: { offerId: string }[]) => {
+      this.updateOffers(offers.map(({ offerId }) => offerId));
+      return true;
+    });
+    this.paymentPageManager.onPaymentPageLoaded.AddEventListener(this, () => this.onPaymentPageLoaded());
+    this.paymentPageManager.onPaymentPageErrorLoaded.AddEventListener(this, () => this.onPaymentPageErrorLoaded());
+  }
+
+  /** The chat has closed: whatever still runs no longer holds up the next offer. */
+  resetFlags() {
+    this.isOffersUpdating = false;
+    this.isPaymentPageUpdating = false;
+    this.isPurchaseInProgress = false;
+  }
+
+  logError(text: string) {
+    VipChatErrorService.SendClientError(text);
+    engine.LOG(`VipChat||log_msg|| ${text}`);
+  }
+
+  // Offers and their payment pages
+
+  updateOffers(offerIds: string[]) {
+    if (this.isOffersUpdating) return;
+    this.isOffersUpdating = true;
+    /** The answer may come after the next login. */
+    const end = (step: () => void) => {
+      if (!this.proxy) return;
+      this.isOffersUpdating = false;
+      step();
+    };
+    const callback = {
+      success: (offers: OfferRecord[]) => end(() => this.receiveOffers(offers)),
+      fail: () => end(() => this.logError("Failed to update offers")),
+    };
+    AddRequest(new ActiveOfferRequest(callback, offerIds));
+  }
+
+  private receiveOffers(offers: OfferRecord[]) {
+    this.offers = offers;
+    if (offers.length) this.loadPaymentPages();
+    else this.logError("No offers found");
+  }
+
+  loadPaymentPages() {
+    if (this.isPaymentPageUpdating) return;
+    const ids = this.offers.map(({ paymentPageId }) => paymentPageId ?? 0);
+    const findPage = (id: number) => this.paymentPageManager.getPaymentPageById(id);
+    const isReady = (id: number) => findPage(id)?.isLoaded && findPage(id)?.options.length;
+    if (ids.every(isReady)) return this.onPaymentPageReady.RunEvent();
+
+    this.isPaymentPageUpdating = true;
+    this.paymentPageManager.load(ids, PaymentPageLoadConfiguration.PaymentPageId);
+    // Pages that have failed, or have nothing to sell, are not loaded again: there would be no notice to wait for.
+    const { NotFound } = engine.eKezPaymentPageResult;
+    if (!ids.some((id) => findPage(id)?.status === NotFound)) this.onPaymentPageErrorLoaded();
+  }
+
+  /** Any page counts, also one that another screen asked for. */
+  onPaymentPageLoaded() {
+    if (!this.isPaymentPageUpdating) return;
+    this.isPaymentPageUpdating = false;
+    this.onPaymentPageReady.RunEvent();
+  }
+
+  onPaymentPageErrorLoaded() {
+    if (!this.isPaymentPageUpdating) return;
+    this.isPaymentPageUpdating = false;
+    this.logError("Failed to load payment page");
+  }
+
+  // The purchase
+
+  initiatePurchase() {
+    if (this.isPurchaseInProgress) return;
+    const [offer] = this.offers;
+    const page = offer && this.paymentPageManager.getPaymentPageById(offer.paymentPageId ?? 0);
+    const option = page?.options[0];
+    if (!offer || !option) return this.logError("No payment page options found, skipping purchase");
+
+    SAFE_DELETE_NODE(this.purchaseHandler);
+    this.isPurchaseInProgress = true;
+    this.onPurchaseStarted.RunEvent();
+    const handler = new CPurschaseHandler();
+    this.purchaseHandler = handler;
+    handler.SetPurchaseFailedHandler(this, () => this.purchaseFailed());
+    handler.SetPurchaseCancelledHandler(this, () => this.purchaseCancelled());
+    handler.SetPurchaseConfirmedHandler(this, () => this.purchaseConfirmed());
+    handler.SetPurchaseDeferredHandler(this, () => this.purchaseDeferred());
+    handler.SetPurchasesIsBlockHandler(this, () => this.purchasesIsBlockHandler());
+    this.AddChild(handler);
+    const item = { ...option.origin, sourceTypeId: eTransactionSourceTypeId.VipChatOffer };
+    handler.StartBuyKezItem(page.pageId, item, false, offer.triggerId, offer.offerId);
+  }
+
+  purchaseFailed() {
+    this.logError("Purchase failed");
+    this.addPurchaseFinishAction();
+  }
+
+  purchaseCancelled() {
+    this.logError("Purchase cancelled");
+    this.finishAfter(engine.EVENT_PURCHASE_ERROR_POPUP_CLOSED);
+  }
+
+  purchaseConfirmed() {
+    this.finishAfter(engine.EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED);
+  }
+
+  purchaseDeferred() {
+    this.logError("Purchase deferred");
+    this.addPurchaseFinishAction();
+  }
+
+  purchasesIsBlockHandler() {
+    this.logError("Purchase is blocked");
+    this.addPurchaseFinishAction();
+  }
+
+  addPurchaseFinishAction() {
+    const finish = () => {
+      this.isPurchaseInProgress = false;
+      this.onPurchaseFinished.RunEvent();
+    };
+    this.AddAction(ACTION_WAIT_AND_RUN_EVENT(this.PURCHASE_FINISH_DELAY, this, finish));
+  }
+
+  private finishAfter(popupClosed: number) {
+    CCasinoSceneManager.Get().AddDisposableHandlerForEvent(popupClosed, this, () => this.addPurchaseFinishAction());
+  }
+}

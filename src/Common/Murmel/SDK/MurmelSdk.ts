@@ -93,7 +93,9 @@ export class MurmelSdk extends CNode {
     this.deletePollAction();
     if (this.configRequest) RemoveRequest(this.configRequest);
     this.configRequest = null;
-    if (this.viewConfigsUrl) this.configRequest = this.post(this.viewConfigsUrl, "", () => this.OnGetConfigs());
+    if (!this.viewConfigsUrl) return;
+    this.configRequest = this.createPost(this.viewConfigsUrl, "", () => this.OnGetConfigs());
+    AddRequest(this.configRequest);
   }
 
   OnGetConfigs() {
@@ -111,7 +113,8 @@ export class MurmelSdk extends CNode {
     if (!this.unreadMessagesUrl) return;
     const roomName = `room_${this.settings.studioId}_${CUser.Get().GetUid()}`;
     const body = JSON.stringify({ roomName, status: "IN_GAME" });
-    this.pollRequest = this.post(this.unreadMessagesUrl, body, () => this.OnPollRequest());
+    this.pollRequest = this.createPost(this.unreadMessagesUrl, body, () => this.OnPollRequest());
+    AddRequest(this.pollRequest);
   }
 
   OnPollRequest() {
@@ -138,16 +141,14 @@ export class MurmelSdk extends CNode {
     engine.LOG(`MurmelSdk UnreadMessagesChanged : ${amount}`);
   }
 
-  private post(address: string, body: string, end: () => void): CRequest {
+  private createPost(address: string, body: string, end: () => void): CRequest {
     const request = new CRequest();
     request.m_action = engine.eRequestAction.eRA_POST;
     request.SetNotRefresh(true);
     request.SetPostServer(address);
     request.SetURL(body);
     request.SetResponser(this, end);
-    request.SetResponserError(this, end);
-    AddRequest(request);
-    return request;
+    return request.SetResponserError(this, end);
   }
 
   /** The record that came back, if one did. */

@@ -1,0 +1,338 @@
+import { CCommon } from "#Common/CGameCommon";
+import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
+import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
+import { CActionSimultaneously } from "#CorvelFramework/Actions/CActionSimultaneously";
+import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
+import { CConfig } from "#CorvelFramework/File/CConfig";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { engine } from "#engine";
+import {
+  CPlayFromBreakpointAction,
+  CPlayUntilAEEventAction,
+  CWaitForAEEventAction,
+  CWaitForEventAction,
+  CWaitForLPEndAction,
+} from "#Features/Common/LogicActions";
+import { SECONDS_IN_ONE_DAY } from "#Features/Common/timeTexts";
+import { CLAIMED_COUPON_CONFIG_NAME } from "#Features/CustomFeatures/Cashier/CashierConstants";
+import type { CashierScreen, CouponAnimations } from "#Features/CustomFeatures/Cashier/CashierScreen";
+import { CouponInfo } from "#Features/CustomFeatures/Cashier/Coupons/CouponInfo";
+import type { KezCoupon } from "#Features/CustomFeatures/Cashier/Pages/KezCoupon";
+import { UiComponent } from "#Features/CustomFeatures/Cashier/UiComponent";
+
+/** The states of the bottom line: with the first strip, and with both. */
+const ONE_STRIP = "coupons_flow";
+const BOTH_STRIPS = "coupons_flow,coupons_flow_second";
+
+/** Seconds for which each of several coupons stays. */
+const ROTATION_TIME = 3;
+
+/**
+ * The strip with the coupons that the player has for the open tab. Several take turns. One that he has just claimed in
+ * the inbox flies in when the store opens; until then a second strip shows the others. A coupon that shows lets the
+ * options play what it changes. When one runs out, the pages are loaded again.
+ */
+export class CouponsComponent extends UiComponent {
+  couponsInfo: CouponInfo[] = [];
+  /** -1 when the only coupon still has to fly in. */
+  currentCouponIndex = 0;
+  /** Seconds left from which on the time of a single coupon is shown. */
+  couponTimerThreshold = SECONDS_IN_ONE_DAY;
+  /** The coupon that the player has claimed since the store was open; 0 for none. */
+  claimedCouponId = 0;
+  wasFlyingCouponShown = false;
+  rotationSeq: CActionSequence | null = null;
+
+  private couponLeft: AELayer | null = null;
+  private firstStrip: CAEPlayer | null = null;
+  private secondStrip: CAEPlayer | null = null;
+  private timer: CAEPlayer | null = null;
+  private timerChange: CAEPlayer | null = null;
+  /** Hides and shows the strip when the tab changes. */
+  private boxAnimation: CAEPlayer | null = null;
+
+  constructor(mainScreen: CashierScreen) {
+    super(mainScreen);
+    this.SetName("cashier_coins_coupon_component");
+  }
+
+  override init(): boolean {
+    const threshold = this.parent.feature.configJson?.couponTimerShowThreshold;
+    this.couponTimerThreshold = (typeof threshold === "number" && threshold) || SECONDS_IN_ONE_DAY;
+    this.couponLeft = this.parent.m_res?.FirstLayer("coupon_left") ?? null;
+    if (!this.couponLeft) return false;
+    this.timer = this.playerOf("ae_coupon_timer");
+    this.timerChange = this.playerOf("ae_timer_change");
+    this.firstStrip = this.playerOf("ae_coupon_flow");
+    this.secondStrip = this.playerOf("ae_coupon_flow_second");
+    this.boxAnimation = this.playerOf("ae_coupon_dbox_anim");
+    this.claimedCouponId = Math.max(0, CConfig.GetValue(CLAIMED_COUPON_CONFIG_NAME, engine.eConfigType.eCT_int) || 0);
+    CConfig.EraseValue(CLAIMED_COUPON_CONFIG_NAME);
+    return true;
+  }
+
+  override onShow() {
+    this.parent.onChangeBottomIcons.AddEventListener(this, () => this._refresh(false, false, true));
+    this._refresh();
+  }
+
+  getNextCouponIndex(): number {
+    return (this.currentCouponIndex + 1) % this.couponsInfo.length;
+  }
+
+  checkTimerThreshold(seconds: number) {
+    const isShown = seconds < this.couponTimerThreshold || this.couponsInfo.length > 1;
+    this.couponLeft!.FirstLayer("ae_coupon_timer")?.SetAEUpdateAndActive(isShown);
+  }
+
+  /** A coupon has run out. */
+  onCouponEnded() {
+    const { feature } = this.parent;
+    feature.onPaymentPageReceived.AddDisposableEventListener(this, () => this._refresh(true));
+    feature.refreshPaymentPages();
+  }
+
+  /** `isFast`: the strip is there already. The others say that a coupon has just landed, or that the tab has changed. */
+  _refresh(isFast = false, fromFlyingAnimation = false, fromBottomIconChanged = false) {
+    this.listCoupons();
+    const isShown = this.couponsInfo.some(({ coupon }) => coupon.secondsToEnd > 0);
+    const flying = this.couponsInfo.find(({ isAnimated }) => !isAnimated);
+    if (!fromBottomIconChanged) this.setUpFirstCoupon();
+    if (isShown) this.showBenefits(flying, flying ? fromFlyingAnimation : !isFast || fromFlyingAnimation);
+
+    const steps = new CActionSequence();
+    const appearance = (flying ? this.secondStrip : this.firstStrip)?.FirstAEPlayer("ae_coupons_appearance");
+    if (appearance) this.showStrip(steps, appearance, isShown, isFast, fromBottomIconChanged);
+    this.stopRotation();
+    if (isShown && this.couponsInfo.length > 1 && !flying) {
+      steps.Add(new CActionRunEvent(this, () => this.startRotation()));
+    }
+    this.AddAction(steps);
+
+    this.timer?.SetLoopPointByName("show", true);
+    const isEmpty = flying !== undefined && this.couponsInfo.length === 1;
+    if (!isShown || isEmpty) return;
+    if (isFast && !fromFlyingAnimation) this.timer?.SetLoopPointByName("stop", true);
+    else this.timer?.NextLoopPoint();
+  }
+
+  // The list
+
+  private listCoupons() {
+    for (const { timeLeftComponent } of this.couponsInfo) SAFE_DELETE_NODE(timeLeftComponent);
+    this.couponsInfo = [];
+    const { kezManager, tabComponent } = this.parent;
+    const { cashierKezPage: coins, gemShopKezPage: gems } = kezManager;
+    if (!coins || !tabComponent) return;
+    const { currentTab } = tabComponent;
+    if (currentTab === kezManager.cashierPPType) {
+      this.list(coins.findAlbumCoupon(), "packs_coupon", (steps) => this.options?.scheduleAlbumCoupon(steps));
+      this.list(coins.findKivCashCoupon(), "kiv_cash", (steps) => this.options?.scheduleKivCashCoupon(steps));
+      this.list(coins.findCoinCoupon(), "coins_coupon", (steps) => this.showCoinsBenefit(steps));
+    }
+    if (currentTab === kezManager.gemsShopPPType) {
+      this.list(gems?.findGemCoupon(), "gems_coupon", (steps) => this.options?.scheduleMainValueCoupon(steps));
+    }
+  }
+
+  private list(coupon: KezCoupon | undefined, kind: string, showBenefits: (steps: CActionSequence) => void) {
+    if (!coupon) return;
+    const info = new CouponInfo(this, coupon, kind, showBenefits);
+    const isClaimed = coupon.id === this.claimedCouponId;
+    info.isAnimated = !isClaimed || this.wasFlyingCouponShown;
+    if (isClaimed) this.couponsInfo.unshift(info);
+    else this.couponsInfo.push(info);
+  }
+
+  /** What the open tab sells. */
+  private get options(): CouponAnimations | undefined {
+    const tabs = this.parent.tabComponent;
+    return tabs?.tabs.get(tabs.currentTab);
+  }
+
+  // What the coupons change
+
+  /** `isLast`: no coupon flies in after this. */
+  private showBenefits(flying: CouponInfo | undefined, isLast: boolean) {
+    const benefits = this.couponsInfo
+      .filter((info) => info.isAnimated && !info.benefitsAnimationWasShown)
+      .map((info) => {
+        const steps = new CActionSequence();
+        info.showBenefitsFunction(steps);
+        info.benefitsAnimationWasShown = true;
+        return steps;
+      });
+    const together = new CActionSimultaneously(benefits);
+    const steps = new CActionSequence([together]);
+    if (flying) {
+      const { tabComponent, kezManager } = this.parent;
+      const isOnCoinsTab = tabComponent?.currentTab === kezManager.cashierPPType;
+      // Both wait for the clubs from now on: they end only once.
+      if (isOnCoinsTab && this.parent.shouldShowClubsActivationFlow()) together.Add(this.waitForClubs());
+      else steps.Add(new CActionWaiting(this.flightDelay));
+      steps.Add(new CActionRunEvent(this, () => this.AnimateCouponFlying(flying)));
+    }
+    if (isLast) steps.Add(new CActionRunEvent(this, () => this.endAnimation()));
+    this.AddAction(steps);
+  }
+
+  /** The clubs raise the coins first. */
+  private showCoinsBenefit(steps: CActionSequence) {
+    const show = () => this.options?.scheduleMainValueCoupon(steps);
+    if (!this.parent.shouldShowClubsActivationFlow()) return show();
+    steps.Add(this.waitForClubs()).Add(new CActionRunEvent(this, show));
+  }
+
+  private waitForClubs(): CWaitForEventAction {
+    return new CWaitForEventAction(this, this.parent.onClubsAnimationEnded);
+  }
+
+  private endAnimation() {
+    this.parent.onCouponAnimationEnded.RunEvent();
+  }
+
+  // The strip
+
+  private setUpFirstCoupon() {
+    const [first] = this.couponsInfo;
+    if (!first) return;
+    this.currentCouponIndex = first.isAnimated ? 0 : this.couponsInfo.length > 1 ? 1 : -1;
+    const isOnSecond = this.currentCouponIndex > 0;
+    this.couponLeft!.FirstLayer("bottom_line")?.ActivateState(isOnSecond ? BOTH_STRIPS : ONE_STRIP);
+    this.timer?.GetCompitem()?.ActivateState("timer");
+    const current = this.couponsInfo[this.currentCouponIndex];
+    if (!current) {
+      this.firstStrip?.SetLoopPointByName("show", true);
+      return;
+    }
+    const strip = isOnSecond ? this.secondStrip : this.firstStrip;
+    strip?.SetLoopPointByName("stop_flying", true);
+    showKind(strip, current);
+    this.timerChange?.SetLoopPointByName("chang_timer", true);
+    this.showTime(1, current);
+  }
+
+  /** Adds to `steps` what takes time. */
+  private showStrip(
+    steps: CActionSequence,
+    appearance: CAEPlayer,
+    isShown: boolean,
+    isFast: boolean,
+    hasTabChanged: boolean,
+  ) {
+    const hide = () => appearance.SetLoopPointByName("appearance", true);
+    const show = () => {
+      hide();
+      appearance.NextLoopPoint();
+      appearance.SetCurrentTime(appearance.GetDuration());
+    };
+    const playBox = (name: string) => new CPlayFromBreakpointAction(this.boxAnimation, name);
+    if (isShown && isFast) show();
+    else if (isShown && hasTabChanged) {
+      if (!this.boxAnimation) return;
+      const change = () => {
+        show();
+        this.setUpFirstCoupon();
+      };
+      steps.Add(playBox("DBHide")).Add(new CActionRunEvent(this, change)).Add(playBox("DBShow"));
+    } else if (isShown) steps.Add(new CPlayFromBreakpointAction(appearance, "appearance"));
+    else if (hasTabChanged) steps.Add(playBox("DBHide")).Add(new CActionRunEvent(appearance, hide));
+    else hide();
+  }
+
+  /** There are two places for the time, between which the strip changes when it turns. */
+  private showTime(slot: 1 | 2, info: CouponInfo) {
+    const player = this.playerOf(`ae_timer_colorize_${slot}`);
+    if (!player) return;
+    info.setLabel(player.FirstFontLabel("sale_ends_timer_"));
+    player.SetLoopPointByName(info.breakpointName, true);
+  }
+
+  private playerOf(layerName: string): CAEPlayer | null {
+    const layer = this.couponLeft!.FirstLayer(layerName);
+    return layer && AELayerSource.GetAEPlayer(layer);
+  }
+
+  // Turning to the next coupon
+
+  private startRotation() {
+    this.stopRotation();
+    const rotation = this.firstStrip?.FirstAEPlayer("ae_coupons_rotation");
+    if (this.couponsInfo.length < 2 || !rotation) return;
+    const turnAgain = () => {
+      this.rotationSeq = null;
+      this.startRotation();
+    };
+    this.rotationSeq = new CActionSequence([
+      new CActionWaiting(ROTATION_TIME),
+      new CActionRunEvent(this, () => this.switchTimers()),
+      new CPlayUntilAEEventAction(rotation, "rotation", "chang_coupon"),
+      new CActionRunEvent(this, () => this.showNextCoupon()),
+      new CWaitForLPEndAction(rotation, "stop_rotation"),
+      new CActionRunEvent(this, turnAgain),
+    ]);
+    this.parent.m_res!.AddAction(this.rotationSeq);
+  }
+
+  private stopRotation() {
+    if (this.rotationSeq?.proxy) this.rotationSeq.Delete();
+    this.rotationSeq = null;
+  }
+
+  private switchTimers() {
+    for (const info of this.couponsInfo) info.setLabel(null);
+    this.showTime(1, this.couponsInfo[this.currentCouponIndex]!);
+    this.showTime(2, this.couponsInfo[this.getNextCouponIndex()]!);
+    if (this.timerChange) playSegment(this.timerChange, "chang_timer");
+  }
+
+  private showNextCoupon() {
+    this.currentCouponIndex = this.getNextCouponIndex();
+    showKind(this.firstStrip, this.couponsInfo[this.currentCouponIndex]!);
+  }
+
+  // The flight of the claimed coupon
+
+  AnimateCouponFlying(couponInfo: CouponInfo) {
+    const { firstStrip: strip, parent } = this;
+    const bottomLine = parent.m_res!.FirstLayer("bottom_line");
+    bottomLine?.ActivateState(BOTH_STRIPS);
+    // The screen waits for the end, also when there is nothing to fly.
+    if (!strip || !bottomLine || !AELayerSource.GetAECompitem(bottomLine)) return this.endAnimation();
+    if (this.couponsInfo.length > 1) {
+      for (const player of [this.secondStrip, this.timer]) if (player) playSegment(player, "hide");
+    }
+    const land = () => {
+      bottomLine.ActivateState(ONE_STRIP);
+      this.wasFlyingCouponShown = true;
+      this._refresh(true, true);
+    };
+    const playSound = () => parent.feature.PlaySound("cashierredesign_coupon_flies_in_and_lands");
+    this.AddAction(
+      new CActionSequence([
+        new CPlayUntilAEEventAction(strip, "show", "sound"),
+        new CActionRunEvent(this, playSound),
+        new CWaitForAEEventAction(strip.GetCompitem(), "turn_off_coupon"),
+        new CActionRunEvent(this, land),
+      ]),
+    );
+    const appearance = strip.FirstAEPlayer("ae_coupons_appearance");
+    if (appearance) playSegment(appearance, "show_coupon");
+    showKind(strip, couponInfo);
+  }
+
+  /** Seconds until the claimed coupon flies in. */
+  private get flightDelay(): number {
+    const data = this.firstStrip?.GetCompitem()?.GetJSON_UserData();
+    const delay = CCommon.GetValueByPath(data, "waiting_new_coupon,time");
+    return typeof delay === "number" && delay > 0 ? delay : 1;
+  }
+}
+
+function showKind(strip: CAEPlayer | null, { breakpointName }: CouponInfo) {
+  strip?.FirstAEPlayer("ae_coupons_changing")?.SetLoopPointByName(breakpointName, true);
+}

@@ -1,0 +1,29 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import type { CNode } from "#CorvelFramework/CNode";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import type { Vector } from "#engine";
+import { ShootingCustomElement } from "#Features/Common/Shooting/Lobby2/ShootingCustomElement";
+import type { ShootingElementParams } from "#Features/Common/Shooting/ShootingParams";
+
+interface FlightCallbacks {
+  onFirstLand(): void;
+  /** Comes once, also when the flight ends early or has no art. */
+  onEnd(): void;
+}
+
+/** Flies copies of a composition from one place on the screen to another, in front of what lies beside their owner. */
+export function flyElements(
+  look: ShootingElementParams,
+  owner: CNode,
+  [start, target]: [Vector, Vector],
+  { onFirstLand, onEnd }: FlightCallbacks,
+) {
+  const flight = new ShootingCustomElement(look);
+  owner.AddChild(flight);
+  const around = owner.GetParent();
+  if (around) owner.SetZOrder(around.GetChildren().length - 1);
+  flight.onFirstElementLand.AddDisposableEventListener(owner, onFirstLand);
+  flight.onLastElementLand.AddDisposableEventListener(owner, () => SAFE_DELETE_NODE(flight));
+  flight.SetOnDeleteHandler(CCasinoSceneManager.Get(), onEnd);
+  flight.play(start, target);
+}

@@ -504,6 +504,17 @@ export { RewardsTooltip } from "#Features/Common/Generic/Tooltips/RewardsTooltip
 export { TooltipBaseComponent } from "#Features/Common/Generic/Tooltips/TooltipBaseComponent";
 export { ZyphorLockTooltip } from "#Features/Common/Generic/Tooltips/ZyphorLockTooltip";
 export { ZyphorUnlockTooltip } from "#Features/Common/Generic/Tooltips/ZyphorUnlockTooltip";
+export { AutoCloseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/AutoCloseComponent";
+export { ButtonCloseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/ButtonCloseComponent";
+export { GiftsExplosionComponent } from "#Features/Common/Generic/WinRewardPopup/Components/GiftsExplosionComponent";
+export { NotificationComponent } from "#Features/Common/Generic/WinRewardPopup/Components/NotificationComponent";
+export { RewardsContainerComponent } from "#Features/Common/Generic/WinRewardPopup/Components/RewardsContainerComponent";
+export { SkipFlowComponent } from "#Features/Common/Generic/WinRewardPopup/Components/SkipFlowComponent";
+export { WebHeaderComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WebHeaderComponent";
+export { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardBaseComponent";
+export { WinRewardShootingComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardShootingComponent";
+export { WinRewardPopup } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopup";
+export { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
 export { InitFsRequest } from "#Features/Common/InitFsRequest";
 export {
   CFunctionAction,

@@ -1,0 +1,158 @@
+import { CCommon } from "#Common/CGameCommon";
+import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
+import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { fillBox } from "#CorvelFramework/GraphicsLoader/DBox/fillBox";
+import { JPromise } from "#CorvelFramework/JPromise";
+import { highlightReward } from "#Features/Common/Generic/Components/highlightReward";
+import { RewardType } from "#Features/Common/Generic/GenericRewardConstants";
+import type { RewardWithType } from "#Features/Common/Generic/GenericRewardData";
+import { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardBaseComponent";
+import type { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
+import { RewardCreatorInstance } from "#Features/Common/MetaItem/RewardCreator";
+import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
+import { playFrom } from "#Features/Common/playFrom";
+
+/** The items of the layout box in the art: a block for the coins, and a line of cells that is copied. */
+const COINS = 1;
+const LINE = 2;
+
+/** Shows rewards in a grid that scrolls, the coins apart, and plays them out before they fly. */
+export class RewardsContainerComponent extends WinRewardBaseComponent {
+  readonly dBoxContainer: AELayer;
+  /** Null when the coins are a cell like any other. */
+  playerCoins: CAEPlayer | null = null;
+  /** The coins, then the cells in their order. */
+  rewardsItem: RewardItem[] = [];
+
+  constructor(
+    override readonly resource: CAEPlayer,
+    /** Without the coins, once these have their block. */
+    public rewardsData: RewardWithType[],
+    /** Rewards of another type than this are marked. */
+    public currentState: RewardType,
+    readonly customizeParams: WinRewardPopupCustomizeParams["rewardsParams"],
+  ) {
+    super(resource);
+    this.dBoxContainer = resource.FirstLayer(customizeParams.dboxContainerName)!;
+  }
+
+  get isPlatformVip(): boolean {
+    return CCommon.Get().IsYorv() || CCommon.Get().IsVip();
+  }
+
+  override init() {
+    this.fillCoins();
+    this.fillLines();
+    this.dBoxContainer.DboxAlignment();
+    this.resource.FirstScrollLayer(this.customizeParams.scrollLayerName)?.SetScrollAreaRelPosition([0, 1]);
+  }
+
+  addMetaItem(player: CAEPlayer, data: SkuAssetResolveData, useAlternativeText = false) {
+    const item = this.createRewardItem(data);
+    item.init(player, data, this.customizeParams.automationRewardsName, null, useAlternativeText);
+    this.rewardsItem.push(item);
+  }
+
+  createRewardItem(data: SkuAssetResolveData): RewardItem {
+    return RewardCreatorInstance.create(data);
+  }
+
+  getRewardItems(): RewardItem[] {
+    return this.rewardsItem;
+  }
+
+  // The rewards go
+
+  /** Plays the items of these SKUs out. Fulfilled with them when they take off. */
+  playSingleShootingAnimations(skuIds: readonly number[]): JPromise<RewardItem[]> {
+    const { collectBPName } = this.customizeParams;
+    const items = this.rewardsItem.filter(({ data }) => skuIds.includes(data!.skuId));
+    // What doesn't play out never takes off.
+    const players = items
+      .filter((item) => !item.isHidded)
+      .map((item) => item.resource as CAEPlayer)
+      .filter((player) => player.GetLoopPointByName(collectBPName));
+    for (const item of items) item.hide(collectBPName);
+    return this.takeOff(players, items);
+  }
+
+  /** Plays the whole grid out. Fulfilled when it takes off. */
+  playMultipleShootingAnimation(): JPromise {
+    playFrom(this.resource, this.customizeParams.collectBPName);
+    return this.takeOff([this.resource]);
+  }
+
+  moveScrollUp() {
+    const { scrollLayerName, scrollUpTime } = this.customizeParams;
+    this.resource.FirstScrollLayer(scrollLayerName)?.MoveScrollAreaToRelPosition([0, 1], scrollUpTime);
+  }
+
+  /** Lets the amount of a reward count to another one within `time` seconds. */
+  updateReward(skuId: number, amount: number, time = 1) {
+    this.moveScrollUp();
+    const item = this.rewardsItem.find(({ data }) => data!.skuId === skuId);
+    item?.updateItemText(amount, time, () => this.alignment());
+  }
+
+  alignment() {
+    this.resource.FirstLayer(this.customizeParams.coinsDboxName)?.DboxAlignment();
+    this.dBoxContainer.DboxAlignment();
+  }
+
+  private fillCoins() {
+    const isCoins = ({ data }: RewardWithType) => data.skuId === eKezBundleId.Coins;
+    const coins = this.rewardsData.find(isCoins);
+    if (!coins) return this.dBoxContainer.DeleteDboxItem(COINS);
+    this.playerCoins = this.resource.FirstAEPlayer(this.customizeParams.coinsPlayerName);
+    if (!this.playerCoins) return;
+    this.addMetaItem(this.playerCoins, coins.data, true);
+    this.highlightCoins(coins.type);
+    this.rewardsData = this.rewardsData.filter((reward) => !isCoins(reward));
+  }
+
+  private highlightCoins(type: RewardType) {
+    const { autoHighlightCoinsWithVIPPlatform, coinsDboxName } = this.customizeParams;
+    if (autoHighlightCoinsWithVIPPlatform && this.isPlatformVip && this.currentState === RewardType.Regular) {
+      this.currentState = RewardType.VIP;
+    }
+    const box = this.resource.FirstLayer(coinsDboxName);
+    if (type !== this.currentState && box?.IsSupportedState(type)) box.ActivateState(type);
+    box?.DboxAlignment();
+  }
+
+  private fillLines() {
+    const { countInRow, dboxRowName, dboxItemName } = this.customizeParams;
+    const { dBoxContainer, rewardsData } = this;
+    if (!rewardsData.length) return dBoxContainer.DeleteDboxItem(LINE);
+    for (let first = 0; first < rewardsData.length; first += countInRow) {
+      const rewards = rewardsData.slice(first, first + countInRow);
+      const cells = dBoxContainer.CreateDboxItemCopy(LINE)!.FirstLayer(dboxRowName)!;
+      fillBox(cells, rewards.length, (cell, index) =>
+        this.fillCell(AELayerSource.GetAEPlayer(cell.FirstLayer(dboxItemName)!)!, rewards[index]!),
+      );
+    }
+    dBoxContainer.SetVisibleDboxItem(LINE, false);
+  }
+
+  private fillCell(player: CAEPlayer, { data, type }: RewardWithType) {
+    const { itemName, itemCoinsBPName, itemBPLength, itemResizeName } = this.customizeParams;
+    const size = this.playerCoins ? itemCoinsBPName : String(Math.min(this.rewardsData.length, itemBPLength));
+    player.FirstAEPlayer(itemName)?.SetLoopPointByName(size, true);
+    if (type !== this.currentState) highlightReward(player, itemResizeName, type);
+    this.addMetaItem(player, data);
+  }
+
+  /** Waits for the event of the last player that has it. */
+  private takeOff<T>(players: CAEPlayer[], result?: T): JPromise<T> {
+    const { startShootEventName } = this.customizeParams;
+    const events = players.map((player) => player.GetCompitem()?.GetAEEvent(startShootEventName)).filter(Boolean);
+    return new JPromise(this.resource, (resolve) => {
+      const last = events.at(-1);
+      if (last) last.SetOnHandler(this.resource, () => resolve(result));
+      else resolve(result);
+    });
+  }
+}

@@ -1,0 +1,45 @@
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import type { CButton } from "#CorvelFramework/GUI/CButton";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardBaseComponent";
+import type { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
+import { playFrom } from "#Features/Common/playFrom";
+
+/** The button that cuts animations short. Who has something to skip listens to `onPressEvent` and shows the button. */
+export class SkipFlowComponent extends WinRewardBaseComponent {
+  /** Nobody listens any more once the button has gone. */
+  readonly onPressEvent: JEvent;
+  button: CButton | null = null;
+
+  constructor(
+    override readonly resource: CAEPlayer,
+    readonly customizeParams: WinRewardPopupCustomizeParams["skipParams"],
+  ) {
+    super(resource);
+    this.onPressEvent = new JEvent(resource);
+  }
+
+  override get isNeedClearByChangeStates(): boolean {
+    return false;
+  }
+
+  override init() {
+    this.button = this.resource.FirstButton(this.customizeParams.btnName);
+    this.button?.SetEnable(false);
+    this.button?.SetOnPressHandler(this.resource, () => {
+      this.onPressEvent.RunEvent();
+      this.hide();
+    });
+  }
+
+  show() {
+    this.button?.SetEnable(true);
+    playFrom(this.resource, this.customizeParams.showBPName);
+  }
+
+  hide() {
+    this.button?.SetEnable(false);
+    playFrom(this.resource, this.customizeParams.hideBPName);
+    this.onPressEvent.RemoveAllListeners();
+  }
+}

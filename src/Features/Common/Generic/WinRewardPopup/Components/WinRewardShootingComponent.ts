@@ -1,0 +1,147 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CNode } from "#CorvelFramework/CNode";
+import { CFile } from "#CorvelFramework/File/CFile";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { JPromise } from "#CorvelFramework/JPromise";
+import { failureText } from "#CorvelFramework/Utils/maskSecrets";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { engine } from "#engine";
+import type { RewardWithType } from "#Features/Common/Generic/GenericRewardData";
+import type { RewardsContainerComponent } from "#Features/Common/Generic/WinRewardPopup/Components/RewardsContainerComponent";
+import { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardBaseComponent";
+import type { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
+import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
+import { type ShootingMetaItemParams, ShootingResourceType } from "#Features/Common/Shooting/ShootingParams";
+import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
+
+/**
+ * Flies the rewards of a state home, step after step: the groups that come first, then the rest. A large rest flies into
+ * the inbox as one.
+ */
+export class WinRewardShootingComponent extends WinRewardBaseComponent {
+  readonly onShootingEndEvent: JEvent;
+  /** What flies now, if it doesn't fly as one. */
+  shootingMetaItem: ShootingMetaItem | null = null;
+  /** The steps that have not started. */
+  shootingPromises: (() => JPromise)[] = [];
+  /** What flies as one hangs under it. */
+  shootingNode: CNode | null = null;
+  isSkipped = false;
+
+  constructor(
+    override readonly resource: CAEPlayer,
+    readonly shootingMetaItemParams: ShootingMetaItemParams,
+    readonly customizeParams: WinRewardPopupCustomizeParams["shootingParams"],
+    readonly rewardsContainerComponent: RewardsContainerComponent,
+  ) {
+    super(resource);
+    this.onShootingEndEvent = new JEvent(resource);
+  }
+
+  /** `shootingQueue` lists the SKUs of each group. The end can come inside the call. */
+  startShooting(
+    shootingQueue: readonly (readonly number[])[],
+    shootingExclude: readonly number[],
+    currentStateRewards: readonly RewardWithType[],
+  ) {
+    const { singleShootingPath, multiShootingPath, maxSingleShootingCount } = this.customizeParams;
+    if (!isThere(singleShootingPath)) return this.finish();
+    const isFlying = (skuId: number) => !shootingExclude.includes(skuId);
+    const isGrouped = (skuId: number) => shootingQueue.some((group) => group.includes(skuId));
+    const rest = currentStateRewards.map(({ data }) => data.skuId).filter((id) => isFlying(id) && !isGrouped(id));
+    const isOne = rest.length > maxSingleShootingCount && isThere(multiShootingPath);
+    this.shootingPromises = [
+      ...shootingQueue.map((group) => () => this.shootSingle(group.filter(isFlying))),
+      () => (isOne ? this.shootMultiple() : this.shootSingle(rest)),
+    ];
+    this.shootNext();
+  }
+
+  /** What flies is over now. What is about to take off doesn't fly. */
+  override skip() {
+    this.isSkipped = true;
+    this.shootingPromises = [];
+    const flights = this.shootingMetaItem;
+    this.shootingMetaItem = null;
+    flights?.skip();
+    this.deleteShootingNode();
+  }
+
+  /** Nobody waits for the end any more. */
+  override clear() {
+    this.shootingPromises = [];
+    this.onShootingEndEvent.RemoveAllListeners();
+    this.shootingMetaItem = null;
+    this.deleteShootingNode();
+  }
+
+  private shootNext() {
+    const step = this.shootingPromises.shift();
+    if (!step) return this.finish();
+    // A step that fails keeps the others from nothing.
+    step().finally(this.resource, () => {
+      try {
+        this.shootNext();
+      } catch (failure) {
+        engine.LOG_ERROR(`WinRewardShootingComponent: ${failureText(failure)}`);
+      }
+    });
+  }
+
+  private finish() {
+    this.isSkipped = false;
+    this.onShootingEndEvent.RunEvent();
+  }
+
+  /** The rewards of these SKUs fly together, each for itself. */
+  private shootSingle(skuIds: readonly number[]): JPromise {
+    const { resource, shootingMetaItemParams: params } = this;
+    return new JPromise(resource, (resolve) => {
+      this.rewardsContainerComponent.playSingleShootingAnimations(skuIds).then(resource, (items) => {
+        if (this.isSkipped) return resolve();
+        params.playerAnimationParams!.path = this.customizeParams.singleShootingPath;
+        const flights = new ShootingMetaItem(resource, params);
+        this.shootingMetaItem = flights;
+        flights.add(items);
+        flights.onShootingEnd.AddDisposableEventListener(resource, () => {
+          this.shootingMetaItem = null;
+          resolve();
+        });
+        flights.shooting(ShootingResourceType.Player);
+      });
+    });
+  }
+
+  private shootMultiple(): JPromise {
+    const { resource, shootingMetaItemParams: params } = this;
+    return new JPromise(resource, (resolve, reject) => {
+      const fly = () => {
+        if (this.isSkipped) return resolve();
+        params.playerAnimationParams!.path = this.customizeParams.multiShootingPath;
+        const start = resource.GetGlobalFromLocalCoord(resource.GetPosition());
+        const { Player } = ShootingResourceType;
+        ShootingUtils.createShootingToInboxByType(params, start, Player, () => resolve(), this.getShootingNode());
+      };
+      this.rewardsContainerComponent.playMultipleShootingAnimation().then(resource, fly).catch(resource, reject);
+    });
+  }
+
+  private getShootingNode(): CNode {
+    if (!this.shootingNode) {
+      this.shootingNode = new CNode();
+      CCasinoSceneManager.Get().AddChild(this.shootingNode);
+    }
+    return this.shootingNode;
+  }
+
+  private deleteShootingNode() {
+    const node = this.shootingNode;
+    this.shootingNode = null;
+    SAFE_DELETE_NODE(node);
+  }
+}
+
+function isThere(path: string): boolean {
+  return path !== "" && new CFile(path).IsExist();
+}

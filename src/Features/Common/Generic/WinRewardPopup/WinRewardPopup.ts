@@ -1,0 +1,353 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { engine, type Vector } from "#engine";
+import { RewardType } from "#Features/Common/Generic/GenericRewardConstants";
+import type { RewardsTypeData, RewardWithType } from "#Features/Common/Generic/GenericRewardData";
+import { mergeRewards } from "#Features/Common/Generic/GenericRewardUtils";
+import { AutoCloseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/AutoCloseComponent";
+import { ButtonCloseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/ButtonCloseComponent";
+import { GiftsExplosionComponent } from "#Features/Common/Generic/WinRewardPopup/Components/GiftsExplosionComponent";
+import { NotificationComponent } from "#Features/Common/Generic/WinRewardPopup/Components/NotificationComponent";
+import { RewardsContainerComponent } from "#Features/Common/Generic/WinRewardPopup/Components/RewardsContainerComponent";
+import { SkipFlowComponent } from "#Features/Common/Generic/WinRewardPopup/Components/SkipFlowComponent";
+import { WebHeaderComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WebHeaderComponent";
+import type { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardBaseComponent";
+import { WinRewardShootingComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardShootingComponent";
+import { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
+import { playFrom } from "#Features/Common/playFrom";
+import { ShootingConfig } from "#Features/Common/Shooting/ShootingConfig";
+import {
+  type DeliveryConfig,
+  ShootingDeliveryType,
+  ShootingElementParams,
+  ShootingMetaItemParams,
+  ShootingPlayerAnimationParams,
+} from "#Features/Common/Shooting/ShootingParams";
+import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
+import type { PopUpGeometry } from "#PopUp/CPopUp";
+import { CPopUpVerticalChangeOrientation } from "#PopUp/CPopUpVerticalChangeOrientation";
+import { fitArt } from "#PopUp/fitArt";
+
+const { Coins, CurrencyGems, ZyphorToken } = eKezBundleId;
+
+/**
+ * Shows what a feature has given the player, one type of rewards after another: each is a state of the art, in which the
+ * rewards are collected and fly home. Its owner makes it and gives it to `AddPopUp` of the scene manager.
+ */
+export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
+  readonly customizeParams: WinRewardPopupCustomizeParams;
+  /** Without one, the data of each SKU says where it goes. */
+  readonly shootingConfig: DeliveryConfig | null;
+  /** The states to come. */
+  statesAll: RewardType[] = [];
+  startState: RewardType = RewardType.Regular;
+  currentStateRewards: RewardWithType[] = [];
+  /** By the names of their classes, one of each. */
+  readonly components = new Map<string, WinRewardBaseComponent>();
+  /** How many gifts burst as the popup opens, by their type. */
+  readonly giftsExplosition = new Map<RewardType, number>();
+  /** The grid for states without one of their own, as it is in the art. */
+  private emptyGrid: CAEPlayer | null = null;
+
+  constructor(
+    readonly _path = "",
+    readonly rewards: RewardsTypeData,
+    customizeParams: WinRewardPopupCustomizeParams | null = null,
+    shootingConfig: DeliveryConfig | null = null,
+  ) {
+    super(engine.TypeShowAnim.eNoAnim, 0);
+    this.customizeParams = customizeParams ?? new WinRewardPopupCustomizeParams();
+    this.shootingConfig = shootingConfig ?? this.defaultShootingConfig;
+    this.m_shouldLoadInBackground = true;
+  }
+
+  /** The composition. */
+  get path(): string {
+    return this._path;
+  }
+
+  /** Null until it is loaded. */
+  get resource(): CAEPlayer | null {
+    return this.m_res;
+  }
+
+  // What subclasses change
+
+  /** The groups of SKUs that fly first. */
+  get shootingQueue(): readonly (readonly number[])[] {
+    return [[Coins, CurrencyGems, ZyphorToken]];
+  }
+
+  /** The SKUs that never fly. */
+  get shootingExclude(): readonly number[] {
+    return [];
+  }
+
+  /** The SKUs whose rewards a state shows as one. */
+  get mergeSkuIds(): readonly number[] {
+    return [Coins, CurrencyGems, ZyphorToken];
+  }
+
+  get defaultShootingConfig(): DeliveryConfig | null {
+    return this.customizeParams.shootingParams.userDefaultShootingConfig ? ShootingConfig.config : null;
+  }
+
+  get shootingMetaItemParams(): ShootingMetaItemParams {
+    const { eventNameStart, eventNameEnd } = this.customizeParams.shootingParams;
+    const params = new ShootingMetaItemParams("", 1.5, this.shootingConfig);
+    params.isWasRotatedFromPortrait =
+      this.IsWasRotatedFromPortrait() || CCasinoSceneManager.Get().IsLandscapeOrientation();
+    params.playerAnimationParams = new ShootingPlayerAnimationParams();
+    params.playerAnimationParams.eventsName = { start: eventNameStart, end: eventNameEnd };
+    params.coinsShootingParams = new ShootingElementParams();
+    params.gemsShootingParams = new ShootingElementParams();
+    params.zyphorShootingParams = new ShootingElementParams();
+    return params;
+  }
+
+  // For the owner
+
+  /** To be called before the popup is shown. */
+  initGiftsExplosition(count: number, type: RewardType = RewardType.Regular) {
+    this.giftsExplosition.set(type, count);
+  }
+
+  /** Lets the coins count to another amount within `time` seconds. */
+  updateCoinsReward(amount: number, time = 1) {
+    this.component(RewardsContainerComponent)?.updateReward(Coins, amount, time);
+  }
+
+  /** Cuts short what plays now. */
+  skip() {
+    for (const component of [...this.components.values()]) component.skip();
+  }
+
+  hide() {
+    const { resource } = this;
+    const { hideBPName } = this.customizeParams;
+    // Without that part of the art nothing would tell the end.
+    if (!resource?.GetLoopPointByName(hideBPName)) return this.OnClose();
+    playFrom(resource, hideBPName);
+    resource.SetOnEndPlayUniqueHandler(this, () => this.OnClose());
+  }
+
+  // Called by the engine
+
+  override LoadResources() {
+    this.createPopup();
+  }
+
+  override EndLoadInBackground() {
+    super.EndLoadInBackground();
+    this.init();
+  }
+
+  override ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
+    return fitArt(this.resource, scale, offset);
+  }
+
+  override OnClose() {
+    this.clear(true);
+    super.OnClose();
+  }
+
+  // Steps
+
+  createPopup() {
+    const player = new CAEPlayer(this.path);
+    const states = player.FirstAEPlayer(this.customizeParams.aePopupName);
+    if (!states) return player.Delete();
+    this.GetLayerPopUp().AddChild(player);
+    this.m_res = player;
+    const names = Array.from({ length: states.GetLoopPointSize() }, (_, index) =>
+      states.GetLoopPoint(index)?.GetName(),
+    );
+    this.statesAll = names.filter((name) => name !== undefined) as RewardType[];
+    if (!this.statesAll.length) this.statesAll = [this.startState];
+    this.startState = this.statesAll[0]!;
+  }
+
+  init() {
+    // Without its art there is nothing to press: the popup would keep the screen.
+    if (!this.resource) return this.OnClose();
+    this.initWebFade();
+    this.initSkipFlow();
+    this.initGiftsExplosion();
+    this.changeToNextState();
+  }
+
+  initWebFade() {
+    this.add(new WebHeaderComponent(this.resource!, this.customizeParams.webHeaderDimName));
+  }
+
+  initSkipFlow() {
+    const { skipParams } = this.customizeParams;
+    const player = skipParams.enable ? this.resource!.FirstAEPlayer(skipParams.btnAeName) : null;
+    if (player) this.add(new SkipFlowComponent(player, skipParams));
+  }
+
+  initGiftsExplosion() {
+    const { giftsParams, hideBPName } = this.customizeParams;
+    const resource = this.resource!;
+    const player = resource.FirstAEPlayer(giftsParams.mainLayerName);
+    const types = this.getStraightGiftsExplosion();
+    if (!player || !types.length) return;
+    const gifts = new GiftsExplosionComponent(player, types, giftsParams);
+    const skipFlow = this.component(SkipFlowComponent);
+    gifts.onAnimationEnd.AddDisposableEventListener(this, () => skipFlow?.hide());
+    this.add(gifts);
+    skipFlow?.onPressEvent.AddDisposableEventListener(this, () => {
+      gifts.skip();
+      resource.SetLoopPointByName(hideBPName, true);
+      this.states.SetLoopPointByIndex(this.states.GetLoopPointIndex(), true);
+    });
+    skipFlow?.show();
+  }
+
+  /** The type of each gift. */
+  getStraightGiftsExplosion(): RewardType[] {
+    return [...this.giftsExplosition].flatMap(([type, count]) => Array.from({ length: count }, () => type));
+  }
+
+  /** Starts the next state that there are rewards for. */
+  changeToNextState() {
+    let state = this.statesAll.shift();
+    while (state && !this.rewards.has(state)) state = this.statesAll.shift();
+    if (!state) return this.hide();
+    this.clear();
+    this.initButtons(state);
+    this.initCurrentStateReward(state);
+    this.sortRewards();
+    this.fillRewardsContainer(state);
+    if (!this.component(ButtonCloseComponent)) this.initAutoClose(state);
+  }
+
+  initButtons(state: RewardType) {
+    const { btnAeName, btnName } = this.customizeParams.buttonParams;
+    const player = this.findForState(btnAeName, state);
+    if (!player?.FirstButton(btnName)) return;
+    const button = new ButtonCloseComponent(player, btnName);
+    button.onPressEvent.AddDisposableEventListener(this, () => this.onCollect());
+    this.add(button);
+  }
+
+  /** The first state also shows the rewards of all types without a state. */
+  initCurrentStateReward(state: RewardType) {
+    const { rewards, mergeSkuIds, startState } = this;
+    if (state === startState) {
+      const others = this.statesAll.filter((other) => other !== startState);
+      this.currentStateRewards = rewards.getSeparatedRewards(others, mergeSkuIds, startState);
+    } else {
+      this.currentStateRewards = mergeRewards(rewards.getTransformedRewards(state), mergeSkuIds, state);
+    }
+  }
+
+  /** What flies first stands first. */
+  sortRewards() {
+    const first = this.shootingQueue.flat();
+    const keyed = this.currentStateRewards.map((reward) => {
+      const { skuId, skuData } = reward.data;
+      const place = first.indexOf(skuId);
+      return place < 0
+        ? { reward, place: first.length, type: Number(skuData?.deliveryType) || Number.NEGATIVE_INFINITY }
+        : { reward, place, type: 0 };
+    });
+    keyed.sort((a, b) => a.place - b.place || Number(a.type > b.type) - Number(a.type < b.type));
+    this.currentStateRewards = keyed.map(({ reward }) => reward);
+  }
+
+  fillRewardsContainer(state: RewardType) {
+    const { rewardsParams } = this.customizeParams;
+    const own = this.resource!.FirstAEPlayer(`${rewardsParams.aeRewardsName}_${state}`);
+    const player = own ?? this.renewGrid();
+    if (player) this.add(new RewardsContainerComponent(player, this.currentStateRewards, state, rewardsParams));
+  }
+
+  initAutoClose(state: RewardType) {
+    const timer = new AutoCloseComponent(this.states, state, this.customizeParams.withoutBtnAutoCloseAfter);
+    timer.onTimeUpEvent.AddDisposableEventListener(this, () => this.onCollect());
+    this.add(timer);
+  }
+
+  onCollect() {
+    const container = this.component(RewardsContainerComponent);
+    if (!container) return this.hide();
+    const skipFlow = this.component(SkipFlowComponent);
+    skipFlow?.onPressEvent.AddDisposableEventListener(this, () => this.skip());
+    skipFlow?.show();
+    container.moveScrollUp();
+    const { shootingParams } = this.customizeParams;
+    const flights = new WinRewardShootingComponent(
+      this.resource!,
+      this.shootingMetaItemParams,
+      shootingParams,
+      container,
+    );
+    flights.onShootingEndEvent.AddDisposableEventListener(this, () => this.onShootingEnd());
+    this.add(flights);
+    flights.startShooting(this.shootingQueue, this.shootingExclude, this.currentStateRewards);
+  }
+
+  onShootingEnd() {
+    const { Inbox } = ShootingDeliveryType;
+    const isForInbox = ({ data }: RewardWithType) =>
+      ShootingUtils.checkShootingSupportSkuId(data.skuId, data.skuData, this.shootingConfig, Inbox);
+    if (this.currentStateRewards.some(isForInbox)) this.createNotification();
+    const next = this.statesAll.find((state) => this.rewards.has(state));
+    if (!next) return this.hide();
+    this.states.SetLoopPointByName(next);
+    this.changeToNextState();
+    this.component(SkipFlowComponent)?.hide();
+  }
+
+  /** Tells the player that something went into the inbox. */
+  createNotification() {
+    this.add(new NotificationComponent(this.customizeParams.notificationParams, this.GetLayerPopUp().GetScale()));
+  }
+
+  /** Removes the components of the state, or with `force` all of them. */
+  clear(force = false) {
+    for (const [name, component] of [...this.components]) {
+      if (!force && !component.isNeedClearByChangeStates) continue;
+      this.components.delete(name);
+      component.clear();
+    }
+  }
+
+  /** The part of the art whose loop points are the states. */
+  private get states(): CAEPlayer {
+    return this.resource!.FirstAEPlayer(this.customizeParams.aePopupName)!;
+  }
+
+  private component<T extends WinRewardBaseComponent>(Component: new (...args: any[]) => T): T | undefined {
+    return this.components.get(Component.name) as T | undefined;
+  }
+
+  private add(component: WinRewardBaseComponent) {
+    component.init();
+    this.components.set(component.constructor.name, component);
+  }
+
+  private findForState(name: string, state: RewardType): CAEPlayer | null {
+    return this.resource!.FirstAEPlayer(`${name}_${state}`) ?? this.resource!.FirstAEPlayer(name);
+  }
+
+  /** The grid that states share. Each gets a new one in the place of that of the state before. */
+  private renewGrid(): CAEPlayer | null {
+    const resource = this.resource!;
+    const { aeRewardsName } = this.customizeParams.rewardsParams;
+    const grid = resource.FirstAEPlayer(aeRewardsName);
+    if (!grid) return null;
+    if (!this.emptyGrid) {
+      if (this.statesAll.length) {
+        this.emptyGrid = grid.GetCopy().SetActive(false);
+        resource.AddChild(this.emptyGrid);
+      }
+      return grid;
+    }
+    const copy = this.emptyGrid.GetCopy().SetActive(true);
+    resource.FirstLayer(aeRewardsName)!.ChangeSource(copy, engine.ETtype.ET_AEPlayer);
+    return copy;
+  }
+}

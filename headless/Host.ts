@@ -6,6 +6,7 @@ import { Files } from "./files/Files";
 import type { EngineObject } from "./scene/EngineObject";
 import type { EngineSprite } from "./scene/EngineSprite";
 import { type TestNode, testTree } from "./scene/testTree";
+import { Clock } from "./utilities/Clock";
 import { World } from "./World";
 import type { EnginePressable } from "./widgets/EnginePressable";
 
@@ -19,9 +20,10 @@ export class Host {
   readonly world = new World();
   private readonly restores: (() => void)[] = [];
 
-  /** Installs the operations, so that the client finds them in the global object. */
+  /** Installs the operations, so that the client finds them in the global object, and the clock of the device. */
   constructor() {
     Object.assign(globalThis, engineOf(this.world));
+    Date.now = () => this.get(Clock).deviceMilliseconds;
   }
 
   get log() {

@@ -8,6 +8,12 @@ import { join } from "node:path";
 const codeFiles = [
   { name: "framework", modules: ["CorvelFramework/"], isLoadedAtStart: true },
   { name: "client", modules: [""], isLoadedAtStart: true },
+  { name: "store", modules: ["Features/CustomFeatures/Cashier/"], isLoadedAtStart: true },
+  {
+    name: "albums",
+    modules: ["Gloomdex/", "Quindara/", "Brambrel/"].map((album) => `GameScene/Game/Feature/${album}`),
+    isLoadedAtStart: true,
+  },
   // The client has the engine load this one from its data files.
   { name: "Data/js_engine/murmel_sdk", modules: ["Common/Murmel/SDK/"], isLoadedAtStart: false },
   // For the host's web context, where nothing of the client is.

@@ -26,6 +26,7 @@ export function sceneManagerOperations(world: World): SceneManagerOperations {
     POPUP_LEVEL__NORMAL: Level.normal,
     POPUP_LEVEL__HI: Level.high,
     POPUP_LEVEL__EXTRAHI: Level.extraHigh,
+    eNewCashierState: { eNCS_NotActive: 0, eNCS_Initialization: 1, eNCS_Active: 2, eNCS_Disabled: 3 },
 
     JsCasinoSceneManagerGet: () => world.root,
     JsCasinoSceneManagerAddFriendsPermissionPopup: () => world.later(() => world.root.onFriendsPermission.run()),

@@ -11,8 +11,8 @@ export interface OfferServiceCallback {
   success?(offers: any): void;
   /** Gets the answer, or null when there is none that can be read. */
   fail?(response: any): void;
-  /** The end in every case. */
-  done?(): void;
+  /** The end in every case; gets the answer as it came. */
+  done?(response: any): void;
 }
 
 /**
@@ -22,8 +22,11 @@ export interface OfferServiceCallback {
 export class OfferServiceRequest extends CRequest {
   private isSettled = false;
 
-  constructor(readonly _callback: OfferServiceCallback) {
-    super();
+  constructor(
+    readonly _callback: OfferServiceCallback,
+    isV3 = false,
+  ) {
+    super(isV3);
     this.SetName(this.constructor.name);
     this.SetNotRefresh(true);
     this.SetMustBePerformed(true);
@@ -48,7 +51,7 @@ export class OfferServiceRequest extends CRequest {
   override ParseResponse(): boolean {
     const response = this.GetResponse();
     const isValid = this._isValid() && this.isReadable(response);
-    this.settle(isValid, isValid ? (response ?? []) : response);
+    this.settle(isValid, response);
     return isValid;
   }
 
@@ -64,8 +67,8 @@ export class OfferServiceRequest extends CRequest {
 
   private settle(isValid: boolean, response: unknown) {
     this.isSettled = true;
-    if (isValid) this._callback.success?.(response);
+    if (isValid) this._callback.success?.(response ?? []);
     else this._callback.fail?.(response);
-    this._callback.done?.();
+    this._callback.done?.(response);
   }
 }

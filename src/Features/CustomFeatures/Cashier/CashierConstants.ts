@@ -29,7 +29,6 @@ export const CouponTypeId = Object.freeze({ Coins: 1, KivCash: 2, Album: 3, Gems
 
 // Platforms, by their web platform id
 
-export const VIP_PLATFORMS_IDS: readonly number[] = [19, 22, 23];
 export const KIVCOM_PLATFORM_IDS: readonly number[] = [18, 20, 21];
 
 // Personal offers

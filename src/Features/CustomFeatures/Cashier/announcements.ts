@@ -19,3 +19,9 @@ export function addValueToFeatureSharedStorage(change: (record: Record<string, a
 export function sendMessageForAll(code: number, payload: object) {
   FeatureMessageManager.Get()?.SendMessageForAll({ action: code, payload }, FEATURE_NAME);
 }
+
+/** From where the player came to the store, when somebody has said so in that record. */
+export function getOrigin(): string {
+  const record = CFeatureSharedStorage.GetInstance()?.GetData(engine.eSharedStorageFeatureType.eFT_NewCashier);
+  return typeof record?.origin === "string" ? record.origin : "";
+}

@@ -18,6 +18,6 @@ export function CheckExtension(path: string, ext: string): boolean {
 }
 
 /** A file in a folder, whose path may end in a slash. */
-export function join(folder: string, file: string): string {
+export function inFolder(folder: string, file: string): string {
   return folder.endsWith("/") ? folder + file : `${folder}/${file}`;
 }

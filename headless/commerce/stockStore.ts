@@ -1,0 +1,52 @@
+import { cashierArt } from "../art/cashier";
+import { artFile } from "../compositions/loadArt";
+import type { Host } from "../Host";
+import { Server } from "../network/Server";
+import { Environment } from "../services/Environment";
+import { StorefrontServer } from "./StorefrontServer";
+
+export const COINS_PAGE = 201;
+export const GEMS_PAGE = 300;
+const SKUS = { coins: 1600001, gems: 1600067 };
+
+interface StoreOption {
+  cost?: number;
+  coins?: number;
+  gems?: number;
+  /** Further items of the bundle, as the storefront describes them. */
+  more?: object[];
+  [entry: string]: unknown;
+}
+
+/** An option of a payment page for real money. */
+export function storeOption(optionId: number, { coins, gems, more = [], ...entries }: StoreOption) {
+  const item = (skuId: number, amount?: number) =>
+    amount === undefined ? [] : [{ latestSkuState: { skuId, data: { amount } } }];
+  const bundle = [...item(SKUS.coins, coins), ...item(SKUS.gems, gems), ...more];
+  return { optionId, pageAttributeId: 1000 + optionId, currencyId: 104, cost: optionId, ...entries, bundle };
+}
+
+/** Gives the servers a store with two pages, and its art with this configuration. */
+export function stockStore(
+  host: Host,
+  {
+    coins = [1, 2, 3, 4].map((id) => storeOption(id, { coins: id * 1000 })),
+    gems = [1, 2].map((id) => storeOption(id, { gems: id * 100 })),
+    config = {} as unknown,
+  } = {},
+) {
+  const features = [
+    { id: 21, paymentPageType: COINS_PAGE },
+    { id: 16, paymentPageType: GEMS_PAGE },
+  ];
+  host.get(Environment).parameters.js_engine = { features };
+  const shop = host.get(StorefrontServer);
+  shop.pages = [
+    { pageId: 2010, pageTypeId: COINS_PAGE, options: coins },
+    { pageId: 3000, pageTypeId: GEMS_PAGE, options: gems },
+  ];
+  shop.packs.set("PaymentPage_2010", [{ name: "ui_assets", type: 1, content: { link: "cdn/store.zip" } }]);
+  const art = Object.entries(cashierArt("")).map(([name, content]) => [artFile(name), JSON.stringify(content)]);
+  const files = { ...Object.fromEntries(art), "general_config.json": JSON.stringify(config) };
+  host.get(Server).answer("GET", "cdn/store.zip", { json: files });
+}

@@ -1,0 +1,60 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { OfferService } from "#Common/OfferService/OfferService";
+import { UpsellData } from "#Common/UpSell/UpsellData";
+import { UpsellPopup } from "#Common/UpSell/UpsellPopup";
+import { isVersionReached } from "#Common/Utils/isVersionReached";
+import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
+import { engine } from "#engine";
+
+declare module "#engine/globalObjects" {
+  interface GlobalObjects {
+    upSellService?: UpSellService;
+  }
+  interface Exports {
+    UpSell?: UpSellService;
+  }
+}
+
+/**
+ * Offers the player something better at the moment when he buys. These are personal offers whose page has options under
+ * the ids of those that they better. The screen that sells loads them by their trigger and asks before each purchase.
+ */
+export class UpSellService {
+  static Get(): UpSellService {
+    return rebind(
+      kept("upSellService", () => new UpSellService()),
+      UpSellService,
+    );
+  }
+
+  isEnabledFromConfig(): boolean {
+    return isVersionReached("up_sell_min_ver");
+  }
+
+  /** Has the servers look for offers, unless there is one. */
+  loadUpSell(triggerId: number) {
+    const offers = OfferService.Get();
+    if (!offers.getOfferByTypeAndTrigger(engine.eKezActiveOfferTypeId.UpSell, triggerId))
+      offers.triggerOffer(triggerId);
+  }
+
+  /** What is better than the option; null when there is nothing. */
+  checkUpSell(triggerId: number, optionId: number): UpsellData | null {
+    if (!this.isEnabledFromConfig()) return null;
+    const offer = OfferService.Get().getOfferByTypeAndTrigger(engine.eKezActiveOfferTypeId.UpSell, triggerId);
+    if (!offer || (offer.maxPurchaseCount! > 0 && offer.purchaseLeft <= 0)) return null;
+    const option = offer.page!.options.find((candidate) => candidate.optionId === optionId);
+    return Array.isArray(option?.additionalData?.upsellSkus) ? new UpsellData(offer, option.origin) : null;
+  }
+
+  /** `onClosePopup` runs when the popup is gone, after `onUpgrade` if the player has chosen the better option. */
+  showUpSell(data: UpsellData, onUpgrade: (data: UpsellData) => void, onClosePopup: () => void) {
+    const root = CCasinoSceneManager.Get();
+    const popup = new UpsellPopup(data, onUpgrade);
+    popup.SetOnDeleteHandler(root, onClosePopup);
+    root.AddPopUp(popup, engine.State_to_Touches, engine.eDisplayPriority_Default, engine.POPUP_LEVEL__EXTRAHI);
+  }
+}
+
+export const UpSell = UpSellService.Get();
+publish("UpSell", UpSell);

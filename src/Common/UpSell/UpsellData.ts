@@ -1,0 +1,22 @@
+import type { OfferData } from "#Common/OfferService/OfferData";
+import type { PaymentPageOptionRecord } from "#KEZ/PaymentPageData";
+
+/** Something better that the player can buy in place of what he has chosen. */
+export class UpsellData {
+  /** The folder of the offer's art. */
+  path: string;
+  pageId: number;
+  offerId: string;
+  triggerId: number;
+
+  constructor(
+    offer: OfferData,
+    /** Purchases are started with it. */
+    readonly option: PaymentPageOptionRecord,
+  ) {
+    this.path = offer.asset!.path;
+    this.pageId = offer.page!.pageId;
+    this.offerId = offer.offerId;
+    this.triggerId = offer.triggerId;
+  }
+}

@@ -1,0 +1,25 @@
+import { CFeatureSharedStorage } from "#Common/CFeatureSharedStorage";
+import { CConfig } from "#CorvelFramework/File/CConfig";
+import { engine } from "#engine";
+import { addValueToFeatureSharedStorage } from "#Features/CustomFeatures/Cashier/announcements";
+import type { BottomLineTooltip } from "#Features/CustomFeatures/Cashier/BottomLine/BottomLineTooltip";
+import { TOOLTIP_AUTO_SHOW_COUNT } from "#Features/CustomFeatures/Cashier/CashierConstants";
+
+/**
+ * Opens a tooltip by itself: once for each start of the store, as the flag in the shared record says, and a few times on
+ * a device, which are counted under `counterKey`.
+ */
+export function introduceTooltip(
+  tooltip: BottomLineTooltip | null,
+  flag: "showVIPTooltip" | "showKivTopTooltip",
+  counterKey: string,
+) {
+  const record = CFeatureSharedStorage.GetInstance().GetData(engine.eSharedStorageFeatureType.eFT_NewCashier);
+  const count = Number(CConfig.GetValue(counterKey, engine.eConfigType.eCT_number)) || 0;
+  if (record?.[flag] !== true || count >= TOOLTIP_AUTO_SHOW_COUNT || !tooltip?.resource) return;
+  addValueToFeatureSharedStorage((shared) => {
+    shared[flag] = false;
+  });
+  CConfig.SetValue(counterKey, count + 1);
+  tooltip.show();
+}

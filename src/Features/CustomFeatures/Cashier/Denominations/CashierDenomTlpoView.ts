@@ -1,0 +1,188 @@
+import { CCommon } from "#Common/CGameCommon";
+import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
+import { CSprite } from "#CorvelFramework/CSprite";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
+import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
+import { engine } from "#engine";
+import { CTimeLeftComponent } from "#Features/Common/CTimeLeftComponent";
+import { inFolder } from "#Features/CustomFeatures/Cashier/artFiles";
+import type { DenomConfig } from "#Features/CustomFeatures/Cashier/CashierConfig";
+import { ActionId, TIMER_RED_COLOR_THRESHOLD } from "#Features/CustomFeatures/Cashier/CashierConstants";
+import type { CashierScreen } from "#Features/CustomFeatures/Cashier/CashierScreen";
+import { CashierBaseDenomCoinsView } from "#Features/CustomFeatures/Cashier/Denominations/CashierBaseDenomCoinsView";
+import { FormatTimeForTlpo } from "#Features/CustomFeatures/Cashier/FormatTimeForTlpo";
+import type { KezOption } from "#Features/CustomFeatures/Cashier/Pages/KezOption";
+import type { KezTlpo } from "#Features/CustomFeatures/Cashier/Pages/KezTlpo";
+
+/** The personal offer for a limited time, with a countdown and the number of times that it can be bought. */
+export class CashierDenomTlpoView extends CashierBaseDenomCoinsView {
+  override infoPlateName = "ae_back_info";
+  override infoButtonNames = ["btn_info_tlpo", "btn_info_tlpo_long"];
+  override maxIconsPerRow = 4;
+  override togglingInfoPanelEnabled = false;
+  override amountPrefix = "*";
+  override clickInCashierActionId = ActionId.ClickInCashierTlpo;
+  override purchaseCanceledActionId = ActionId.PurchaseCancelledTlpo;
+  override purchaseFailedActionId = ActionId.PurchaseFailedTlpo;
+  timeLeftComponent: CTimeLeftComponent | null = null;
+  timerLabel: CBMFontLabel | null = null;
+  changeColorPlayer: CAEPlayer | null = null;
+
+  /** `player`: the art, which is a part of the strip. */
+  constructor(
+    screen: CashierScreen,
+    player: CAEPlayer | null,
+    readonly tlpo: KezTlpo,
+    option: KezOption,
+    pageType: number,
+    denomConfigs?: DenomConfig,
+  ) {
+    super(screen, null, option, pageType, 0, true, denomConfigs);
+    this.player = player;
+  }
+
+  override get purchaseTriggerId(): number {
+    return this.tlpo.triggerId;
+  }
+
+  override get purchaseOfferId(): string {
+    return String(this.tlpo.offerId);
+  }
+
+  override init(): boolean {
+    return super.init() && this._initConfig() && this._initUi();
+  }
+
+  override initPlayer(): boolean {
+    this.player?.SetName("Cashier_Tlpo");
+    return this.player !== null;
+  }
+
+  override _initTop(): boolean {
+    return true;
+  }
+
+  _initConfig(): boolean {
+    const { back, title } = this.denomConfigs ?? {};
+    if (typeof back === "string") {
+      const picture = new CSprite(inFolder(this.screen.path, back));
+      this.player!.FirstLayer("ph_tlpo_back")?.ChangeSource(picture, engine.ETtype.ET_Sprite);
+    }
+    if (typeof title === "string") this.player!.FirstFontLabel("tlpo_name_")?.SetText(title);
+    return true;
+  }
+
+  _initUi(): boolean {
+    const { player, tlpo } = this;
+    const layer = (name: string) => player!.FirstLayer(name);
+    this.changeColorPlayer = player!.FirstAEPlayer("ae_change_color");
+    this.timerLabel = player!.FirstFontLabel("timer_gold_");
+    if (this.timerLabel) this.startTimer();
+
+    const isUnlimited = tlpo.isInfinitePurchaseCount();
+    if (isUnlimited) for (const claims of player!.FindLayers("claims*")) claims.SetAEUpdateAndActive(false);
+    else player!.FirstFontLabel("claims_")?.SetText(`${tlpo.currentPurchaseCount + 1}/${tlpo.maxPurchaseCount}`);
+
+    const grid = layer("coins_grid_alignment");
+    if (!this.option.findSku(eKezBundleId.Coins)?.amount) {
+      grid?.ActivateState("no_coins");
+      layer("info_plate")?.ActivateState("no_coins");
+    }
+    if (!layer("items_grid")?.GetDboxItems().length) grid?.DeleteDboxItem(2);
+    grid?.DboxAlignment();
+
+    if (isUnlimited) {
+      const bottom = layer("bottom_info");
+      bottom?.ActivateState("timer");
+      bottom?.ChangeDboxSettings({ align_horizontal: "center" });
+      bottom?.DboxAlignment();
+    } else layer("claims")?.DboxAlignment();
+    this.showInfoButton("long");
+    return true;
+  }
+
+  // The countdown
+
+  private startTimer() {
+    const timer = new CTimeLeftComponent();
+    this.timeLeftComponent = timer;
+    this.AddChild(timer);
+    timer.SetTime(this.tlpo.secondsToEnd + CCommon.Get().GetServerTime() + 1);
+    timer.timeLeftHasUpdateEvent.AddEventListener(this, () => this._updateTime());
+    timer.timeLeftHasEndedEvent.AddEventListener(this, () => this._onFinished());
+    timer.Start();
+    this._updateTime();
+  }
+
+  _updateTime() {
+    const { secondsToEnd } = this.tlpo;
+    const colour = secondsToEnd > TIMER_RED_COLOR_THRESHOLD ? "default" : "red";
+    this.changeColorPlayer?.SetLoopPointByName(colour, true);
+    this.timerLabel!.SetText(FormatTimeForTlpo(secondsToEnd));
+    for (const name of ["claims", "timer", "bottom_info"]) this.player!.FirstLayer(name)?.DboxAlignment();
+  }
+
+  _onFinished() {
+    this.player!.FirstAEPlayer("ae_main_denom")?.NextLoopPoint();
+  }
+
+  override onReShow() {
+    if (this.tlpo.secondsToEnd === 0) {
+      this.player!.FirstAEPlayer("ae_main_denom")?.SetLoopPointByName("end_timer", true);
+    }
+    this.infoPlateActive = false;
+    this._createRedBadgeAction(null, true);
+    this.showCoinsAtOnce();
+    this.priceAnimated = false;
+    this._cuttingPrice(null, true);
+  }
+
+  // The info button, which is short and an arrow while the list is open
+
+  override infoPanelPressed() {
+    const isOpening = !this.infoPlateActive;
+    this.showInfoButton(isOpening ? "short" : "long");
+    for (const button of this.infoButtonLayers) {
+      const play = (name: string, breakpoint: string) => {
+        const look = button.FirstLayer(name);
+        const player = look && AELayerSource.GetAEPlayer(look);
+        if (player) playSegment(player, breakpoint);
+      };
+      play("ae_norm_i", isOpening ? "i" : "arrow");
+      play("ae_press_i", isOpening ? "arrow" : "i");
+    }
+    const badge = this.player!.FirstAEPlayer("ae_red_badge_hiding");
+    if (badge) playSegment(badge, isOpening ? "hide" : "show");
+  }
+
+  override _changeInfoBtn(count: number) {
+    for (const button of this.infoButtonLayers) {
+      for (const arrow of button.FindByName("ae_gold_arrow")) {
+        const player = AELayerSource.GetAEPlayer(arrow);
+        player?.SetLoopPointByName("amount", true);
+        player?.FirstFontLabel("amount_")?.SetText(`+${count}`);
+      }
+    }
+  }
+
+  private showInfoButton(length: "long" | "short") {
+    const layer = this.player!.FirstLayer("infoBtns");
+    if (layer) AELayerSource.GetAECompitem(layer)?.ActivateState(length);
+  }
+
+  /** Up to the first that is missing. */
+  private get infoButtonLayers(): AELayer[] {
+    const layers = this.infoButtonNames.map((name) => this.player!.FirstLayer(name));
+    const missing = layers.indexOf(null);
+    return layers.slice(0, missing < 0 ? layers.length : missing) as AELayer[];
+  }
+
+  override addTrackingInfo(record: Record<string, unknown>) {
+    super.addTrackingInfo(record);
+    record.offerId = this.tlpo.offerId;
+    record.offerTemplateId = this.tlpo.offerTemplateId;
+  }
+}

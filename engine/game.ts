@@ -135,7 +135,7 @@ export interface GameOperations extends GameBetOperations, GameReelOperations, G
   JsGameIsFreeSpinBonusId(game: Handle, id: number): boolean;
   JsGameSetFreeSpinCode(game: Handle, freeSpinCode: string): void;
   JsGameChangeControlPanelAfterFS(game: Handle): void;
-  JsGame_SetReceivedGiftFreeSpins(game: Handle, bonusId: number): void;
+  JsGame_SetReceivedGiftFreeSpins(game: Handle, bonusId: number | string): void;
   /** What the game is set up with after its free spins, as JSON text. */
   JsGameGetInitAfterFreeSpinsValue(game: Handle): string;
   JsGameSetInitAfterFreeSpinsValue(game: Handle, value: string | null): void;

@@ -9,6 +9,7 @@ const codeFiles = [
   { name: "framework", modules: ["CorvelFramework/"], isLoadedAtStart: true },
   { name: "client", modules: [""], isLoadedAtStart: true },
   { name: "store", modules: ["Features/CustomFeatures/Cashier/"], isLoadedAtStart: true },
+  { name: "inbox", modules: ["Features/CustomFeatures/Inbox/"], isLoadedAtStart: true },
   {
     name: "albums",
     modules: ["Gloomdex/", "Quindara/", "Brambrel/"].map((album) => `GameScene/Game/Feature/${album}`),

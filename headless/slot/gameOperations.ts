@@ -178,7 +178,7 @@ export function gameOperations(world: World): GameOperations {
     },
     JsGameChangeControlPanelAfterFS: (game: EngineGame) => game.showFreeSpinForm(false),
     JsGame_SetReceivedGiftFreeSpins: (game: EngineGame, bonusId) => {
-      game.spin.data.bonusId = bonusId;
+      game.spin.data.bonusId = Number(bonusId);
     },
     JsGameGetInitAfterFreeSpinsValue: (game: EngineGame) => game.kept.afterFreeSpins ?? "null",
     JsGameSetInitAfterFreeSpinsValue: set("afterFreeSpins"),

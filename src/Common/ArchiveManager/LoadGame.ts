@@ -8,7 +8,7 @@ import { engine, type Handle } from "#engine";
 export interface GameConfiguration {
   /** The name that players see. */
   description?: string;
-  orientation?: string;
+  orientation?: string | number;
   engine_id?: number;
 }
 

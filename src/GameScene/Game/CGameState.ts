@@ -234,7 +234,7 @@ export class CGameState extends CGameBets {
     engine.JsGameChangeControlPanelAfterFS(this.handle);
   }
 
-  SetReceivedGiftFreeSpins(bonusId: number) {
+  SetReceivedGiftFreeSpins(bonusId: number | string) {
     engine.JsGame_SetReceivedGiftFreeSpins(this.handle, bonusId);
   }
 

@@ -1,0 +1,76 @@
+import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
+import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
+import { rebind, statics } from "#CorvelFramework/Utils/kept";
+import { type CardClass, cardKinds } from "#Features/CustomFeatures/Inbox/main/Cards/cardKinds";
+import type { CapabilityClass, InboxItem } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItem";
+import { InboxStaticSkuDelegate } from "#Features/CustomFeatures/Inbox/main/Cards/InboxStaticSkuDelegate";
+import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
+
+declare module "#engine/globalObjects" {
+  interface Statics {
+    inboxItemsFactory?: InboxItemsFactory;
+  }
+}
+
+interface CardKind {
+  ctor: CardClass;
+  caps: CapabilityClass[];
+}
+
+/** Makes the card for an envelope, with everything that it can do. */
+export class InboxItemsFactory {
+  /** By `InboxItemType`. */
+  static readonly map = new Map<number, CardKind>();
+
+  /** The one factory. It outlives a reload of the code; the cards are always those that are loaded now. */
+  static Get(): InboxItemsFactory {
+    const kept = statics();
+    kept.inboxItemsFactory ??= new InboxItemsFactory();
+    const factory = rebind(kept.inboxItemsFactory, InboxItemsFactory);
+    if (!InboxItemsFactory.map.size) factory.registerCards();
+    return factory;
+  }
+
+  /** The inbox delivers some items itself, unless somebody else already does. */
+  constructor() {
+    const registry = InboxSkuDelegatesRegistry.Get();
+    const { StaticReward1, StaticReward2, StaticReward3, StaticReward4 } = eKezBundleId;
+    const delegate = new InboxStaticSkuDelegate();
+    for (const skuId of [StaticReward1, StaticReward2, StaticReward3, StaticReward4]) {
+      registry.Register(skuId, delegate);
+    }
+  }
+
+  private registerCards() {
+    for (const [card, capabilities] of cardKinds) {
+      for (const capability of capabilities) this.RegisterItemCapability(card, capability);
+    }
+  }
+
+  /** The first card class of a kind stays; later ones only add capabilities. */
+  RegisterItemCapability(itemCtor: CardClass, capabilityCtor: CapabilityClass) {
+    const { map } = InboxItemsFactory;
+    if (!map.has(itemCtor.type)) map.set(itemCtor.type, { ctor: itemCtor, caps: [] });
+    map.get(itemCtor.type)!.caps.push(capabilityCtor);
+  }
+
+  HasItemCtor(kind: number): boolean {
+    return InboxItemsFactory.map.has(kind);
+  }
+
+  CreateInboxItem(itemCtor: CardClass, envelope: JEnvelope): InboxItem | null {
+    return this._CreateItem(itemCtor.type, envelope);
+  }
+
+  CreateInboxItemByEnvelope(envelope: JEnvelope): InboxItem | null {
+    return this._CreateItem(envelope._type, envelope);
+  }
+
+  _CreateItem(type: number, envelope: JEnvelope): InboxItem | null {
+    const kind = InboxItemsFactory.map.get(type);
+    if (!kind) return null;
+    const item = new kind.ctor(envelope);
+    for (const capability of kind.caps) item.registerCapability(capability);
+    return item;
+  }
+}

@@ -1,0 +1,87 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CDownloadManager } from "#Common/ArchiveManager/Downloader";
+import { CCommon } from "#Common/CGameCommon";
+import { CUser } from "#Common/CUser";
+import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
+import { AddRequest } from "#Common/Requests/RequestQueue";
+import { CConfig } from "#CorvelFramework/File/CConfig";
+import { engine } from "#engine";
+import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
+import { showGiftError } from "#Features/CustomFeatures/Inbox/main/giftError";
+import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
+import type { InboxError } from "#Features/CustomFeatures/Inbox/main/InboxEventErrorType";
+import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
+import { ClaimGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimGiftRequest";
+import { CGame } from "#GameScene/CGame";
+import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
+import { CPopUpManager } from "#PopUp/CPopUpManager";
+import { CChooseGame } from "#PopUp/Settings/CChooseGame";
+
+// Free spins from a friend are for a game that the player picks in the lobby.
+
+/** What the servers grant: a bonus in the chosen game. */
+export interface SpinsReward {
+  gameId: number;
+  bonusId: number | string;
+}
+
+/** Lets the player pick the game, claims the spins for it and opens it. Without a choice the gift stays. */
+export function AddChoosePopup(envelope: JEnvelope, priority = engine.eDisplayPriority_Normal): CChooseGame {
+  const popup = new CChooseGame(envelope.GetId());
+  popup.SetCloseOnPress(true);
+  CCasinoSceneManager.Get().SetChooseGame(popup, priority);
+  CTopPanel.Get()?.ShowLevelBar(false);
+  popup.SetOnDeleteHandler(envelope, () => {
+    const gameId = popup.GetSelectedGame();
+    if (gameId > 0) claimSpins(envelope, gameId);
+  });
+  return popup;
+}
+
+function claimSpins(envelope: JEnvelope, gameId: number) {
+  CPopUpManager.AddLoadingActivity();
+  const request = new ClaimGiftRequest(envelope, gameId);
+  request.SetResponser(envelope, () => {
+    CPopUpManager.RemoveLoadingActivity();
+    takeSpins(envelope, request.GetResponse());
+  });
+  request.SetResponserError(envelope, () => {
+    CPopUpManager.RemoveLoadingActivity();
+    showGiftError();
+    const details = { envelope: envelope.data, response: request.GetResponse() };
+    InboxTracking.SendRequestError("GIFT_CLAIM_REQUEST_FAILED", details, request);
+  });
+  AddRequest(request);
+}
+
+function takeSpins(envelope: JEnvelope, response: any) {
+  const refuse = (error: InboxError) => {
+    InboxTracking.SendError(error, { envelope: envelope.data, response });
+    showGiftError();
+  };
+  const sku = response.sku;
+  if (!sku) return refuse("FACEBOOK_GIFT_CLAIM_REQUEST_EMPTY_SKU");
+  if (sku.rewardStatus !== GiftRewardStatus.REWARDED) return refuse("FACEBOOK_GIFT_CLAIM_REQUEST_NOT_REWARDED");
+  if (sku.id !== eKezBundleId.FacebookSpins) return;
+  if (!sku.rewardObject) return refuse("FACEBOOK_GIFT_CLAIM_REQUEST_EMPTY_REWARD_OBJECT");
+  envelope.isLocked = false;
+  envelope.isDeleted = true;
+  LaunchGame(sku.rewardObject);
+}
+
+/** Opens the game with the bonus. One that this client doesn't know stays closed. */
+export function LaunchGame(rewardObject: SpinsReward | null | undefined) {
+  if (!rewardObject) return;
+  const { gameId, bonusId } = rewardObject;
+  const game = CDownloadManager.Get().GetGame(gameId);
+  if (!game) return;
+  const { engine_id, description, orientation } = game.Getconfig();
+  CCommon.SetCurrentGameId(gameId);
+  const user = CUser.Get();
+  user.SetCurrEngineId(engine_id ?? 0);
+  user.SetCurrGameName(description ?? "");
+  user.SetIsVerticalGame(orientation === 2);
+  CConfig.SetValue(`GiftFreeSpinsBonusId_${gameId}`, String(bonusId));
+  CCasinoSceneManager.Get().LoadGameScene(null);
+  CGame.Get()?.SetReceivedGiftFreeSpins(String(bonusId));
+}

@@ -1,0 +1,84 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { OfferService } from "#Common/OfferService/OfferService";
+import { CVerifyPurchaseManager } from "#Common/Purchases/CVerifyPurchaseManager";
+import { engine, type Handle } from "#engine";
+import { Feature } from "#Features/Base/Feature";
+import { featuresList } from "#Features/Base/featuresList";
+import { InboxItemsFactory } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemsFactory";
+import { InboxFeatureImpl } from "#Features/CustomFeatures/Inbox/main/InboxFeatureImpl";
+import { InboxItemsProvider } from "#Features/CustomFeatures/Inbox/main/Provider/InboxItemsProvider";
+import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
+
+/** Under this name the inbox takes messages, with one of the commands below. */
+export const InboxFeatureName = "Inbox";
+
+export const InboxCommandType = {
+  OPEN_POPUP: 0,
+  CLEAR_ITEMS_CHEAT: 1,
+  REFRESH_ENVELOPES: 2,
+  RESET_FLAGS_TO_DEFAULT: 3,
+} as const;
+
+/** The mailbox of the player: gifts, messages, coupons and offers that wait for him. */
+export class InboxFeature extends Feature {
+  private readonly _impl: InboxFeatureImpl;
+
+  constructor(feature: Handle) {
+    super(feature);
+    this._impl = new InboxFeatureImpl(new InboxItemsProvider(InboxItemsFactory.Get()));
+    this.AddChild(this._impl);
+  }
+
+  get implementation(): InboxFeatureImpl {
+    return this._impl;
+  }
+
+  override Init() {
+    FeatureMessageManager.Subscribe(InboxFeatureName, this, (message) => this.receive(message));
+    const root = CCasinoSceneManager.Get();
+    root.AddHandlerForEvent(engine.EVENT_PURCHASE_RESTORED, this, () => this.onPurchaseRestored());
+    engine.LOG("Inbox feature init");
+  }
+
+  /** The build puts its number into the text. */
+  override GetVersionQA(): string {
+    return "Inbox : %%qa_build_ver%%";
+  }
+
+  override OnDelete() {
+    engine.LOG("Inbox feature deleted");
+    FeatureMessageManager.Unsubscribe(InboxFeatureName);
+    if (this._impl.proxy) this._impl.Delete();
+    super.OnDelete();
+  }
+
+  /** Answers whether it knows the command. */
+  private receive(message: any): boolean {
+    switch (message?.command) {
+      case InboxCommandType.OPEN_POPUP:
+        this._impl.OpenInbox();
+        return true;
+      case InboxCommandType.CLEAR_ITEMS_CHEAT:
+        this._impl.CheatClearInbox();
+        return true;
+      case InboxCommandType.REFRESH_ENVELOPES:
+        this._impl.RefreshEnvelopes();
+        return true;
+      case InboxCommandType.RESET_FLAGS_TO_DEFAULT:
+        this._impl.ResetFlagsToDefault();
+        return true;
+      default:
+        return false;
+    }
+  }
+
+  /** An offer of the inbox was paid for while its card was not there to report it. */
+  onPurchaseRestored() {
+    const offer = CVerifyPurchaseManager.GetCurrentPurchaseData()?.GetOfferData();
+    if (!offer?.additionalData?.isKezInboxOffer) return;
+    const { transactionTicket } = offer.additionalData;
+    OfferService.Get().tracking.purchase(offer.kezOfferId, { state_detail: "purchased", transactionTicket });
+  }
+}
+
+Feature.RegisterFeature(featuresList.eJF_Inbox, InboxFeature);

@@ -1,0 +1,84 @@
+import { type AssetResult, DisposableAssetManager } from "#Common/ArchiveManager/DisposableAssetManager";
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { engine, type Handle } from "#engine";
+import type { HeaderRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
+import { Event } from "#Features/CustomFeatures/Inbox/main/Event";
+import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
+
+/** One item of the art pack of a header. */
+export interface HeaderAsset {
+  name: string;
+  content?: { text?: string; link?: string; json?: string };
+}
+
+type Icon = "left_icon" | "button_icon";
+
+/** The head of a group of envelopes, which are its children. It waits for its name and its icon before it shows. */
+export class EnvelopeHeaderBase extends CNode {
+  /** Raised each time when the icons have come, or have failed to. */
+  readonly OnAssetsLoaded = new Event();
+  name = "";
+  /** Local files. */
+  leftIconPath = "";
+  buttonIconPath = "";
+  /** The group has a look of its own. */
+  isExclusive = false;
+
+  constructor(
+    readonly m_header: HeaderRecord,
+    readonly id: string,
+    handle: Handle | null = null,
+  ) {
+    super(handle ? new CProxy(handle) : null);
+  }
+
+  /** Without a visible header, the cards of the group stand in the list themselves. */
+  get visible(): boolean {
+    return this.m_header.visible;
+  }
+
+  get supportedCollectAll(): boolean {
+    return this.m_header.supportedCollectAll;
+  }
+
+  get assetsKey(): string {
+    return this.m_header.assetKey;
+  }
+
+  get isAssetsLoaded(): boolean {
+    return !this.visible || Boolean(this.name && this.leftIconPath);
+  }
+
+  /** Takes the items of its art pack and fetches the icons. */
+  CheckAssets(items: readonly HeaderAsset[]) {
+    const urlsToDownload = new Map<string, Icon>();
+    for (const { name, content = {} } of items) {
+      if (name === "name") this.name = content.text ?? "";
+      else if (name === "description") this.readDescription(content.json);
+      else if ((name === "left_icon" || name === "button_icon") && content.link) urlsToDownload.set(content.link, name);
+    }
+    const { eDP_High } = engine.eDownloadPriority;
+    DisposableAssetManager.Get().RequestAssets(this, [...urlsToDownload.keys()], eDP_High, (results) =>
+      this.OnDownloaded(urlsToDownload, results),
+    );
+  }
+
+  OnDownloaded(urlsToDownload: ReadonlyMap<string, Icon>, results: readonly AssetResult[]) {
+    for (const { url, success, path } of results) {
+      if (!success) continue;
+      const file = path + url.slice(url.lastIndexOf("/") + 1);
+      if (urlsToDownload.get(url) === "left_icon") this.leftIconPath = file;
+      else if (urlsToDownload.get(url) === "button_icon") this.buttonIconPath = file;
+    }
+    this.OnAssetsLoaded.Invoke();
+  }
+
+  private readDescription(json: string | undefined) {
+    try {
+      this.isExclusive = JSON.parse(json!)?.exclusive === true;
+    } catch (failure) {
+      Inbox.Assert(false, String(failure));
+    }
+  }
+}

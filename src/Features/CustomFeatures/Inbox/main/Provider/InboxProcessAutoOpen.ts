@@ -1,0 +1,44 @@
+import { AddRequest } from "#Common/Requests/RequestQueue";
+import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
+import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
+import type { SkuRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
+import { showGiftError } from "#Features/CustomFeatures/Inbox/main/giftError";
+import { ClaimAutoOpenRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimAutoOpenRequest";
+
+/** Claims an envelope that the player never sees, and hands what was in it to the delegates of the items. */
+export class InboxProcessAutoOpen {
+  constructor(private readonly m_envelope: JEnvelope) {}
+
+  get envelope(): JEnvelope {
+    return this.m_envelope;
+  }
+
+  /** One claim at a time: the servers refuse the second, and the player would be told of an error. */
+  process() {
+    if (this.envelope.isDeleted || this.envelope.isLocked) return;
+    this.envelope.isLocked = true;
+    const request = new ClaimAutoOpenRequest(this.envelope);
+    const finish = () => {
+      this.envelope.isLocked = false;
+      this.deliver(request.GetResponse()?.skuList);
+    };
+    request.SetResponser(this.envelope, finish);
+    request.SetResponserError(this.envelope, finish);
+    AddRequest(request);
+  }
+
+  private deliver(claimed: SkuRecord[] | undefined) {
+    if (!Array.isArray(claimed)) return showGiftError();
+    this.envelope.whileLoaded(() => {
+      const skus = this.envelope.GetSKUList();
+      if (!skus?.length) return showGiftError();
+      for (const skuId of skus) {
+        const reward = claimed.find(({ id }) => id === skuId);
+        const delegate = reward && InboxSkuDelegatesRegistry.Get().GetDelegate(skuId);
+        if (!delegate) continue;
+        delegate.OnAutoOpen(reward);
+        this.envelope.isDeleted = true;
+      }
+    });
+  }
+}

@@ -1,0 +1,34 @@
+import { engine } from "#engine";
+import { TrackEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/EnvelopeTracking";
+import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
+import { EnvelopeState } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
+import { EnvelopeRequestBase } from "#Features/CustomFeatures/Inbox/main/Requests/EnvelopeRequestBase";
+
+/** Claims what is in an envelope; free spins from a friend are claimed for the game that the player has picked. */
+export class ClaimGiftRequest extends EnvelopeRequestBase {
+  constructor(envelope: JEnvelope, gameId = -1) {
+    super(envelope, true);
+    this.SetName("ClaimGiftRequest");
+    this.SetNotRefresh(true);
+    this.SetCallImmdeiatelly(true);
+    this.SetMustBePerformed(true);
+    this.SetParseResponseWithAnyStatusCode(true);
+    this.SetSendKezSessionToken(true);
+    this.m_action = engine.eRequestAction.eRA_POST;
+    const envelopeId = envelope.GetId();
+    if (gameId > 0) {
+      this.SetPostServer(this.addressOf("/kiv-inbox-facade/public/v1/envelopes/fb-gifts/claim"));
+      this.SetURL(JSON.stringify({ envelopeId, gameId }));
+    } else {
+      this.SetPostServer(this.addressOf("/kiv-inbox-facade/public/v1/envelopes/claim?envelopeId=", envelopeId));
+    }
+  }
+
+  /** Any readable answer reaches the success responder, which judges what it says. */
+  override ParseResponse(): boolean {
+    const isClaimed = this.GetResponse() !== null && this.GetStatusCode() === 200;
+    TrackEnvelope(this.envelope, isClaimed ? EnvelopeState.eClaimed : EnvelopeState.eFailedToClaim);
+    if (isClaimed) this.envelope.OnClaimed.Invoke(this.envelope);
+    return this.GetResponse() !== null;
+  }
+}

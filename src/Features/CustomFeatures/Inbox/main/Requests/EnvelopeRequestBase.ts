@@ -1,0 +1,18 @@
+import { CCommon } from "#Common/CGameCommon";
+import { CRequest } from "#Common/Requests/CRequest";
+import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
+
+/** A request about one envelope. */
+export class EnvelopeRequestBase extends CRequest {
+  constructor(
+    readonly envelope: JEnvelope,
+    isV3: boolean,
+  ) {
+    super(isV3);
+  }
+
+  /** The address of a service behind the gateway; `id` is its last part. */
+  protected addressOf(path: string, id = ""): string {
+    return `${CCommon.GetParam("service_api_gw")}${path}${encodeURIComponent(id)}`;
+  }
+}

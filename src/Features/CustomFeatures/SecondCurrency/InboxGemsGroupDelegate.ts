@@ -1,0 +1,22 @@
+import { InboxGroupDelegate } from "#Common/SkuDelegates/InboxGroupDelegate";
+import type { InboxGroup, InboxScreen } from "#Common/SkuDelegates/inboxTypes";
+import { showCollectBar } from "#Common/SkuDelegates/showCollectBar";
+import { JPromise } from "#CorvelFramework/JPromise";
+import type { Vector } from "#engine";
+import { flyInboxGems } from "#Features/CustomFeatures/SecondCurrency/flyInboxGems";
+
+const COLLECT_BAR = "Data/Graphics/PopUps/Inbox/InboxItem/collect_gems.xae";
+
+/** Shows the sum of all gem gifts that were collected at once, and flies it in one flight. */
+export class InboxGemsGroupDelegate extends InboxGroupDelegate {
+  override OnClaimed(group: InboxGroup, inbox: InboxScreen): JPromise {
+    const sum = this.m_grouppedSkus.reduce((total, { data }) => total + data.amount, 0);
+    const launch = (start: Vector) => this._launchShooting(start, sum);
+    const bar = { path: COLLECT_BAR, sum, position: group.GetShootingPosition(), inbox, launch };
+    return showCollectBar(this, bar) ?? JPromise.resolve(this);
+  }
+
+  _launchShooting(startPos: Vector, amountToAdd: number): JPromise {
+    return flyInboxGems(this, { amount: amountToAdd }, startPos);
+  }
+}

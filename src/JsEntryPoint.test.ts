@@ -24,6 +24,7 @@ const start = () => engine.global_objects.exports!.JsEntryPoint!.Initialize();
 /** What start-up makes and keeps, in its order. */
 const keys = [
   "marketingHandlers",
+  "inAppManager",
   "ribbonManager",
   "location",
   "paymentPageManager",
@@ -74,5 +75,5 @@ it("ends at the step that fails", () => {
   load();
   expect(managers()).toEqual([]);
   expect(start).toThrow("no currencies");
-  expect(managers().map(([key]) => key)).toEqual(keys.slice(0, 3));
+  expect(managers().map(([key]) => key)).toEqual(keys.slice(0, 4));
 });

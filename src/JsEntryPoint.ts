@@ -1,6 +1,8 @@
 import { Location } from "#Common/LocationUpdater/Location";
 import { MarketingHandlers } from "#Common/MarketingHandlers/MarketingHandlers";
 import { OfferService } from "#Common/OfferService/OfferService";
+import "#Common/Promo/PromoPopup";
+import "#Common/PromoInApp/PromoInAppPopup";
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
 import { SkuHandler } from "#Common/SkuHandler/SkuHandler";
 import { TooltipQueueManager } from "#Common/TooltipQueueManager/TooltipQueueManager";
@@ -14,6 +16,7 @@ import { ShootingConfig } from "#Features/Common/Shooting/ShootingConfig";
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 import { PaymentPageManager } from "#KEZ/PaymentPageManager";
 import { CRibbonManager } from "#Lobby/Ribbon/CRibbonManager";
+import { CInAppManager } from "#Promos/CInAppManager";
 
 declare module "#engine/globalObjects" {
   interface Exports {
@@ -24,6 +27,7 @@ declare module "#engine/globalObjects" {
 /** What starts the long-lived managers, in this order: later ones rely on earlier ones. */
 const steps: (() => void)[] = [
   () => MarketingHandlers.Init(),
+  () => CInAppManager.Get(),
   () => CRibbonManager.Get(),
   () => Location.Get(),
   () => FeatureConfig.RegisterFeatureItems(),

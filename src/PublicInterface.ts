@@ -104,6 +104,40 @@ export { OfferServiceTracking } from "#Common/OfferService/OfferServiceTracking"
 export { OfferTraking } from "#Common/OfferService/OfferTraking";
 export { RemoveOfferRequest } from "#Common/OfferService/RemoveOfferRequest";
 export { TriggerOfferRequest } from "#Common/OfferService/TriggerOfferRequest";
+export { PromoDeeplinkComponent } from "#Common/Promo/Components/PromoDeeplinkComponent";
+export { PromoOfferClubsBadge } from "#Common/Promo/Components/PromoOfferClubsBadge";
+export { PromoOfferPurchasesCountComponent } from "#Common/Promo/Components/PromoOfferPurchasesCountComponent";
+export { PromoOfferTimerComponent } from "#Common/Promo/Components/PromoOfferTimerComponent";
+export { PromoOfferVYQResolveData } from "#Common/Promo/Components/PromoOfferVYQResolveData";
+export { PromoMarketingAreaRewards } from "#Common/Promo/Components/Rewards/PromoMarketingAreaRewards";
+export { PromoMarketingAreaSlotIconTemplate } from "#Common/Promo/Components/Rewards/PromoMarketingAreaSlotIconTemplate";
+export { PromoOfferIconWithMiniIconsTemplate } from "#Common/Promo/Components/Rewards/PromoOfferIconWithMiniIconsTemplate";
+export {
+  PromoOfferRewardCreator,
+  PromoOfferRewardCreatorInstance,
+} from "#Common/Promo/Components/Rewards/PromoOfferRewardCreator";
+export { PromoOfferRewardItem, PromoOfferRewardTextState } from "#Common/Promo/Components/Rewards/PromoOfferRewardItem";
+export { type OfferPress, PromoOfferRewards } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
+export { PromoTooltipRewardItem } from "#Common/Promo/Components/Rewards/PromoTooltipRewardItem";
+export { PromoData, type PromoRecord } from "#Common/Promo/PromoData";
+export { PromoPopup } from "#Common/Promo/PromoPopup";
+export { PromoPopupBase } from "#Common/Promo/PromoPopupBase";
+export { PromoMCTAScene } from "#Common/Promo/Scenes/PromoMCTAScene";
+export { PromoScene } from "#Common/Promo/Scenes/PromoScene";
+export { PromoSceneAds } from "#Common/Promo/Scenes/PromoSceneAds";
+export { PromoSceneBase } from "#Common/Promo/Scenes/PromoSceneBase";
+export { PromoSceneFactory } from "#Common/Promo/Scenes/PromoSceneFactory";
+export { PromoTracking } from "#Common/Promo/Tracking/PromoTracking";
+export { PromoTrackingImplementation } from "#Common/Promo/Tracking/PromoTrackingImplementation";
+export {
+  PromoTriggerGloomdexTracking,
+  PromoTriggerLowBalanceTracking,
+  PromoTriggerTracking,
+} from "#Common/Promo/Tracking/PromoTriggerTracking";
+export { PromoInAppDeeplinkComponent } from "#Common/PromoInApp/PromoInAppDeeplinkComponent";
+export { PromoInAppPopup } from "#Common/PromoInApp/PromoInAppPopup";
+export { PromoInAppTimerComponent } from "#Common/PromoInApp/PromoInAppTimerComponent";
+export { PromoSceneInApp } from "#Common/PromoInApp/PromoSceneInApp";
 export { CouponManager } from "#Common/Purchases/CouponManager";
 export { CPendingPurchaseManager } from "#Common/Purchases/CPendingPurchaseManager";
 export { CPurchaseData } from "#Common/Purchases/CPurchaseData";
@@ -869,7 +903,9 @@ export {
   TRAVEL_RECORD_ID,
 } from "#PreloaderManager";
 export { CPromoSequence, ePromoSequence } from "#PromoSequence";
+export { CInAppManager, type InAppListener } from "#Promos/CInAppManager";
 export { CMarketingArea } from "#Promos/CMarketingArea";
 export { CPopUpPromo } from "#Promos/CPopUpPromo";
 export { CPromoTimer } from "#Promos/CPromoTimer";
 export { CVideoPromo } from "#Promos/CVideoPromo";
+export { InAppData } from "#Promos/InAppData";

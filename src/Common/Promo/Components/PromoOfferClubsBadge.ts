@@ -185,7 +185,6 @@ export class PromoOfferClubsBadge {
   shoot(positions: Vector[], done: () => void) {
     const { clubBadge: badge, resource } = this;
     if (!badge) return done();
-    resource.SetIsTouchesOn(false);
     badge.onShootingStart.AddDisposableEventListener(resource, () =>
       this.onUpdateCoinsWithAnimationEvent.RunEvent(badge.shootingDuration),
     );
@@ -195,6 +194,7 @@ export class PromoOfferClubsBadge {
       resource.SetIsTouchesOn(true);
       done();
     });
+    resource.SetIsTouchesOn(false);
     for (const targetPosition of positions) badge.shoot({ targetPosition, curveFactor: -1 });
   }
 

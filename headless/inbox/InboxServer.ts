@@ -1,0 +1,162 @@
+import { type Answer, type Call, Server } from "../network/Server";
+import { Environment } from "../services/Environment";
+import { PlayerAccount } from "../services/PlayerAccount";
+import type { World } from "../World";
+
+interface Sku {
+  id: number;
+  /** What comes, such as an amount. */
+  data?: any;
+  [entry: string]: unknown;
+}
+
+/** An envelope as the service describes it. What is not named here passes through. */
+export interface Mail {
+  envelopeId: string;
+  type: number;
+  expiresAt?: number;
+  body?: {
+    bodyType?: string;
+    skuList?: Sku[];
+    sku?: Sku;
+    code?: string;
+    activations?: number;
+    [entry: string]: unknown;
+  };
+  [entry: string]: unknown;
+}
+
+export interface MailGroup {
+  id: string;
+  header?: { assetKey?: string; visible?: boolean; supportedCollectAll?: boolean };
+  envelopes: Mail[];
+}
+
+const GATEWAY = "https://gateway.local";
+const COINS = 1600001;
+const INBOX = "/kiv-inbox-two/public/v2/envelope";
+const FACADE = "/kiv-inbox-facade/public/v1/envelopes";
+const ACHIEVEMENTS = "/kiv-achievements/public/v1/envelopes/";
+const UNKNOWN: Answer = { status: 404, json: { error: [{ code: 1 }] } };
+
+/** The services of the inbox. What a player claims or throws away is gone from the next list. */
+export class InboxServer {
+  private groups: MailGroup[] = [];
+  private version = 0;
+  private readonly appliedCoupons = new Set<string>();
+
+  constructor(private readonly world: World) {
+    world.get(Server).hosts.push((call) => this.answer(call));
+    // The client asks the application for the address.
+    world.get(Environment).parameters.service_api_gw = GATEWAY;
+  }
+
+  /** The groups from now on; without any, the inbox is empty. */
+  put(...groups: MailGroup[]) {
+    this.groups = structuredClone(groups);
+    this.version++;
+  }
+
+  /** The envelopes that wait for the player, by their ids. */
+  get waiting(): string[] {
+    return this.groups.flatMap(({ envelopes }) => envelopes.map(({ envelopeId }) => envelopeId));
+  }
+
+  private answer({ method, address, body }: Call): Answer | undefined {
+    const { pathname, searchParams } = new URL(address, GATEWAY);
+    const id = decodeURIComponent(pathname.slice(pathname.lastIndexOf("/") + 1));
+    const coupon = searchParams.get("couponActivationId") ?? "";
+    switch (`${method} ${pathname}`) {
+      case `GET ${INBOX}s`:
+        return this.list(searchParams.get("hash"));
+      case `POST ${FACADE}/claim`:
+        return this.claim(searchParams.get("envelopeId") ?? "");
+      case `POST ${FACADE}/fb-gifts/claim`:
+        return this.claimForGame(JSON.parse(body));
+      case `POST ${FACADE}/claim/all`:
+        return this.claimAll(JSON.parse(body).envelopes);
+      case `DELETE ${INBOX}/store-coupon`:
+        return this.remove(({ body }) => body?.code === coupon) ? { json: {} } : UNKNOWN;
+      case `POST ${INBOX}/store-coupon/apply`:
+        return this.applyCoupon(coupon);
+    }
+    if (method === "DELETE" && (pathname.startsWith(`${FACADE}/`) || pathname.startsWith(ACHIEVEMENTS))) {
+      return this.remove(({ envelopeId }) => envelopeId === id) ? { status: 204, text: "" } : UNKNOWN;
+    }
+    if (method === "POST" && pathname.startsWith(ACHIEVEMENTS)) {
+      return this.reachAchievement(searchParams.get("envelopeId") ?? "", id === "complete");
+    }
+    return undefined;
+  }
+
+  private list(knownHash: string | null): Answer {
+    const hash = `v${this.version}`;
+    if (knownHash === hash) return { json: { metaInfo: { hash, status: 1 } } };
+    const groups = this.groups.map(({ header, ...group }) => ({
+      ...group,
+      header: { assetKey: "", visible: false, supportedCollectAll: false, ...header },
+    }));
+    return { json: { metaInfo: { hash, status: 0 }, groups } };
+  }
+
+  /** Takes the first envelope that fits off its group. */
+  private remove(isMeant: (mail: Mail) => boolean): Mail | undefined {
+    const found = this.groups.flatMap(({ envelopes }) => envelopes).find(isMeant);
+    if (!found) return undefined;
+    for (const group of this.groups) group.envelopes = group.envelopes.filter((mail) => mail !== found);
+    this.groups = this.groups.filter(({ envelopes }) => envelopes.length > 0);
+    this.version++;
+    return found;
+  }
+
+  private grant(sku: Sku, rewardObject: unknown = sku.data): Sku {
+    if (sku.id === COINS) this.world.get(PlayerAccount).serverBalance += sku.data?.amount ?? 0;
+    return { ...sku, rewardStatus: "REWARDED", rewardObject };
+  }
+
+  private open({ envelopeId, body = {} }: Mail) {
+    const { bodyType, skuList, sku } = body;
+    return {
+      envelopeId,
+      ...(bodyType && { bodyType }),
+      ...(skuList && { skuList: skuList.map((each) => this.grant(each)) }),
+      ...(sku && { sku: this.grant(sku) }),
+    };
+  }
+
+  private claim(id: string): Answer {
+    const mail = this.remove(({ envelopeId }) => envelopeId === id);
+    return mail ? { json: this.open(mail) } : UNKNOWN;
+  }
+
+  private claimForGame({ envelopeId, gameId }: { envelopeId: string; gameId: number }): Answer {
+    const mail = this.remove((each) => each.envelopeId === envelopeId);
+    const sku = mail?.body?.sku;
+    return sku ? { json: { sku: this.grant(sku, { gameId, bonusId: 7 }) } } : UNKNOWN;
+  }
+
+  private claimAll(wanted: { envelopeId: string }[]): Answer {
+    const found = wanted.map(({ envelopeId }) => this.remove((mail) => mail.envelopeId === envelopeId));
+    return { json: { envelopes: found.flatMap((mail) => (mail ? [this.open(mail)] : [])) } };
+  }
+
+  /** A coupon without a number of activations is good for one. */
+  private applyCoupon(code: string): Answer {
+    const mail = this.groups.flatMap(({ envelopes }) => envelopes).find(({ body }) => body?.code === code);
+    if (!mail?.body) return this.appliedCoupons.has(code) ? { json: { error: [{ code: 12 }] } } : UNKNOWN;
+    mail.body.activations = (mail.body.activations ?? 1) - 1;
+    this.appliedCoupons.add(code);
+    if (mail.body.activations <= 0) this.remove((each) => each === mail);
+    return { json: { activationCount: mail.body.activations } };
+  }
+
+  private reachAchievement(id: string, isComplete: boolean): Answer {
+    const mail = this.groups.flatMap(({ envelopes }) => envelopes).find(({ envelopeId }) => envelopeId === id);
+    if (!mail) return UNKNOWN;
+    if (!isComplete) return { json: {} };
+    this.remove((each) => each === mail);
+    const coinsAmount = Number(mail.body?.coinsAmount ?? 0);
+    this.world.get(PlayerAccount).serverBalance += coinsAmount;
+    return { json: { status: "REWARDED", coinsAmount } };
+  }
+}

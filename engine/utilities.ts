@@ -23,6 +23,8 @@ export interface UtilityOperations {
   JsTimeProfiler_LogTimeCheckpoint(tag: string, silent: boolean, refTag: string, guiNode?: Handle): void;
 
   JsUtil_Md5Hash(text: string): string;
+  /** Seconds on the engine's own clock, for measuring how long something takes. */
+  GetCurrentTime(): number;
   /** With 0: now, in seconds since 1970. */
   JsUtil_time(value: number): number;
 }

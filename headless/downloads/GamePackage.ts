@@ -1,3 +1,4 @@
+import { Files } from "../files/Files";
 import { EngineObject } from "../scene/EngineObject";
 
 const SECONDS_TO_LOAD = 1;
@@ -10,6 +11,8 @@ export class GamePackage extends EngineObject {
   config: Record<string, unknown> = {};
   /** The lowest version of the client that can run it. */
   minVersion = "0";
+  /** The texts of its files, by their paths in its folder. */
+  files: Record<string, string> = {};
   isHidden = false;
   isRemoved = false;
   /** How much is done, from 0 to 1. */
@@ -41,17 +44,33 @@ export class GamePackage extends EngineObject {
     this.tries = 0;
   }
 
+  /** Puts it on the device at once. */
+  install(): this {
+    this.stop();
+    this.loaded = 1;
+    this.unzipped = 1;
+    for (const [path, text] of Object.entries({ ...this.files, done: "" })) {
+      this.world.get(Files).write(`${this.folder}/${path}`, text);
+    }
+    return this;
+  }
+
   deleteFiles() {
     this.stop();
     this.loaded = 0;
     this.unzipped = 0;
+    this.world.get(Files).deleteFolder(this.folder);
+  }
+
+  private get folder(): string {
+    return `$Games/${this.id}`;
   }
 
   private advance(dt: number) {
     if (this.loaded < 1) return this.load(dt);
     this.unzipped = Math.min(1, this.unzipped + dt / SECONDS_TO_UNZIP);
     if (this.unzipped < 1) return;
-    this.stop();
+    this.install();
     this.onUnzipped.run();
   }
 

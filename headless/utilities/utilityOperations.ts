@@ -27,6 +27,7 @@ export function utilityOperations(world: World): UtilityOperations {
     },
 
     JsUtil_Md5Hash: (text) => createHash("md5").update(text).digest("hex"),
+    GetCurrentTime: () => world.now,
     JsUtil_time: () => world.get(Clock).seconds,
   };
 }

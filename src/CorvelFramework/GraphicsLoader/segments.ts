@@ -9,6 +9,18 @@ export function playSegment(player: CAEPlayer, name: string, isFast = false, onE
   return true;
 }
 
+/**
+ * Puts the player at the end of the named loop point, without what comes before; the end itself is told as the player
+ * runs on. Answers false when the player lacks it.
+ */
+export function skipTo(player: CAEPlayer, name: string): boolean {
+  const loopPoint = player.GetLoopPointByName(name);
+  if (!loopPoint) return false;
+  player.SetLoopPointByName(name);
+  player.SetCurrentTime(loopPoint.GetEndTime());
+  return true;
+}
+
 /** Plays on to the next loop point and calls back once when it gets there. A fast play is there at once: no call. */
 export function playOn(player: CAEPlayer, isFast = false, onEnd?: () => void) {
   callAtEnd(player, player.NextLoopPoint(), isFast ? undefined : onEnd);

@@ -1,0 +1,95 @@
+import { engine } from "#engine";
+import { MainScreen } from "../lobby/MainScreen";
+import { EngineSprite } from "../scene/EngineSprite";
+import { PlayerAccount } from "../services/PlayerAccount";
+import type { EngineGame } from "../slot/EngineGame";
+import { SlotMachines } from "../slot/SlotMachines";
+import type { World } from "../World";
+
+interface AlbumClass {
+  new (): { SetCppInit(album: EngineSprite, path: string, data: string): void };
+}
+
+/** What the machine keeps of the server's records for the album. */
+interface AlbumRecord {
+  gdCoin?: { collected: number };
+  newCards?: number;
+  actualBalance?: number;
+  rewardGameId?: number;
+}
+
+/** Hosts the client's collection album in a machine that has no game class of the client. */
+export class AlbumHost {
+  /** The node that the client's album stands for. */
+  album: EngineSprite | null = null;
+  isOpen = false;
+  /** The page shown last, from 0. */
+  page = 0;
+  coins = 0;
+  newCards = 0;
+  ignoresBalance = false;
+  /** How often the mini challenge was asked to show its win. */
+  shownWins = 0;
+  private rewardGameId = 0;
+
+  constructor(private readonly world: World) {}
+
+  /** The machine that is open. */
+  get game(): EngineGame {
+    const { game } = this.world.get(SlotMachines);
+    if (!game) throw new Error("No machine is open that could host an album");
+    return game;
+  }
+
+  /** Gives the open machine an album with its art at the path. */
+  open(path: string, data: AlbumRecord & Record<string, unknown>) {
+    const { gloomdexAlbum } = engine.global_objects as { gloomdexAlbum?: AlbumClass };
+    const node = new EngineSprite(this.world);
+    this.game.skin.layout.addChild(node);
+    this.album = node;
+    this.rewardGameId = data.rewardGameId ?? 0;
+    this.world.guard(() => gloomdexAlbum && new gloomdexAlbum().SetCppInit(node, path, JSON.stringify(data)));
+    this.album.call("CreateCardsConfig");
+  }
+
+  /** The player presses the machine's own button for the album. */
+  press() {
+    this.album?.call("Show", this.page + 1);
+  }
+
+  /** Takes over what a command has brought. */
+  synchronize(result: AlbumRecord | null) {
+    if (!result) return;
+    this.count(result);
+    this.album?.call("Syncronize", result);
+    if (!this.ignoresBalance) this.showBalance(result.actualBalance ?? 0);
+  }
+
+  /** A pack was opened in the store. */
+  update(coins: { collected: number } | null, result: AlbumRecord | null) {
+    if (coins) {
+      this.coins = coins.collected;
+      this.album?.call("ParsePots", coins);
+      this.album?.call("UpdateMeterCoins");
+    }
+    if (!result) return;
+    this.count(result);
+    this.album?.call("Parse", result);
+    this.album?.call("UpdateCurrentPage");
+  }
+
+  showBalance(balance: number) {
+    if (balance <= 0) return;
+    this.world.get(PlayerAccount).serverBalance = balance;
+    this.world.get(MainScreen).showBalance(balance);
+  }
+
+  launchRewardGame() {
+    this.world.later(() => this.world.get(SlotMachines).launch(this.rewardGameId));
+  }
+
+  private count({ gdCoin, newCards }: AlbumRecord) {
+    this.coins = gdCoin?.collected ?? this.coins;
+    this.newCards = newCards ?? this.newCards;
+  }
+}

@@ -1,0 +1,89 @@
+import { type Answer, type Call, Server } from "../network/Server";
+import { Environment } from "../services/Environment";
+import { PlayerAccount } from "../services/PlayerAccount";
+import { BONUS_ADDRESS } from "../slot/protocol";
+import type { World } from "../World";
+
+/** One command as the client has sent it. */
+export interface AlbumCommand {
+  cmd: string;
+  gameId: number;
+  lastVersion: number;
+  pageId?: number;
+  itemId?: number;
+  token?: string;
+}
+
+interface AlbumReward {
+  type: number;
+  value: number;
+  additionalwin?: number;
+}
+
+interface AlbumResult {
+  /** What the player has won with his cards; coins, where the type says so. */
+  rewards?: AlbumReward[];
+  [entry: string]: unknown;
+}
+
+const COINS = [1, 3];
+
+/**
+ * The game server's side of the collection album. It pays the rewards of the packs that `packs` holds, and keeps coins
+ * and version of the album.
+ */
+export class AlbumServer {
+  readonly commands: AlbumCommand[] = [];
+  /** What the packs bring that the player buys or reveals, in this order. */
+  readonly packs: AlbumResult[] = [];
+  /** Errors that come in place of the next answers. */
+  readonly errors: { code: number; message: string }[] = [];
+  coins = 0;
+  version = 1;
+  newCards = 0;
+
+  constructor(private readonly world: World) {
+    world.get(Server).hosts.push((call) => this.answer(call));
+    // The client asks the application for the address.
+    world.get(Environment).parameters.gameserver = new URL(BONUS_ADDRESS).origin;
+  }
+
+  reset() {
+    this.commands.length = 0;
+    this.packs.length = 0;
+    this.errors.length = 0;
+    Object.assign(this, { coins: 0, version: 1, newCards: 0 });
+  }
+
+  private answer({ method, address, body }: Call): Answer | undefined {
+    const request = method === "POST" ? { address, ...JSON.parse(body || "{}") } : queryOf(address);
+    if (request.address !== BONUS_ADDRESS || request.cmd !== "feature") return undefined;
+    const { cmd, gameId, params } = JSON.parse(request.params);
+    this.commands.push({ cmd, gameId, ...params[0] });
+    const error = this.errors.shift();
+    if (error) return { json: { error } };
+    return { json: { result: { ...this.state, ...(cmd === "turnpage" ? {} : this.open()) } } };
+  }
+
+  private open(): AlbumResult {
+    const pack = this.packs.shift() ?? {};
+    const player = this.world.get(PlayerAccount);
+    for (const { type, value, additionalwin = 0 } of pack.rewards ?? []) {
+      if (COINS.includes(type)) player.serverBalance += value + additionalwin;
+    }
+    this.version++;
+    return { ...this.state, ...pack };
+  }
+
+  private get state() {
+    const { coins, version: lastVersion, newCards } = this;
+    const actualBalance = this.world.get(PlayerAccount).serverBalance;
+    return { gdCoin: { collected: coins }, newCards, actualBalance, lastVersion };
+  }
+}
+
+/** Earlier clients send all of a command in its address. */
+function queryOf(text: string): { address: string; cmd?: string; params: string } {
+  const [address = "", query] = text.split("?");
+  return { address, ...Object.fromEntries(new URLSearchParams(query)) } as ReturnType<typeof queryOf>;
+}

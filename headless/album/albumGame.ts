@@ -1,0 +1,71 @@
+import { albumFiles, albumGameArt, albumGameConfig } from "../art/album";
+import { controlPanelArt } from "../art/controlPanel";
+import { GamePackages } from "../downloads/GamePackages";
+import type { Host } from "../Host";
+import { Server } from "../network/Server";
+import { PopupQueue } from "../popups/PopupQueue";
+import { PlayerAccount } from "../services/PlayerAccount";
+import type { EngineGame } from "../slot/EngineGame";
+import type { Machine } from "../slot/machine";
+import { SlotMachines } from "../slot/SlotMachines";
+import { SlotServer, type SpinResult } from "../slot/SlotServer";
+import { AlbumServer } from "./AlbumServer";
+
+export const GAME = 9;
+export const REWARD_GAME = 216;
+/** The id of the symbol that brings coins for the album. */
+export const PEARL = 3;
+
+const cardPackStore = [
+  { packTypeId: 1, price: 100 },
+  { packTypeId: 2, price: 300 },
+];
+
+/** Puts everything on the device that a machine with the album needs, and a million coins into the player's pocket. */
+export function prepareAlbumGame(host: Host) {
+  host.art({ ...controlPanelArt, ...albumGameArt });
+  Object.assign(host.get(PlayerAccount), { balance: 1_000_000, serverBalance: 1_000_000 });
+  host.get(GamePackages).declare(REWARD_GAME, { files: albumFiles }).install();
+  host.get(SlotMachines).installed.set(REWARD_GAME, {});
+}
+
+/** Opens such a machine; `record` adds to what the server says of the album at the start, null leaves that out. */
+export function openAlbumGame(host: Host, record: object | null = {}, coins = 0, settings: Partial<Machine> = {}) {
+  const gloomdex = record && { rewardGameId: REWARD_GAME, cardPackStore, lastVersion: 1, ...record };
+  host.get(SlotServer).opening = { features: { gloomdex }, pots: [{ total: 1000, collected: coins }] };
+  host.get(AlbumServer).coins = coins;
+  const machine: EngineGame = host.get(SlotMachines).open({
+    gameId: GAME,
+    engineId: 7002,
+    skin: "album_game.xsp",
+    symbols: ["coral", "fish", "turtle", "watermark"].map((type) => ({ type })),
+    config: albumGameConfig,
+    ...settings,
+  });
+  host.advance(0.5);
+  return machine;
+}
+
+/** A spin that brings so many coins for the album on each of its first reels. */
+export function pearls(host: Host, items: number[], more: SpinResult = {}): SpinResult {
+  const server = host.get(AlbumServer);
+  server.coins += items.reduce((sum, count) => sum + count, 0);
+  return {
+    wheels: Array.from({ length: 5 }, (_, reel) => [0, items[reel] === undefined ? 1 : PEARL, 2]),
+    pots: [{ collected: server.coins, items: items.map((value) => ({ value })) }],
+    features: { gloomdex: {} },
+    ...more,
+  };
+}
+
+/** Closes the machine and forgets what its servers have been told. */
+export function leaveAlbumGame(host: Host) {
+  host.get(SlotMachines).close();
+  host.get(PopupQueue).closeAll();
+  host.advance(1);
+  host.get(GamePackages).games.get(REWARD_GAME)?.deleteFiles();
+  host.get(SlotServer).reset();
+  host.get(SlotServer).opening = {};
+  host.get(AlbumServer).reset();
+  host.get(Server).reset();
+}

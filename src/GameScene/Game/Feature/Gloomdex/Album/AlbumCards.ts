@@ -1,0 +1,149 @@
+import { CSprite } from "#CorvelFramework/CSprite";
+import { CFile } from "#CorvelFramework/File/CFile";
+import { readJson } from "#CorvelFramework/Utils/readJson";
+import type {
+  AlbumRecord,
+  CardsConfig,
+  CoinRecord,
+  SetRecord,
+  StorePackRecord,
+} from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import type { GloomdexPage } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexPage";
+
+const GROUP_SIZE = 5;
+
+/** The order of the pages in an album that does not have all of them. */
+export interface PagesConfig {
+  /** The server's pages, counted from 0. */
+  sequence: number[];
+  number_in_group: number;
+}
+
+/** Hosts inside the engine hand their records over as JSON text. */
+export type RecordOrText<T> = T | string;
+
+export function readRecord<T>(data: RecordOrText<T>): T {
+  return typeof data === "string" ? JSON.parse(data) : data;
+}
+
+/** What the album knows: the player's cards on its pages, his album coins, and the packs that they buy. */
+export abstract class AlbumCards extends CSprite {
+  /** The folder of the art, with a slash at its end. */
+  m_root_path = "";
+  m_pages: GloomdexPage[] = [];
+  /** By page: whether it has got new cards since the player was there. */
+  m_pagesCardStatus: Record<number, boolean> = {};
+  /** The server's numbers of the pages, for an album with an order of its own. */
+  m_pagesSet?: number[];
+  m_pagesConfig: PagesConfig | null = null;
+  m_coins = 0;
+  m_lastVersion = 0;
+  m_pack_store: StorePackRecord[] | null = null;
+  m_cards_config: CardsConfig | null = null;
+  /** A bonus of the album waits to be played. */
+  m_needToRestoreFS: unknown = false;
+
+  // Pages and groups
+
+  GetSequencePages(): PagesConfig | null {
+    return this.m_pagesConfig;
+  }
+
+  /** The album's number of a page of the server, both counted from 1. */
+  GetPageFromSequence(page: number): number {
+    const index = this.m_pagesConfig?.sequence.indexOf(page - 1) ?? -1;
+    return index < 0 ? page : index + 1;
+  }
+
+  /** The place of a page of the server in this album; -1 when it has no such page. */
+  private indexOfPage(page: number): number {
+    return this.m_pagesSet ? this.m_pagesSet.indexOf(page) : page - 1;
+  }
+
+  protected get groupSize(): number {
+    return this.m_pagesConfig?.number_in_group ?? GROUP_SIZE;
+  }
+
+  /** The group that a page belongs to, from 1. */
+  protected groupOf(page: number): number {
+    return Math.floor(page / this.groupSize) + 1;
+  }
+
+  /** The first page of a group with new cards, else its first one. */
+  protected pageToShow(group: number): number {
+    const first = (group - 1) * this.groupSize;
+    const pages = Array.from({ length: this.groupSize }, (_, index) => first + index);
+    return pages.find((page) => this.m_pages[page] && this.m_pagesCardStatus[page]) ?? first;
+  }
+
+  // Cards
+
+  Parse(data: RecordOrText<AlbumRecord>) {
+    const record = readRecord(data);
+    const { playBonus = false, lastVersion, cardPackStore, packs } = record;
+    this.m_needToRestoreFS = playBonus;
+    if (typeof lastVersion === "number") this.m_lastVersion = lastVersion;
+    this.m_pack_store = cardPackStore ?? this.m_pack_store;
+    for (const source of packs ?? [record]) this.ParseSets(source);
+  }
+
+  ParseSets(data: RecordOrText<Pick<AlbumRecord, "sets">>) {
+    const { sets } = readRecord(data);
+    if (!sets) return;
+    this.m_pagesCardStatus = {};
+    this.parseChangedSets(sets);
+  }
+
+  protected parseChangedSets(sets: SetRecord[]) {
+    for (const set of sets) {
+      const index = this.indexOfPage(Math.floor(set.id / 10));
+      if (this.m_pages[index]?.ParseSet(set)) this.m_pagesCardStatus[index] = true;
+    }
+  }
+
+  GetNewCardsAmount(): number {
+    return this.m_pages.reduce((count, page) => count + page.GetNewCardsAmount(), 0);
+  }
+
+  GetCountDuplicateInSet(setId: number): number {
+    const page = this.GetPageFromSequence(Math.floor(setId / 10));
+    return this.m_pages[page - 1]?.GetCountDuplicateBySet(setId % 10) ?? 0;
+  }
+
+  /** Reads what is known of the cards, once it is there. */
+  CreateCardsConfig() {
+    const file = new CFile(`${this.m_root_path}cards.json`);
+    if (!this.m_cards_config && file.IsExist()) this.m_cards_config = readJson(file.Read());
+  }
+
+  // Coins, versions, the bonus
+
+  ParsePots(data: RecordOrText<CoinRecord>) {
+    this.m_coins = readRecord(data).collected;
+  }
+
+  /** Whether the coins buy a pack. */
+  IsOpenCardStore(): boolean {
+    return (this.m_pack_store ?? []).some(({ price }) => this.m_coins >= price);
+  }
+
+  GetLastVersion(): number {
+    return this.m_lastVersion;
+  }
+
+  FakeLastVersion() {
+    this.m_lastVersion++;
+  }
+
+  NeedToRestoreBonus(): unknown {
+    return this.m_needToRestoreFS;
+  }
+
+  SetNeedToRestoreBonus(value: unknown) {
+    this.m_needToRestoreFS = value;
+  }
+
+  GetGloomdexPath(): string {
+    return this.m_root_path;
+  }
+}

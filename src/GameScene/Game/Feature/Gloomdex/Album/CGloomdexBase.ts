@@ -1,0 +1,40 @@
+import { CProxy } from "#CorvelFramework/CProxy";
+import { engine } from "#engine";
+import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import { IGloomdexBase } from "#GameScene/Game/Feature/Gloomdex/IGloomdexBase";
+
+/** The face of a machine that the engine runs alone and that hosts an album. The album makes it when it has no game. */
+export class CGloomdexBase extends IGloomdexBase {
+  constructor() {
+    super(new CProxy(engine.JsGloomdexBase()));
+  }
+
+  override SetIgnoreSyncronize(value: boolean) {
+    engine.JsGloomdexBase_SetIgnoreSyncronize(this.handle, value);
+  }
+
+  override OpenProperAlbumPage(): number {
+    return engine.JsGloomdexBase_OpenProperAlbumPage(this.handle);
+  }
+
+  override OnPageChangedCallback(newPage: number) {
+    engine.JsGloomdexBase_OnPageChangedCallback(this.handle, newPage);
+  }
+
+  override ParseUpdateFromStore(collected?: CoinRecord | null, feature?: AlbumRecord | null) {
+    const [coins, result] = [collected, feature].map((record) => JSON.stringify(record ?? null));
+    engine.JsGloomdexBase_ParseUpdateFromStore(this.handle, coins!, result!);
+  }
+
+  override UpdateBalance(balance: number) {
+    engine.JsGloomdexBase_UpdateBalance(this.handle, balance);
+  }
+
+  override LoadGameReward() {
+    engine.JsGloomdexBase_LoadGameReward(this.handle);
+  }
+
+  override SyncronizeWithData(response: AlbumRecord | null) {
+    engine.JsGloomdexBase_SyncronizeWithData(this.handle, JSON.stringify(response));
+  }
+}

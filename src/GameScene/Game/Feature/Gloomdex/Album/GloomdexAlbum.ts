@@ -1,0 +1,196 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import type { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { engine, type Handle } from "#engine";
+import { AlbumScreens } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumScreens";
+import { type AlbumRecord, MAX_PAGE_COUNT } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import { CardStore } from "#GameScene/Game/Feature/Gloomdex/Album/CardStore";
+import { CGloomdexBase } from "#GameScene/Game/Feature/Gloomdex/Album/CGloomdexBase";
+import { GloomdexPage } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexPage";
+import { CGloomdexRequest } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexRequest";
+import { GloomdexPromoManager } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexPromoManager";
+import type { IGloomdexBase } from "#GameScene/Game/Feature/Gloomdex/IGloomdexBase";
+import { Rewards } from "#GameScene/Game/Feature/Gloomdex/Rewards/Rewards";
+
+declare module "#engine/globalObjects" {
+  interface GlobalObjects {
+    /** The album for machines that the engine runs alone. */
+    gloomdexAlbum?: typeof GloomdexAlbum;
+  }
+}
+
+/** The groups of an album with an order of its own, unless it has all pages. */
+const LARGE_GROUP = 7;
+const GROUP = 5;
+
+/**
+ * The album in which the player collects cards. A game class of the client makes it with itself, calls `SetInit` and
+ * listens to its events. A machine that the engine runs alone makes it without a game, calls `SetCppInit`, may call any
+ * operation by name and hears the same by operations of its own.
+ */
+export class GloomdexAlbum extends AlbumScreens {
+  m_game: IGloomdexBase;
+  /** Whether a game class of the client hosts the album. */
+  m_isJsGDB = false;
+  readonly m_openAlbumHandler = new JEvent(this);
+  readonly m_hideAlbumHandler = new JEvent(this);
+  readonly m_closeAlbumHandler = new JEvent(this);
+  readonly m_pageChangedCallbacks = new JEvent(this);
+
+  constructor(game: IGloomdexBase | null = null) {
+    super(game ? undefined : null);
+    this.m_game = game ?? new CGloomdexBase();
+  }
+
+  SetInit(root_path: string, data: AlbumRecord) {
+    this.m_isJsGDB = true;
+    this.Prepare(root_path, this.ReadPageOrder(data));
+    this.Parse(data);
+  }
+
+  /** `album` is the engine's node for the album; this object stands for it from now on. */
+  SetCppInit(album: Handle, root_path: string, data: string) {
+    this.Delete();
+    this.proxy = new CProxy(album);
+    this.SetJsObject();
+    this.m_isJsGDB = false;
+    this.Prepare(root_path, MAX_PAGE_COUNT);
+    this.Parse(data);
+  }
+
+  /** Answers how many pages the album has. */
+  protected ReadPageOrder({ pagesSet }: AlbumRecord): number {
+    if (!Array.isArray(pagesSet) || !pagesSet.length) return MAX_PAGE_COUNT;
+    this.m_pagesSet = pagesSet;
+    const number_in_group = pagesSet.length === MAX_PAGE_COUNT ? GROUP : LARGE_GROUP;
+    this.m_pagesConfig = { sequence: pagesSet.map((page) => page - 1), number_in_group };
+    return pagesSet.length;
+  }
+
+  private Prepare(root_path: string, pageCount: number) {
+    this.SetName("JSGloomdexAlbum");
+    this.m_root_path = root_path;
+    this.m_promo = new GloomdexPromoManager();
+    this.m_game.AddChild(this.m_promo);
+    this.m_promo.SendRequest();
+    this.m_pages = Array.from({ length: pageCount }, (_, index) => this.CreatePage(index + 1));
+    for (const page of this.m_pages) this.AddChild(page);
+  }
+
+  GetGame(): IGloomdexBase {
+    return this.m_game;
+  }
+
+  // What the album is made of
+
+  protected CreatePage(id: number): GloomdexPage {
+    return new GloomdexPage(id, this.m_root_path);
+  }
+
+  protected override NewStore(): CardStore {
+    const { m_root_path, m_pack_store, m_cards_config, m_lastVersion, m_promo } = this;
+    return new CardStore(m_root_path, m_pack_store, m_cards_config, m_lastVersion, m_promo, this);
+  }
+
+  /** A command to the game server. */
+  CreateRequest(command: string, paramType: string, value: number | string, version = this.m_lastVersion) {
+    return new CGloomdexRequest(command, paramType, value, version);
+  }
+
+  /** What a visit of the card store has won. */
+  CreateRewards(): Rewards {
+    return new Rewards(this);
+  }
+
+  // Reports
+
+  /** Each callback goes with its node. */
+  SetOnOpenHandler(node: CNode, cb: () => void) {
+    this.m_openAlbumHandler.AddEventListener(node, cb);
+  }
+
+  SetOnHideHandler(node: CNode, cb: () => void) {
+    this.m_hideAlbumHandler.AddEventListener(node, cb);
+  }
+
+  /** Gets the number of cards that the player hasn't looked at. */
+  SetOnCloseHandler(node: CNode, cb: (newCards: number) => void) {
+    this.m_closeAlbumHandler.AddEventListener(node, cb);
+  }
+
+  /** Gets the page shown, counted from 0. */
+  AddPageChangeHandler(node: CNode, cb: (page: number) => void) {
+    this.m_pageChangedCallbacks.AddEventListener(node, cb);
+  }
+
+  protected override ReportOpen() {
+    if (this.m_isJsGDB) this.m_openAlbumHandler.RunEvent();
+    else engine.JsGloomdexAlbum_RunOpenAlbumHandler(this.handle);
+  }
+
+  protected override ReportHide() {
+    if (this.m_isJsGDB) this.m_hideAlbumHandler.RunEvent();
+    else engine.JsGloomdexAlbum_RunHideAlbumHandler(this.handle);
+  }
+
+  protected override ReportClose(newCards: number) {
+    if (this.m_isJsGDB) this.m_closeAlbumHandler.RunEvent(newCards);
+    else engine.JsGloomdexAlbum_RunCloseAlbumHandler(this.handle, newCards);
+  }
+
+  protected override ReportPage(page: number) {
+    if (this.m_isJsGDB) this.m_pageChangedCallbacks.RunEvent(page);
+    else engine.JsGloomdexAlbum_RunPageChangedCallbacks(this.handle, page);
+  }
+
+  // Opening
+
+  override Show(page: number, is_reward = false) {
+    if (this.IsOpen()) return;
+    super.Show(page, is_reward);
+    if (this.m_source && this.m_promo.IsPromoActive()) this.m_promo.AddPlaceHolderForRibbon(this.m_source);
+  }
+
+  // Wins; the callback runs when the animation has ended
+
+  PlaySetWin(set_id: number, callback: () => void) {
+    const page = this.GetPageFromSequence(Math.floor(set_id / 10));
+    this.playWin(page, callback, (shown) => shown.PlayWinSet(set_id % 10, callback));
+  }
+
+  PlayPageWin(page_id: number, callback: () => void) {
+    this.playWin(this.GetPageFromSequence(page_id), callback, (shown) => {
+      shown.PlayWinPage(callback);
+      this.PlayAlbumSound("page_completed.mp3", CCasinoSceneManager.Get());
+    });
+  }
+
+  /** The win plays on its page, after a turn if there has to be one. The rewards go on also without such a page. */
+  private playWin(page: number, callback: () => void, play: (shown: GloomdexPage) => void) {
+    if (!this.m_pages[page - 1]) return callback();
+    const playOnPage = () => play(this.m_pages[this.m_current_page]!);
+    this.SetOnTurnPageHandler(playOnPage);
+    if (this.MoveToPageOrShow(page - 1)) return;
+    this.SetOnTurnPageHandler(null);
+    playOnPage();
+  }
+
+  /** Answers false when the page, counted from 0, is shown already; else the turn's handler runs when it is. */
+  MoveToPageOrShow(page: number): boolean {
+    this.removeScreen();
+    this.m_source?.SetActive(true);
+    if (this.IsOpen() && this.m_current_page === page) return false;
+    if (this.IsOpen()) {
+      this.TurnTo(page, true);
+      return true;
+    }
+    this.Show(page + 1, true);
+    const handler = this.m_turnPageHandler;
+    this.SetOnTurnPageHandler(null);
+    handler?.();
+    return true;
+  }
+}
+
+engine.global_objects.gloomdexAlbum = GloomdexAlbum;

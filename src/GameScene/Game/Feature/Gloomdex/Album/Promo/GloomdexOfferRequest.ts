@@ -1,0 +1,28 @@
+import { CRequestV3 } from "#Common/Requests/CRequestV3";
+
+/** The offer of card packs for money, as the server describes it. Times are those of the server, in seconds. */
+export interface OfferRecord {
+  errorCode?: number;
+  triggerId: number;
+  /** The address of the offer's art. */
+  assets: string;
+  startDate: number;
+  endDate: number;
+  offers: unknown[];
+}
+
+/** Asks whether the player has such an offer. */
+export class GloomdexOfferRequest extends CRequestV3 {
+  constructor() {
+    super();
+    this.SetName("GloomdexOfferRequest");
+    this.SetService("/gloomdexpo/offers");
+    this.SetNotRefresh(true);
+    this.SetCallImmdeiatelly(true);
+  }
+
+  override ValidateResponse(response: { result?: OfferRecord } | null): boolean {
+    const errorCode = response?.result?.errorCode;
+    return typeof errorCode === "number" && errorCode <= 0;
+  }
+}

@@ -1,0 +1,229 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CCommon } from "#Common/CGameCommon";
+import {
+  eEventEntityAction,
+  eEventEntityId,
+  SendEventEntityComponentId,
+  UIComponentID,
+} from "#Common/Requests/ReportEvents";
+import { AddRequest } from "#Common/Requests/RequestQueue";
+import { isVersionReached } from "#Common/Utils/isVersionReached";
+import { CNode } from "#CorvelFramework/CNode";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { eLoadPacksEvents } from "#CorvelFramework/Operations/COperationLoadPack";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { engine } from "#engine";
+import { CardDealsButton } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/CardDealsButton";
+import { GloomdexLoadOperations } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexLoadOperations";
+import {
+  GloomdexOfferRequest,
+  type OfferRecord,
+} from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexOfferRequest";
+import { CPopUpPromo } from "#Promos/CPopUpPromo";
+
+/** Where the parts of the offer are shown: in the album, in the card store, and above what lies in the store. */
+export class sPlaceHolders {
+  ribbon: CNode | null = null;
+  button: CNode | null = null;
+  tooltip: CNode | null = null;
+}
+
+/** The offer as the promotion popup takes it. */
+export class DataPromo {
+  promo_trigger = 0;
+  /** The address of the art. */
+  fileName = "";
+  triggerData: { startDate: number; endDate: number } | null = null;
+  offers: unknown[] | null = null;
+}
+
+/**
+ * The offer of card packs for money. While it lasts and its art is there, the album carries a ribbon and the card store a
+ * button with the time left, and a tooltip for players who lack coins. All of them lead to the promotion popup.
+ */
+export class GloomdexPromoManager extends CNode {
+  m_promoTooltip: CAEPlayer | null = null;
+  m_ribbon: CAEPlayer | null = null;
+  m_cardDeals: CardDealsButton | null = null;
+  m_placeHolders = new sPlaceHolders();
+  /** The folder of the art; empty until it is there. */
+  m_path = "";
+  m_promo: DataPromo | null = null;
+  readonly m_operations = new GloomdexLoadOperations();
+
+  constructor() {
+    super();
+    this.AddChild(this.m_operations);
+  }
+
+  // The offer
+
+  SendRequest() {
+    if (!isVersionReached("gloomdex,promo_min_version")) return;
+    const request = new GloomdexOfferRequest();
+    request.SetResponser(this, () => this.ParseRequestResponse(request));
+    AddRequest(request);
+  }
+
+  ParseRequestResponse(request: GloomdexOfferRequest) {
+    const response: { result: OfferRecord } | null = request.GetResponse();
+    if (!response || !request.ValidateResponse(response)) return this.m_operations.DeletePromo();
+    const { triggerId, assets, startDate, endDate, offers } = response.result;
+    this.m_promo = Object.assign(new DataPromo(), {
+      promo_trigger: triggerId,
+      fileName: assets,
+      triggerData: { startDate, endDate },
+      offers,
+    });
+    if (!this.IsPromoActive()) return;
+    const operation = this.m_operations.Download(assets, engine.eDownloadPriority.eDP_High);
+    operation.AddHandlerForEvent(eLoadPacksEvents.eLP_completeUnpack, this, () =>
+      this.DownloadCompleted(operation.GetPath()),
+    );
+  }
+
+  DownloadCompleted(path: string) {
+    this.m_path = `${path}/`;
+    this.m_operations.Clear();
+    this.CheckRibbonPromo();
+    this.CreateCardDeals();
+  }
+
+  IsPromoActive(): boolean {
+    return Boolean(this.m_promo?.offers?.length) && this.IsAvailableByTime();
+  }
+
+  IsAvailableByTime(): boolean {
+    const times = this.m_promo?.triggerData;
+    const now = CCommon.Get().GetServerTime();
+    return Boolean(times && times.startDate < now && now <= times.endDate);
+  }
+
+  ShowPromoPopup() {
+    if (!this.IsPromoActive()) return;
+    const art = `${this.m_path}promo_${this.m_promo!.offers!.length}`;
+    CCasinoSceneManager.Get().AddPopUp(new CPopUpPromo(this.m_promo, art));
+  }
+
+  // Its places; the album and the store give them
+
+  AddPlaceHolderForRibbon(node: CNode) {
+    this.m_placeHolders.ribbon = node;
+    this.CheckRibbonPromo();
+  }
+
+  AddPlaceHolderForButton(node: CNode) {
+    this.m_placeHolders.button = node;
+    this.CreateCardDeals();
+  }
+
+  AddPlaceHolderForTooltip(node: CNode) {
+    this.m_placeHolders.tooltip = node;
+  }
+
+  /** The place, if something of the offer can be shown there now. */
+  private placeFor(part: keyof sPlaceHolders): CNode | null {
+    const place = this.m_placeHolders[part];
+    return place?.proxy && this.m_path && this.IsPromoActive() ? place : null;
+  }
+
+  // What is shown
+
+  CheckRibbonPromo() {
+    const place = this.placeFor("ribbon");
+    if (!place || this.m_ribbon) return;
+    this.m_ribbon = new CAEPlayer(`${this.m_path}ribbon.xae`);
+    place.AddChild(this.m_ribbon);
+    this.m_ribbon.Replay();
+    this.m_ribbon.FirstAEPlayer("ae_ribbon")?.NextLoopPoint();
+  }
+
+  /** The store shows the button when it opens. */
+  CreateCardDeals() {
+    const place = this.placeFor("button");
+    if (!place || this.m_cardDeals) return;
+    this.m_cardDeals = new CardDealsButton(`${this.m_path}deals.xae`, () => {
+      report(eEventEntityAction.eEEA_Tapped, UIComponentID.eID_GloomdexPO_CardDeals_button);
+      this.ShowPromoPopup();
+    });
+    place.AddChild(this.m_cardDeals);
+    const times = this.m_promo?.triggerData;
+    if (times) this.m_cardDeals.InitTime(times.startDate, times.endDate);
+    this.SetDealsButtonActive(false);
+  }
+
+  SetDealsButtonActive(on: boolean) {
+    this.m_cardDeals?.SetActiveDeals(on);
+  }
+
+  /** Answers whether the offer takes the place of the store's own tooltip, also while its art is still on the way. */
+  IsShowTooltip(): boolean {
+    if (!this.IsPromoActive()) return false;
+    this.BuyTooltip();
+    return true;
+  }
+
+  BuyTooltip() {
+    const place = this.placeFor("tooltip");
+    if (!place || this.m_promoTooltip) return;
+    const tooltip = new CAEPlayer(`${this.m_path}tooltip_deals.xae`);
+    this.m_promoTooltip = tooltip;
+    place.AddChild(tooltip);
+    this.letStoreTakeTouches(false);
+    tooltip.SetOnEndPlay(this, () => {
+      tooltip.Delete();
+      this.m_promoTooltip = null;
+    });
+    const buy = tooltip.FirstButton("btn_buy_packs");
+    buy?.SetOnPressHandler(this, () => {
+      this.letStoreTakeTouches(true);
+      tooltip.NextLoopPoint();
+      if (!this.IsAvailableByTime()) return;
+      report(eEventEntityAction.eEEA_Tapped, UIComponentID.eID_GloomdexPO_BuyPacks_button);
+      this.ShowPromoPopup();
+    });
+    tooltip.FirstButton("btn_exit")?.SetOnPressHandler(this, () => {
+      tooltip.NextLoopPoint();
+      buy?.SetEnable(false);
+      this.letStoreTakeTouches(true);
+      report(eEventEntityAction.eEEA_Rejected, UIComponentID.eID_GloomdexPO_CollectMoreTooltip);
+    });
+  }
+
+  private letStoreTakeTouches(isOn: boolean) {
+    const { button } = this.m_placeHolders;
+    if (button?.proxy) button.SetIsTouchesOn(isOn);
+  }
+
+  // What goes
+
+  RemoveTooltip() {
+    if (!this.m_promoTooltip) return;
+    SAFE_DELETE_NODE(this.m_promoTooltip);
+    this.m_promoTooltip = null;
+    this.letStoreTakeTouches(true);
+  }
+
+  ClearTooltip() {
+    this.RemoveTooltip();
+    this.m_placeHolders.tooltip = null;
+  }
+
+  ClearDeals() {
+    SAFE_DELETE_NODE(this.m_cardDeals);
+    this.m_cardDeals = null;
+    this.m_placeHolders.button = null;
+  }
+
+  ClearAll() {
+    this.ClearTooltip();
+    this.ClearDeals();
+    SAFE_DELETE_NODE(this.m_ribbon);
+    this.m_ribbon = null;
+    this.m_placeHolders.ribbon = null;
+  }
+}
+
+function report(action: number, componentId: number) {
+  SendEventEntityComponentId(eEventEntityId.eEEid_GloomdexPO, action, componentId);
+}

@@ -1,0 +1,127 @@
+import { engine } from "#engine";
+
+// What the server sends
+
+export interface CardRecord {
+  id: number;
+  quantity: number;
+  /** "new" until the player has looked at the card. */
+  status: string;
+  /** In a pack: one of `LabelTextID_...`. */
+  label_id?: number;
+}
+
+export interface SetRecord {
+  /** The page's number times 10, plus that of the set on its page. */
+  id: number;
+  completed: boolean;
+  cards: CardRecord[];
+}
+
+/** The coins of the album. */
+export interface CoinRecord {
+  collected: number;
+  /** The most that the meter can hold. */
+  total?: number | null;
+}
+
+/** Something that the player has won with his cards; see `Reward`. */
+export interface RewardRecord {
+  source_id: number;
+  source_type: number;
+  type: number;
+  value: number;
+  additionalwin?: number;
+  bonusid?: number;
+  quantity?: number;
+}
+
+/** A pack that was bought for money. */
+export interface PaidPackRecord {
+  id: number;
+  sets?: SetRecord[];
+}
+
+/** A pack that the card store offers. */
+export interface StorePackRecord {
+  packTypeId: number;
+  price: number;
+}
+
+/** The album's entry among the features of a machine and of a spin, and the result of an album command. */
+export interface AlbumRecord {
+  lastVersion?: number;
+  newCards?: number;
+  sets?: SetRecord[];
+  rewards?: RewardRecord[];
+
+  rewardGameId?: number;
+  /** The server's numbers of the pages, in the order of this album. */
+  pagesSet?: number[];
+  cardPackStore?: StorePackRecord[] | null;
+  /** A bonus of the album waits to be played. */
+  playBonus?: unknown;
+
+  gdCoin?: CoinRecord;
+  actualBalance?: number;
+  /** The sets that a command has changed. */
+  diff?: SetRecord[];
+  packs?: PaidPackRecord[];
+}
+
+/** The names, texts and rarities of the cards, by their ids. */
+export type CardsConfig = Record<string, { name: string; text?: unknown; rare: string }>;
+
+// What the album keeps
+
+export const MAX_PAGE_COUNT = 22;
+
+export const STATE_NEW = "new";
+
+/** The card has brought a bonus, or completed its set or its page. */
+export const LabelTextID_BonusPrize = 1;
+export const LabelTextID_SetCompleted = 2;
+export const LabelTextID_PageCompleted = 3;
+
+export class Card {
+  m_id = 0;
+  m_quantity = 0;
+  m_status = "";
+}
+
+// biome-ignore lint/suspicious/noShadowRestrictedNames: the name by which the album knows its card sets
+export class Set {
+  /** From 0 to 9, on its page. */
+  m_id = 0;
+  m_iscompleted = false;
+  m_cards: Card[] = [];
+}
+
+/** A pack that the store offers: its type and its price. */
+export class PairStore {
+  constructor(
+    readonly first: number,
+    readonly second: number,
+  ) {}
+}
+
+/** A card that a pack reveals, with whether the player had it before; or the type of the pack that opens, with 0. */
+export class PackType {
+  constructor(
+    readonly first: number,
+    public second: boolean | 0,
+  ) {}
+}
+
+/** A pack that waits to be opened: its type and its cards. */
+export class ResponsePackDataType {
+  constructor(
+    readonly first: number,
+    readonly second: { sets?: SetRecord[] },
+  ) {}
+}
+
+/** Asks the engine's mini challenge to show what it has won. */
+export function MiniGloomdexChallengeStartShowWinAnimation() {
+  engine.JsMiniGloomdexChallengeStartShowWinAnimation();
+}

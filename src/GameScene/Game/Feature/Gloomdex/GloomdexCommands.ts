@@ -1,0 +1,169 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CUser } from "#Common/CUser";
+import { SendYwtError } from "#Common/Requests/ReportEvents";
+import { AddRequest } from "#Common/Requests/RequestQueue";
+import { CConfig } from "#CorvelFramework/File/CConfig";
+import { engine } from "#engine";
+import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import type { CGloomdexRequest } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexRequest";
+import { GloomdexResources } from "#GameScene/Game/Feature/Gloomdex/GloomdexResources";
+import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
+
+/** After so many answers without its contents nobody asks for a pack any more. */
+const MOST_REFUSALS = 3;
+
+/** What a finished payment makes the client do. */
+interface PurchaseAction {
+  id?: string;
+  data?: { token?: string };
+}
+
+interface PurchaseResponse {
+  actions?: PurchaseAction[];
+  paymentService_updateTransaction?: { result?: { actions?: PurchaseAction[] } };
+}
+
+/** Keeps an album game in step with the server: pages that the player turns, results of commands, packs paid for. */
+export abstract class GloomdexCommands extends GloomdexResources {
+  m_ignoreSyncronize = false;
+  /** The paid packs that are opened when the player has read the confirmation of his purchase, by their tokens. */
+  m_purchaseTokens: string[] = [];
+  private isWaitingForConfirmation = false;
+
+  /** The answer is null when the server had nothing to give. */
+  protected SendCommand(
+    command: string,
+    paramType: string,
+    value: number | string,
+    onAnswer: (result: AlbumRecord | null) => void,
+  ): CGloomdexRequest | null {
+    const request = this.m_album?.CreateRequest(command, paramType, value) ?? null;
+    if (request) AddRequest(request);
+    request?.SetResponser(this, () => onAnswer(request.GetResponseGloomdex()));
+    return request;
+  }
+
+  // Results
+
+  override SetIgnoreSyncronize(value: boolean) {
+    this.m_ignoreSyncronize = value;
+  }
+
+  override SyncronizeWithData(data: AlbumRecord | null) {
+    if (!data) return;
+    if (data.gdCoin) this.m_collection?.UpdateCollectCount(data.gdCoin.collected);
+    this.m_collection?.ParseFeature(data);
+    this.m_album?.Syncronize(data);
+    if (!this.m_ignoreSyncronize) this.UpdateBalance(data.actualBalance ?? 0);
+  }
+
+  override ParseUpdateFromStore(collected?: CoinRecord | null, feature?: AlbumRecord | null) {
+    const { m_collection: meter, m_album: album } = this;
+    if (collected && meter) {
+      meter.ParsePots(collected);
+      album?.ParsePots(collected);
+      meter.UpdateCollectCount(meter.GetCollectionCount(), true);
+      album?.UpdateMeterCoins();
+    }
+    if (!feature) return;
+    meter?.ParseFeature(feature);
+    album?.Parse(feature);
+    album?.UpdateCurrentPage();
+  }
+
+  override UpdateBalance(balance: number) {
+    const user = CUser.Get();
+    if (balance <= 0 || balance === user.GetBalance()) return;
+    user.SetBalance(balance);
+    user.SetServerBalance(balance);
+    CTopPanel.Get()?.ChangeCreditValue(balance);
+  }
+
+  // Pages
+
+  override OpenProperAlbumPage(): number {
+    return this.GetLastPage() + 1;
+  }
+
+  override OnPageChangedCallback(newPage: number) {
+    this.SendCommand("turnpage", "pageId", this.ServerPage(newPage), (result) => this.SyncronizeWithData(result));
+    this.SetLastPage(newPage);
+  }
+
+  /** The server's number of a page. */
+  protected ServerPage(page: number): number {
+    return (this.m_album?.GetSequencePages()?.sequence[page] ?? page) + 1;
+  }
+
+  GetLastPage(): number {
+    return CConfig.GetValue(this.LastPageKey(), engine.eConfigType.eCT_number) || 0;
+  }
+
+  SetLastPage(pageID: number) {
+    CConfig.SetValue(this.LastPageKey(), pageID);
+  }
+
+  protected LastPageKey(): string {
+    return `${this.m_rewardGameId}_lastpage`;
+  }
+
+  // Packs paid for
+
+  override ParsePurchaseResponse(response: PurchaseResponse) {
+    const { actions, paymentService_updateTransaction: update } = response;
+    const done = Array.isArray(actions) ? actions : update?.result?.actions;
+    const packs = Array.isArray(done) ? done.filter((action) => action?.id === "GLOOMDEX_PACK") : [];
+    if (!packs.length) return;
+    const tokens = packs.flatMap(({ data }) => data?.token || []);
+    this.m_purchaseTokens.push(...tokens);
+    this.noteUnopened(Object.fromEntries(tokens.map((token) => [token, 0])));
+    if (this.isWaitingForConfirmation) return;
+    this.isWaitingForConfirmation = true;
+    const { EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED: closed } = engine;
+    CCasinoSceneManager.Get().AddHandlerForEvent(closed, this, () => this.OnPurchaseConfirmationClose());
+  }
+
+  OnPurchaseConfirmationClose() {
+    if (!this.m_purchaseTokens.length) {
+      const message = "Purchase token is empty after buying gloomdex promo offer";
+      return SendYwtError(5323, message, engine.eErrorSeverity.eErrS_fatal);
+    }
+    this.isWaitingForConfirmation = false;
+    CCasinoSceneManager.Get().RemoveHandlerForEvent(engine.EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED, this);
+    this.reveal(this.m_purchaseTokens.splice(0));
+  }
+
+  /** Asks once more for the packs whose contents never came: the connection or the application may have gone. */
+  protected RevealForgottenPacks() {
+    this.reveal(Object.keys(this.unopenedPacks));
+  }
+
+  /** One after another. */
+  private reveal([token, ...others]: string[]) {
+    if (token === undefined) return;
+    const request = this.SendCommand("revealfrompurchase", "token", token, (result) => {
+      const refusals = (this.unopenedPacks[token] ?? 0) + 1;
+      this.noteUnopened({ [token]: result || refusals === MOST_REFUSALS ? null : refusals });
+      if (!result) return;
+      this.SyncronizeWithData(result);
+      this.WhenResourcesAreThere(() => this.m_album?.PlayPurchaseStore(result));
+    });
+    request?.SetOnDeleteHandler(this, () => this.reveal(others));
+  }
+
+  /** The tokens of packs whose contents have not come yet, with how often the server had nothing to give for them. */
+  private get unopenedPacks(): Record<string, number> {
+    return CConfig.GetValue(this.unopenedKey, engine.eConfigType.eCT_object) ?? {};
+  }
+
+  /** Null takes a pack off the list. */
+  private noteUnopened(changes: Record<string, number | null>) {
+    const packs = Object.entries({ ...this.unopenedPacks, ...changes }).filter(([, refusals]) => refusals !== null);
+    CConfig.SetObject(this.unopenedKey, Object.fromEntries(packs));
+  }
+
+  /** The packs belong to one player and one album. */
+  private get unopenedKey(): string {
+    return `${this.m_rewardGameId}_unopened_packs_${CUser.Get().GetUid()}`;
+  }
+}

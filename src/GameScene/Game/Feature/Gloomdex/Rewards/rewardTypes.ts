@@ -1,0 +1,34 @@
+/** What a reward of the album is. */
+export const RewardType = {
+  eRT_Coins: 1,
+  eRT_FreeSpin: 2,
+  /** Coins for a set, and some more for the cards that the player has twice. */
+  eRT_CoinsDuplicate: 3,
+  eRT_FreeSpinDuplicate: 4,
+} as const;
+
+/** What the player gets it for: a card that he has twice, a set, a page, or several such cards at once. */
+export const RewardWinType = { eRWT_Card: 1, eRWT_Set: 2, eRWT_Page: 3, eRWT_Multi: 4 } as const;
+
+/** The scale of the album and of its popups in vertical games on a near-square screen. */
+export const NEAR_SQUARE_VIEWPORT_SCALE = [0.8, 0.8] as const;
+
+/** Its value counts spins, not coins. */
+export function isFreeSpinReward(type: number): boolean {
+  return type === RewardType.eRT_FreeSpin || type === RewardType.eRT_FreeSpinDuplicate;
+}
+
+/** One reward of the album. */
+export class Reward {
+  /** The id of the set, or the number of the page. */
+  m_id = 0;
+  /** Coins, or free spins. */
+  m_value = 0;
+  /** Coins for the cards that the player has twice. */
+  m_additionalValue = 0;
+  /** The bonus that is played in the reward game; 0 for none. */
+  m_bonus = 0;
+  m_countDuplicate = 0;
+  m_win_type = 0;
+  m_type = 0;
+}

@@ -1,0 +1,82 @@
+import { ActionChangeVolumeTo } from "#CorvelFramework/Actions/ActionFactories";
+import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
+import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
+import { CSoundOAL } from "#CorvelFramework/CSoundOAL";
+import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import { engine } from "#engine";
+import { type PagesNames, RewardPopup } from "#GameScene/Game/Feature/Gloomdex/Rewards/RewardPopup";
+import type { Reward } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
+
+const FADE_TIME = 0.3;
+
+/** Tells which set of which page is complete. */
+abstract class SetRewardPopup extends RewardPopup {
+  protected showSet(reward: Reward, pages: PagesNames | null, numberPath: string) {
+    this.art.FirstNumLabel(numberPath, true)?.SetNum(reward.m_id % 10);
+    const label = this.showPageName(pages?.[Math.floor(reward.m_id / 10)]?.name);
+    const layer = this.art.FirstLayer("set_comp");
+    // The number of the set follows the name, which stands in the middle.
+    if (label && layer) (AELayerSource.GetSprite(layer) ?? layer).SetPositionBy([-label.GetWidth() / 4, 0]);
+    this.playSound("card_set_completed.mp3");
+  }
+}
+
+/** A set has won free spins. */
+export class RewardFsFromSetPopups extends SetRewardPopup {
+  constructor(path: string, reward: Reward, pages: PagesNames | null) {
+    super(path, "RewardSetFreeSpin", "btn_start");
+    this.showSet(reward, pages, "num_set");
+    this.art.FirstFontLabel("countFreespin")?.SetText(`${reward.m_value}`);
+    this.showReel("reels_exp 2", reward.m_id);
+  }
+}
+
+/** A set has won coins, which are counted up to a sound. */
+export class RewardCoinsFromSetPopups extends SetRewardPopup {
+  private readonly sound: CSoundOAL;
+
+  constructor(
+    path: string,
+    private readonly reward: Reward,
+    pages: PagesNames | null,
+    resource = "RewardSet",
+  ) {
+    super(path, resource, "btn_collect");
+    this.showSet(reward, pages, "youve_completed/num_set");
+    this.sound = new CSoundOAL(this.soundPath("credit_bang_up.mp3"), engine.SET_GameSound, false);
+    this.sound.Play();
+    this.sound.Loop(true);
+    this.AddChild(this.sound);
+    this.coins?.SetShowPoints(true).SwitchToNum(reward.m_value, this.sound.GetDuration());
+    this.coins?.SetOnSwitchEndHandler(this, () => {
+      this.sound.SetVolume(0);
+      this.sound.Stop();
+    });
+  }
+
+  private get coins() {
+    return this.art.FirstNumLabel("num_gameWin");
+  }
+
+  /** The player sees the whole sum before the popup goes. */
+  protected override Collect() {
+    this.coins?.SetNum(this.reward.m_value);
+    const close = new CActionRunEvent(this, () => this.OnClose());
+    this.AddAction(new CActionSequence([ActionChangeVolumeTo(this.sound, 0, FADE_TIME), close]));
+  }
+}
+
+/** The same, with more coins for cards that the player has twice. */
+export class RewardCoinsFromSetWithDuplicatePopups extends RewardCoinsFromSetPopups {
+  constructor(path: string, reward: Reward, pages: PagesNames | null) {
+    super(path, reward, pages, "RewardSetWithDuplicate");
+    const { m_id, m_value, m_additionalValue, m_countDuplicate } = reward;
+    this.art.FirstNumLabel("total_win/num_set", true)?.SetNum(m_id % 10);
+    this.art
+      .FirstNumLabel("num_totalWin")
+      ?.SetShowPoints(true)
+      .SetNum(m_value + m_additionalValue);
+    this.art.FirstNumLabel("num_cardWin")?.SetShowPoints(true).SetNum(m_additionalValue);
+    this.art.FirstFontLabel("countFreespin")?.SetText(`${m_countDuplicate}`);
+  }
+}

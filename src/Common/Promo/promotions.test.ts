@@ -22,6 +22,7 @@ import { type PurchaseScript, Store } from "#headless/commerce/Store";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { PopupQueue } from "#headless/popups/PopupQueue";
 import { DeepLinks } from "#headless/services/DeepLinks";
+import { Environment } from "#headless/services/Environment";
 import { PromoSequence } from "#headless/services/PromoSequence";
 import { Promotions } from "#headless/services/Promotions";
 import { host } from "#headless/testing";
@@ -251,6 +252,18 @@ describe("a popup", () => {
     ]);
     host.world.root.turn(true);
     host.advance(1);
+  });
+
+  it("stands before a picture of the screen, made when the engine has loaded everything", () => {
+    const environment = host.get(Environment);
+    environment.parameters = { popup_preloaders_enabled: true };
+    const { CreateInternalPopup } = engine.global_objects.exports!.PromoPopup!;
+    const create = () => CreateInternalPopup("Data/Promo/offer.xae", JSON.stringify(promotion()), engine.JSPopUp());
+    const popup = create();
+    expect([popup.m_shouldLoadInBackground, popup.GetSpriteBackFBO()]).toEqual([true, null]);
+    popup.EndLoadInBackgroundInternal();
+    environment.parameters = {};
+    for (const made of [popup, create()]) expect(made.GetSpriteBackFBO()).not.toBeNull();
   });
 
   it("is built in a browser when its art is there", () => {

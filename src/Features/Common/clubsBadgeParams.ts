@@ -15,18 +15,28 @@ export interface ClubsBadgeConfig {
 export function clubsBadgeParams(
   badgePlaceholder: CNode,
   tooltipPlaceholder: CNode,
-  { tooltip = "", position, badge_percentages }: ClubsBadgeConfig,
+  { tooltip, position, badge_percentages }: ClubsBadgeConfig,
   multiplier: number,
 ): ClubsBadgeParams {
-  // "coins_detailed_bot" is the type "coins_detailed" at the position "bot".
-  const [, tooltipType, tooltipPosition] = /^(.+)_([^_]+)$/s.exec(tooltip) ?? [];
-  const tail = typeof position === "string" && position ? Number(position) : position;
+  const tooltipTailPosition = toNumber(position);
   return {
     badgePlaceholder,
     tooltipPlaceholder,
     percentages: Math.round(100 * (multiplier - 1)),
     showPercentages: badge_percentages === "on",
-    ...(tooltipType && { tooltipType, tooltipPosition }),
-    ...(typeof tail === "number" && Number.isFinite(tail) && { tooltipTailPosition: tail }),
+    ...parseTooltip(tooltip),
+    ...(tooltipTailPosition !== null && { tooltipTailPosition }),
   };
+}
+
+/** "coins_detailed_bot" is the type "coins_detailed" at the position "bot". */
+function parseTooltip(text = "") {
+  const [, tooltipType, tooltipPosition] = /^(.+)_([^_]+)$/s.exec(text) ?? [];
+  return tooltipType ? { tooltipType, tooltipPosition } : null;
+}
+
+/** Numbers of the servers may come as texts. */
+export function toNumber(value: unknown): number | null {
+  const number = typeof value === "string" ? Number(value) : value;
+  return typeof number === "number" && Number.isFinite(number) ? number : null;
 }

@@ -9,6 +9,7 @@ import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader"
 import { JEvent } from "#CorvelFramework/JEvent";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine, type Vector } from "#engine";
+import { type ClubsBadgeConfig, clubsBadgeParams, toNumber } from "#Features/Common/clubsBadgeParams";
 import {
   ClubDynamicComponentCommand,
   type ClubsBadge,
@@ -20,18 +21,8 @@ import type { PaymentPageBundleData } from "#KEZ/PaymentPageData";
 const CLUBS_OFFER_MULTIPLIER_NAME = "purchaseOfferClubMultiplier";
 const CLUBS_FEATURE_VARIATION_ID = "clubs_feature";
 
-/** How a badge looks, as the art or the servers say it. */
-interface BadgeConfig {
-  /** The type of the tooltip and where it opens, with an underscore between them. */
-  tooltip?: string;
-  /** Where the tail of the tooltip is. */
-  position?: unknown;
-  /** "on" or "off". */
-  badge_percentages?: string;
-}
-
 /** Places a badge on the promotions of some triggers, in fractions of their size. */
-interface BadgeMarker extends BadgeConfig {
+interface BadgeMarker extends ClubsBadgeConfig {
   triggers?: unknown[];
   posX?: unknown;
   posY?: unknown;
@@ -128,32 +119,16 @@ export class PromoOfferClubsBadge {
     xKey: keyof BadgeMarker,
     yKey: keyof BadgeMarker,
   ): Vector {
-    const [x, y] = [this.toNumber(marker[xKey]), this.toNumber(marker[yKey])];
+    const [x, y] = [toNumber(marker[xKey]), toNumber(marker[yKey])];
     return x === null || y === null ? [0, 0] : [(x - 0.5) * width, (y - 0.5) * height];
   }
 
-  buildClubsBadgeParams(badgePlaceholder: CNode, tooltipPlaceholder: CNode, config: BadgeConfig): ClubsBadgeParams {
-    const tooltip = this.parseTooltip(config.tooltip);
-    const tooltipTailPosition = this.toNumber(config.position);
-    return {
-      badgePlaceholder,
-      tooltipPlaceholder,
-      percentages: Math.round(100 * (this.multiplier - 1)),
-      showPercentages: config.badge_percentages === "on",
-      ...(tooltip && { tooltipType: tooltip.type, tooltipPosition: tooltip.position }),
-      ...(tooltipTailPosition !== null && { tooltipTailPosition }),
-    };
-  }
-
-  /** "coins_detailed_bot" is the type "coins_detailed" at the position "bot". */
-  parseTooltip(text?: string): { type: string; position: string } | null {
-    const [, type, position] = /^(.+)_([^_]+)$/s.exec(text ?? "") ?? [];
-    return type && position ? { type, position } : null;
-  }
-
-  toNumber(value: unknown): number | null {
-    const number = typeof value === "string" ? Number(value) : value;
-    return typeof number === "number" && Number.isFinite(number) ? number : null;
+  buildClubsBadgeParams(
+    badgePlaceholder: CNode,
+    tooltipPlaceholder: CNode,
+    config: ClubsBadgeConfig,
+  ): ClubsBadgeParams {
+    return clubsBadgeParams(badgePlaceholder, tooltipPlaceholder, config, this.multiplier);
   }
 
   // What the club adds

@@ -1,13 +1,7 @@
-import { ActionChangeVolumeTo } from "#CorvelFramework/Actions/ActionFactories";
-import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
-import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
-import { CSoundOAL } from "#CorvelFramework/CSoundOAL";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
-import { engine } from "#engine";
+import { CoinCount } from "#GameScene/Game/Feature/Gloomdex/Rewards/CoinCount";
 import { type PagesNames, RewardPopup } from "#GameScene/Game/Feature/Gloomdex/Rewards/RewardPopup";
 import type { Reward } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
-
-const FADE_TIME = 0.3;
 
 /** Tells which set of which page is complete. */
 abstract class SetRewardPopup extends RewardPopup {
@@ -31,38 +25,20 @@ export class RewardFsFromSetPopups extends SetRewardPopup {
   }
 }
 
-/** A set has won coins, which are counted up to a sound. */
+/** A set has won coins, which are counted up. */
 export class RewardCoinsFromSetPopups extends SetRewardPopup {
-  private readonly sound: CSoundOAL;
+  private readonly count: CoinCount;
 
-  constructor(
-    path: string,
-    private readonly reward: Reward,
-    pages: PagesNames | null,
-    resource = "RewardSet",
-  ) {
+  constructor(path: string, reward: Reward, pages: PagesNames | null, resource = "RewardSet") {
     super(path, resource, "btn_collect");
     this.showSet(reward, pages, "youve_completed/num_set");
-    this.sound = new CSoundOAL(this.soundPath("credit_bang_up.mp3"), engine.SET_GameSound, false);
-    this.sound.Play();
-    this.sound.Loop(true);
-    this.AddChild(this.sound);
-    this.coins?.SetShowPoints(true).SwitchToNum(reward.m_value, this.sound.GetDuration());
-    this.coins?.SetOnSwitchEndHandler(this, () => {
-      this.sound.SetVolume(0);
-      this.sound.Stop();
-    });
-  }
-
-  private get coins() {
-    return this.art.FirstNumLabel("num_gameWin");
+    const label = this.art.FirstNumLabel("num_gameWin");
+    this.count = new CoinCount(this, label, reward.m_value, this.soundPath("credit_bang_up.mp3"));
   }
 
   /** The player sees the whole sum before the popup goes. */
   protected override Collect() {
-    this.coins?.SetNum(this.reward.m_value);
-    const close = new CActionRunEvent(this, () => this.OnClose());
-    this.AddAction(new CActionSequence([ActionChangeVolumeTo(this.sound, 0, FADE_TIME), close]));
+    this.count.finish(() => this.OnClose());
   }
 }
 

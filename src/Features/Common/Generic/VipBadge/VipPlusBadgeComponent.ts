@@ -1,0 +1,89 @@
+import type { CNode } from "#CorvelFramework/CNode";
+import type { JEvent } from "#CorvelFramework/JEvent";
+import { VipBadgeBaseComponent } from "#Features/Common/Generic/VipBadge/VipBadgeBaseComponent";
+import {
+  DEFAULT_VIP_PLUS_BADGE_STATE,
+  DEFAULT_VIP_PLUS_BADGE_TOOLTIP_CONTENT,
+  VIP_PLUS_BADGE_CONTENT_GROUPS,
+  VipBadgeContentMode,
+  VipPlusBadgeCustomizeParams,
+  type VipPlusBadgeState,
+  type VipPlusBadgeTooltipContent,
+  VipPlusBadgeTooltipCustomizeParams,
+} from "#Features/Common/Generic/VipBadge/VipBadgeConstants";
+import { VipPlusBadgeTooltip } from "#Features/Common/Generic/VipBadge/VipPlusBadgeTooltip";
+import {
+  applyDefaultTooltipAssetsFolder,
+  mergeTooltipContent,
+  reportVipBadge,
+  resolveRowsMode,
+} from "#Features/Common/Generic/VipBadge/vipBadgeContent";
+import { playFrom } from "#Features/Common/playFrom";
+
+/** The badge of the bonus that only VIP platforms give. Elsewhere it is locked and says how to get there. */
+export class VipPlusBadgeComponent extends VipBadgeBaseComponent {
+  declare readonly params: VipPlusBadgeCustomizeParams;
+  declare readonly tooltip: VipPlusBadgeTooltip;
+  private state: VipPlusBadgeState = { ...DEFAULT_VIP_PLUS_BADGE_STATE };
+  private content: VipPlusBadgeTooltipContent = { ...DEFAULT_VIP_PLUS_BADGE_TOOLTIP_CONTENT };
+
+  constructor(
+    badgePath: string,
+    badgePlaceholder: CNode,
+    tooltipPlaceholder: CNode,
+    params = new VipPlusBadgeCustomizeParams(),
+    tooltipParams = new VipPlusBadgeTooltipCustomizeParams(),
+  ) {
+    applyDefaultTooltipAssetsFolder(badgePath, tooltipParams);
+    super(badgePath, badgePlaceholder, params, new VipPlusBadgeTooltip(tooltipPlaceholder, tooltipParams));
+  }
+
+  get onRedirectPressedEvent(): JEvent {
+    return this.tooltip.onRedirectPressedEvent;
+  }
+
+  override get percent(): number {
+    return this.state.percent;
+  }
+
+  update(state: Partial<VipPlusBadgeState>) {
+    this.state = { ...this.state, ...state };
+    if (this.resource) this.refresh();
+  }
+
+  /** Shows from the next opening of the tooltip on. */
+  updateTooltipContent(content: Partial<VipPlusBadgeTooltipContent>) {
+    const defaults = DEFAULT_VIP_PLUS_BADGE_TOOLTIP_CONTENT;
+    this.content = mergeTooltipContent(this.content, defaults, content, VIP_PLUS_BADGE_CONTENT_GROUPS);
+  }
+
+  override updatePlatformState() {
+    const { unlockedBPName, lockedBPName } = this.params;
+    this.resource?.SetLoopPointByName(this.state.isVipPlatform ? unlockedBPName : lockedBPName, true);
+  }
+
+  override updateExtraContent() {
+    if (!this.resource) return;
+    const { bonusPlayerName, regularBPName, extraBPName } = this.params;
+    const bonus = this.findPlayer(bonusPlayerName, '"+EXTRA" content will never show');
+    bonus?.SetLoopPointByName(this.state.isExtra ? extraBPName : regularBPName, true);
+  }
+
+  override shakeIfLocked() {
+    if (!this.resource || this.state.isVipPlatform) return;
+    const lock = this.findPlayer(this.params.lockPlayerName, "lock will never shake");
+    if (lock) playFrom(lock, this.params.shakeBPName);
+  }
+
+  override presentTooltip() {
+    const { content, resource } = this;
+    const mode = content.rewards?.lengthAllElements ? VipBadgeContentMode.Sku : resolveRowsMode(content);
+    this.tooltip.show(this.state.isVipPlatform, mode, this.formatPercentText(), content, resource!);
+  }
+
+  private findPlayer(name: string, loss: string) {
+    const player = this.resource!.FirstAEPlayer(name);
+    if (!player) reportVipBadge(this, `AE player "${name}" not found in ${this.badgePath} - ${loss}`);
+    return player;
+  }
+}

@@ -1,0 +1,49 @@
+import { engine } from "#engine";
+import {
+  type TemplateValues,
+  VipBadgeContentMode,
+  type VipBadgeTooltipContent,
+  type VipBadgeTooltipCustomizeParams,
+} from "#Features/Common/Generic/VipBadge/VipBadgeConstants";
+
+/** A part of a line. Special ones stand out. */
+export interface TextSegment {
+  kind: "regular" | "special";
+  text: string;
+}
+
+/** Splits a line at its markers, as in "Get %percent% more", and puts their values in. */
+export function parseTemplate(line: string, values: TemplateValues = {}): TextSegment[] {
+  // The names of the markers come at every second place.
+  return line.split(/%(\w+)%/).flatMap((part, place): TextSegment[] => {
+    if (place % 2) return [{ kind: "special", text: String(values[part] ?? "") }];
+    return part ? [{ kind: "regular", text: part }] : [];
+  });
+}
+
+export function resolveRowsMode({ secondLine }: Pick<VipBadgeTooltipContent, "secondLine">): string {
+  return secondLine ? VipBadgeContentMode.Rows2 : VipBadgeContentMode.Rows1;
+}
+
+/** The art of the tooltips lies beside that of the badge, if nothing else is said. */
+export function applyDefaultTooltipAssetsFolder(badgePath: string, tooltipParams: VipBadgeTooltipCustomizeParams) {
+  tooltipParams.assetsFolder ||= badgePath.slice(0, badgePath.lastIndexOf("/") + 1);
+}
+
+/** Changes some fields. The others of a text that is changed go back to their defaults: they belonged to the old text. */
+export function mergeTooltipContent<Content extends object>(
+  current: Content,
+  defaults: Readonly<Content>,
+  update: Partial<Content>,
+  groups: readonly (readonly (keyof Content)[])[],
+): Content {
+  const content = { ...defaults, ...current };
+  for (const group of groups) {
+    if (group.some((field) => field in update)) for (const field of group) content[field] = defaults[field];
+  }
+  return { ...content, ...update };
+}
+
+export function reportVipBadge(owner: object, problem: string) {
+  engine.LOG_ERROR(`GenericVipBadge: ${owner.constructor.name}: ${problem}`);
+}

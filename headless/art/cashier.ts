@@ -194,7 +194,7 @@ const strips: Art = {
   size: [1334, 500],
   duration: 1,
   parts: [
-    layer("banners", [strip("denoms_long", 1200), strip("denoms_short", 850), tlpoOption], {
+    layer("banners", [strip("denoms_long", 1000), strip("denoms_short", 700), tlpoOption], {
       states: "denoms_long,denoms_short,tlpo",
       active: "denoms_long",
       events: { whoosh_sound: 0.1, show_shadow: 0.2 },

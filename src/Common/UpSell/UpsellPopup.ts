@@ -1,6 +1,7 @@
 import { CCommon } from "#Common/CGameCommon";
 import type { UpsellData } from "#Common/UpSell/UpsellData";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { fillPlaceholder } from "#CorvelFramework/GUI/fillPlaceholder";
 import { engine, type Vector } from "#engine";
 import type { PopUpGeometry } from "#PopUp/CPopUp";
 import { CPopUpVerticalChangeOrientation } from "#PopUp/CPopUpVerticalChangeOrientation";
@@ -35,8 +36,7 @@ export class UpsellPopup extends CPopUpVerticalChangeOrientation {
       player.FirstButton(name)?.SetOnPressHandler(this, () => this.missout());
     }
     player.FirstButton("btn_upgrade")?.SetOnPressHandler(this, () => this.upgrade());
-    const label = player.FirstFontLabel("priceUsd");
-    label?.SetText(label.GetText().replace("[value]", () => this.difference));
+    fillPlaceholder(player.FirstFontLabel("priceUsd"), "[value]", this.difference);
   }
 
   override ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {

@@ -1,7 +1,7 @@
-import { fillPlaceholder } from "#Common/Promo/Components/fillPlaceholder";
 import type { PromoData } from "#Common/Promo/PromoData";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { fillPlaceholder } from "#CorvelFramework/GUI/fillPlaceholder";
 
 /** Says how often an offer can still be bought; offers without a limit say nothing. */
 export class PromoOfferPurchasesCountComponent {

@@ -1,5 +1,4 @@
 import { CVyq } from "#Common/CVyq";
-import { fillPlaceholder } from "#Common/Promo/Components/fillPlaceholder";
 import { PromoMarketingAreaSlotIconTemplate } from "#Common/Promo/Components/Rewards/PromoMarketingAreaSlotIconTemplate";
 import { isCoins, PromoOfferRewards } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
 import { CURRENCY_ID_COINS } from "#Common/Purchases/CurrencyIds";
@@ -12,6 +11,7 @@ import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELay
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { StringWithDotsFromDouble } from "#CorvelFramework/GUI/CSmoothNumChangeLabel";
+import { fillPlaceholder } from "#CorvelFramework/GUI/fillPlaceholder";
 import { engine, type Vector } from "#engine";
 import { AmountCount } from "#Features/Common/MetaItem/AmountCount";
 import { RewardItem } from "#Features/Common/MetaItem/RewardItem";

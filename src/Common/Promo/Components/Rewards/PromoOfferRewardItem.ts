@@ -1,10 +1,10 @@
-import { fillPlaceholder } from "#Common/Promo/Components/fillPlaceholder";
 import type { AdditionalAsset } from "#Common/Purchases/PurchaseAdditional";
 import { IconSize, IconSizeDimension } from "#Common/SkuHandler/SkuAssetConstants";
 import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
+import { fillPlaceholder } from "#CorvelFramework/GUI/fillPlaceholder";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import type { Vector } from "#engine";
 import { RewardItem } from "#Features/Common/MetaItem/RewardItem";

@@ -1,6 +1,5 @@
 import { CCommon } from "#Common/CGameCommon";
 import { CVyq } from "#Common/CVyq";
-import { fillPlaceholder } from "#Common/Promo/Components/fillPlaceholder";
 import { PromoOfferVYQResolveData } from "#Common/Promo/Components/PromoOfferVYQResolveData";
 import { PromoOfferRewardCreatorInstance } from "#Common/Promo/Components/Rewards/PromoOfferRewardCreator";
 import { CURRENCY_ID_COINS } from "#Common/Purchases/CurrencyIds";
@@ -12,6 +11,7 @@ import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELay
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { fillBox } from "#CorvelFramework/GraphicsLoader/DBox/fillBox";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
+import { fillPlaceholder } from "#CorvelFramework/GUI/fillPlaceholder";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import type { Vector } from "#engine";

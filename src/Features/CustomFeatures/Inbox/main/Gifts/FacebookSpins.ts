@@ -14,8 +14,8 @@ import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking
 import { ClaimGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimGiftRequest";
 import { CGame } from "#GameScene/CGame";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
-import { CPopUpManager } from "#PopUp/CPopUpManager";
 import { CChooseGame } from "#PopUp/Settings/CChooseGame";
+import { showLoading } from "#PopUp/showLoading";
 
 // Free spins from a friend are for a game that the player picks in the lobby.
 
@@ -39,14 +39,14 @@ export function AddChoosePopup(envelope: JEnvelope, priority = engine.eDisplayPr
 }
 
 function claimSpins(envelope: JEnvelope, gameId: number) {
-  CPopUpManager.AddLoadingActivity();
+  const endLoading = showLoading(envelope);
   const request = new ClaimGiftRequest(envelope, gameId);
   request.SetResponser(envelope, () => {
-    CPopUpManager.RemoveLoadingActivity();
+    endLoading();
     takeSpins(envelope, request.GetResponse());
   });
   request.SetResponserError(envelope, () => {
-    CPopUpManager.RemoveLoadingActivity();
+    endLoading();
     showGiftError();
     const details = { envelope: envelope.data, response: request.GetResponse() };
     InboxTracking.SendRequestError("GIFT_CLAIM_REQUEST_FAILED", details, request);

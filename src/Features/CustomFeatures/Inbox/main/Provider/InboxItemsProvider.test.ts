@@ -16,7 +16,6 @@ import { Configuration } from "#headless/network/Configuration";
 import { PushMessages } from "#headless/network/PushMessages";
 import { Server } from "#headless/network/Server";
 import { PlayerAccount } from "#headless/services/PlayerAccount";
-import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 
 const { GIFT, MESSAGE } = InboxItemType;
@@ -94,4 +93,221 @@ it("merges each answer into the groups that it has, and tells the engine when th
   provider.RefreshEnvelopes();
   host.advance(1);
   expect([held(), fetches().at(-1)]).toEqual([["offers: ", "b: b2"], expect.stringMatching(/\?hash=v\d+$/)]);
+});
+
+it("asks once more after news that came during a request, and after the inbox was open", () => {
+  start(group("a", message("a1")));
+  server.calls.length = 0;
+  const news = () => messages.push("inbox.checkEnvelopes", {});
+  inbox.put(group("a", message("a2")));
+  expect([news(), news(), news()]).toEqual([[true], [true], [true]]);
+  host.advance(1);
+  expect([fetches().length, held()]).toEqual([2, ["offers: ", "a: a2"]]);
+
+  // News during a request that finds nothing new wait for the next change.
+  news();
+  news();
+  host.advance(1);
+  expect(fetches().length).toBe(3);
+
+  event(engine.EVENT_INBOX_ABOUT_TO_BE_OPENED);
+  inbox.put(group("a", message("a3")));
+  event(engine.EVENT_APP_ENTER_FOREGROUND);
+  news();
+  host.advance(1);
+  expect(fetches().length).toBe(3);
+  event(engine.EVENT_INBOX_DELETED);
+  host.advance(1);
+  expect([held(), fetches().length]).toEqual([["offers: ", "a: a3"], 5]);
+});
+
+it("skips what it can't use of an answer, and joins a group that comes in pieces", () => {
+  const errors = host.record("JsSendYwtError");
+  const groups = [
+    group("a", message("a1"), message("a1", { message: "again" }), { envelopeId: "x", type: 12 }),
+    { id: 5, envelopes: [message("n1")] },
+    group("empty"),
+    group("b", message("a1")),
+    group("a", message("a2"), message("a1")),
+    null,
+  ];
+  server.answer("GET", "/v2/envelopes", { json: { metaInfo: {}, groups } });
+  start();
+  expect(held()).toEqual(["offers: ", "a: a1,a2", "b: a1"]);
+  const { eErrS_error } = engine.eErrorSeverity;
+  expect(errors.map(([id, text, severity]) => [id, JSON.parse(text), severity])).toEqual([
+    [8340, { reason: "typeof groupId !== 'string', groupId: 5" }, eErrS_error],
+    [8340, { reason: "group: empty with empty envelopes" }, eErrS_error],
+    [8340, { reason: "typeof groupId !== 'string', groupId: undefined" }, eErrS_error],
+    [8310, { groupId: "a", envelope: { envelopeId: "a1", type: MESSAGE, message: "again" } }, eErrS_error],
+    [8310, { groupId: "a", envelope: { envelopeId: "a1", type: MESSAGE } }, eErrS_error],
+  ]);
+});
+
+it("keeps its envelopes when an answer fails, and reports all but a bad connection", () => {
+  start(group("a", message("a1")));
+  const errors = host.record("JsSendYwtError");
+  const list = "/kiv-inbox-two/public/v2/envelopes";
+  const failures = [
+    { failure: "no connection" },
+    { failure: "timeout" },
+    { status: 500, json: { why: "down" } },
+    { json: { groups: [] } },
+    { text: "<html>" },
+  ] as const;
+  for (const answer of failures) {
+    server.answer("GET", list, answer);
+    provider.RefreshEnvelopes();
+    host.advance(1);
+  }
+  expect(held()).toEqual(["offers: ", "a: a1"]);
+  expect(errors.map(([id, text]) => [id, JSON.parse(text).replace(/^Inbox '.*' request error: /, "")])).toEqual([
+    [8300, '{"why":"down"}'],
+    [8300, '{"groups":[]}'],
+    [8300, "null"],
+  ]);
+  server.reset();
+  refresh(group("a", message("a2")));
+  expect(held()).toEqual(["offers: ", "a: a2"]);
+});
+
+it("clears away what is over, but nothing that a claim still needs", () => {
+  const end = engine.JsGameCommonGetServerTime() + 10;
+  start(group("a", message("short", { expiresAt: end }), message("long", { expiresAt: end + 10 }), message("stays")));
+  const held1 = provider.GetEnvelope("short")!;
+  held1.isLocked = true;
+  host.advance(12);
+  expect([held(), counts]).toEqual([["offers: ", "a: short,long,stays"], [3]]);
+  held1.isLocked = false;
+  host.advance(0.1);
+  expect([held(), counts]).toEqual([
+    ["offers: ", "a: long,stays"],
+    [3, 2],
+  ]);
+  host.advance(10);
+  expect([held(), counts]).toEqual([
+    ["offers: ", "a: stays"],
+    [3, 2, 1],
+  ]);
+  provider.GetEnvelope("stays")!.isDeleted = true;
+  host.advance(0.1);
+  expect([held(), counts]).toEqual([["offers: "], [3, 2, 1, 0]]);
+});
+
+it("merges a late answer after a new login of the same player, and shows nobody the mail of another one", () => {
+  start(group("a", message("a1")));
+  inbox.put(group("a", message("a2")));
+  provider.RefreshEnvelopes();
+  event(engine.EVENT_RELOGIN);
+  expect(held()).toEqual(["offers: ", "a: a1"]);
+  host.advance(1);
+  expect(held()).toEqual(["offers: ", "a: a2"]);
+
+  provider.RefreshEnvelopes();
+  account.uid = "2002";
+  inbox.put(group("b", message("b1")));
+  event(engine.EVENT_RELOGIN);
+  expect(held()).toEqual(["offers: "]);
+  host.advance(1);
+  expect([held(), fetches().at(-1)]).toEqual([["offers: ", "b: b1"], expect.stringMatching(/envelopes$/)]);
+});
+
+it("claims each envelope that opens by itself exactly once, and hands over what was in it", () => {
+  const opened: unknown[] = [];
+  class Opening extends InboxSkuDelegate {
+    override OnAutoOpen(reward: any) {
+      opened.push([this.skuId, reward.rewardObject]);
+    }
+  }
+  const owner = new CNode();
+  InboxSkuDelegatesRegistry.Get().Register([71, 72], new Opening(), owner);
+  const skuList = [
+    { id: 72, data: "second" },
+    { id: 71, data: "first" },
+    { id: 73, data: "unknown" },
+  ];
+  const claims = () =>
+    server.calls
+      .filter(({ method }) => method === "POST")
+      .filter(({ address }) => address.includes("/claim"))
+      .map(({ address }) => address.split("=")[1]);
+  const { lobby } = host.get(MainScreen);
+  lobby!.delete();
+  start(group("a", { envelopeId: "auto 1", type: GIFT, autoOpen: true, body: { skuList } }, message("a1")));
+  expect([claims(), counts]).toEqual([[], []]);
+
+  host.get(MainScreen).buildLobby();
+  host.frame();
+  host.frame();
+  event(engine.EVENT_LOBBY_END_LOAD);
+  event(engine.EVENT_ON_GAME_READY);
+  host.advance(1);
+  event(engine.EVENT_LOBBY_END_LOAD);
+  host.advance(1);
+  expect([claims(), opened, counts]).toEqual([
+    ["auto%201"],
+    [
+      [72, "second"],
+      [71, "first"],
+    ],
+    [1],
+  ]);
+  expect(held()).toEqual(["offers: ", "a: a1"]);
+
+  // One that fails is tried again with the next screen.
+  server.answer("POST", "/claim", { status: 500, json: {} });
+  const popups = host.record("JsPopUpGiftErrorFlow");
+  refresh(group("a", { envelopeId: "auto2", type: GIFT, autoOpen: true, body: { skuList } }));
+  event(engine.EVENT_LOBBY_END_LOAD);
+  host.advance(1);
+  expect([claims(), popups.length, opened.length]).toEqual([["auto%201", "auto2", "auto2"], 2, 2]);
+  owner.Delete();
+});
+
+it("shows the personal offers of the inbox first, as long as each runs and can be delivered", () => {
+  const offer = (offerId: string, skuId: number, more = {}) => ({
+    offerId,
+    paymentPageId: skuId,
+    offerTypeId: InboxOffer,
+    triggerId: InboxOffer,
+    templateId: 1,
+    timeToFinishInSec: 3600,
+    ...more,
+  });
+  const page = (skuId: number) => ({
+    pageId: skuId,
+    pageTypeId: 1,
+    options: [{ optionId: 1, cost: 5, bundle: [{ latestSkuState: { skuId, data: {} } }] }],
+  });
+  shop.pages = [page(eKezBundleId.Coins), page(81)];
+  const reports = host.record("JsReportCustomEvent");
+  shop.offer(
+    offer("coins", eKezBundleId.Coins, { takeOrLeave: true }),
+    offer("odd", 81),
+    offer("short", eKezBundleId.Coins, { timeToFinishInSec: 20 }),
+  );
+  start(group("a", message("a1")));
+  host.advance(1);
+  expect([held()[0], counts.at(-1)]).toEqual(["offers: coins,short,odd", 3]);
+  const skipped = reports.map(([, text]) => JSON.parse(text)).filter(({ state }) => state === "SKIPPED_SKU");
+  expect(skipped[0]).toMatchObject({ extra_data: JSON.stringify({ sku: 81, reason: "no delegate." }) });
+
+  const owner = new CNode();
+  const delegate = new InboxSkuDelegate();
+  delegate.Supports = (type) => type === "OFFER";
+  InboxSkuDelegatesRegistry.Get().Register(81, delegate, owner);
+  host.frame();
+  expect(counts.at(-1)).toBe(4);
+  delegate.Supports = () => false;
+  delegate.OnChanged.RunEvent();
+  host.frame();
+  expect(counts.at(-1)).toBe(3);
+  owner.Delete();
+
+  host.advance(20);
+  expect(held()[0]).toBe("offers: coins,odd");
+  provider.GetEnvelope("coins")!.SendDeleteRequest();
+  event(engine.EVENT_RELOGIN);
+  host.advance(2);
+  expect(held()[0]).toBe("offers: odd");
 });

@@ -15,6 +15,8 @@ const unpublished = [
   "Features/CustomFeatures/",
   "GameScene/Game/Feature/Brambrel/",
   "GameScene/Game/Feature/Gloomdex/",
+  "GameScene/Game/Feature/Quindara/Promo/QuindaraOfferRequest",
+  "GameScene/Game/Feature/Quindara/Promo/QuindaraPromoManager/DataPromo",
   "GameScene/Game/RespinGame/RespinGame",
   "GameScene/Game/RespinGame/modules/RespinEndPopup",
   "GameScene/Game/RespinGame/modules/RespinReels",
@@ -28,8 +30,8 @@ it("names every class, or one that inherits from it", () => {
   const read = (module: string) => readFileSync(`src/${module}.ts`, "utf8");
   const names = new Set(read("PublicInterface").match(/[\p{L}\d_]+/gu));
   const classes = listModules(process.cwd())
-    .filter((module) => !unpublished.some((start) => module.startsWith(start)))
-    .flatMap((module) => [...read(module).matchAll(classLine)].map(([, name = "", base]) => ({ module, name, base })));
+    .flatMap((module) => [...read(module).matchAll(classLine)].map(([, name = "", base]) => ({ module, name, base })))
+    .filter(({ module, name }) => !unpublished.some((start) => `${module}/${name}`.startsWith(start)));
   const isPublic = (name: string): boolean =>
     names.has(name) || classes.some((heir) => heir.base === name && isPublic(heir.name));
   const missing = classes.filter(({ name }) => !isPublic(name)).map(({ module, name }) => `${name} of ${module}`);

@@ -532,12 +532,67 @@ export {
 } from "#Features/Common/Generic/GenericRewardConstants";
 export { RewardsTypeData, RewardWithType } from "#Features/Common/Generic/GenericRewardData";
 export { mergeRewards, transformToRewardWithType } from "#Features/Common/Generic/GenericRewardUtils";
+export { InfoScreenArrowsController } from "#Features/Common/Generic/InfoScreenPopup/InfoScreenArrowsController";
+export {
+  type InfoScreenArrowParams,
+  type InfoScreenArrowsParams,
+  InfoScreenCustomizeParams,
+  type InfoScreenDotsParams,
+  type InfoScreenPagesParams,
+  InfoScreenScrollTypes,
+} from "#Features/Common/Generic/InfoScreenPopup/InfoScreenCustomizeParams";
+export { InfoScreenDotsController } from "#Features/Common/Generic/InfoScreenPopup/InfoScreenDotsController";
+export {
+  type InfoScreenPageConfig,
+  InfoScreenPopup,
+  type InfoScreenPopupParams,
+} from "#Features/Common/Generic/InfoScreenPopup/InfoScreenPopup";
 export { RewardsTopPanel } from "#Features/Common/Generic/RewardsTopPanel/RewardsTopPanel";
 export { BadgeRewardsTooltip } from "#Features/Common/Generic/Tooltips/BadgeRewardsTooltip";
 export { RewardsTooltip } from "#Features/Common/Generic/Tooltips/RewardsTooltip";
 export { TooltipBaseComponent } from "#Features/Common/Generic/Tooltips/TooltipBaseComponent";
 export { ZyphorLockTooltip } from "#Features/Common/Generic/Tooltips/ZyphorLockTooltip";
 export { ZyphorUnlockTooltip } from "#Features/Common/Generic/Tooltips/ZyphorUnlockTooltip";
+export { VipBadgeBaseComponent } from "#Features/Common/Generic/VipBadge/VipBadgeBaseComponent";
+export { VipBadgeBaseTooltip } from "#Features/Common/Generic/VipBadge/VipBadgeBaseTooltip";
+export {
+  DEFAULT_VIP_BADGE_STATE,
+  DEFAULT_VIP_BADGE_TOOLTIP_CONTENT,
+  DEFAULT_VIP_PLUS_BADGE_STATE,
+  DEFAULT_VIP_PLUS_BADGE_TOOLTIP_CONTENT,
+  VIP_BADGE_CONTENT_GROUPS,
+  VIP_PLUS_BADGE_CONTENT_GROUPS,
+  VipBadgeContentMode,
+  VipBadgeCustomizeParams,
+  VipBadgeLayoutDirection,
+  type VipBadgeState,
+  type VipBadgeTooltipContent,
+  VipBadgeTooltipCustomizeParams,
+  VipBadgeTooltipDirection,
+  VipPlusBadgeCustomizeParams,
+  type VipPlusBadgeState,
+  type VipPlusBadgeTooltipContent,
+  VipPlusBadgeTooltipCustomizeParams,
+  VipRegBadgeCustomizeParams,
+  VipRegBadgeTooltipCustomizeParams,
+} from "#Features/Common/Generic/VipBadge/VipBadgeConstants";
+export {
+  DEFAULT_ROW_OPTIONS,
+  resolveVipBadgeRowOptions,
+  VipBadgeRow,
+  type VipBadgeRowOptions,
+} from "#Features/Common/Generic/VipBadge/VipBadgeRow";
+export { VipPlusBadgeComponent } from "#Features/Common/Generic/VipBadge/VipPlusBadgeComponent";
+export { VipPlusBadgeTooltip } from "#Features/Common/Generic/VipBadge/VipPlusBadgeTooltip";
+export { VipRegBadgeComponent } from "#Features/Common/Generic/VipBadge/VipRegBadgeComponent";
+export { VipRegBadgeTooltip } from "#Features/Common/Generic/VipBadge/VipRegBadgeTooltip";
+export {
+  applyDefaultTooltipAssetsFolder,
+  mergeTooltipContent,
+  parseTemplate,
+  resolveRowsMode,
+  type TextSegment,
+} from "#Features/Common/Generic/VipBadge/vipBadgeContent";
 export { AutoCloseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/AutoCloseComponent";
 export { ButtonCloseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/ButtonCloseComponent";
 export { GiftsExplosionComponent } from "#Features/Common/Generic/WinRewardPopup/Components/GiftsExplosionComponent";

@@ -1,4 +1,3 @@
-import { CCommon } from "#Common/CGameCommon";
 import type { CAction } from "#CorvelFramework/Actions/CAction";
 import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
 import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
@@ -11,11 +10,9 @@ import { bound } from "#CorvelFramework/Utils/MMath";
 import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 import { engine } from "#engine";
 import { AlbumCards } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumCards";
+import type { AlbumPage } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumPage";
 import type { AlbumRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
-import type { GloomdexPage } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexPage";
 import type { IGloomdexBase } from "#GameScene/Game/Feature/Gloomdex/IGloomdexBase";
-import { NEAR_SQUARE_VIEWPORT_SCALE } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
-import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 
 /** The layers that turn pages, backwards and forwards. Each holds the page that is left and the one that comes. */
 export type Turn = "left" | "right";
@@ -40,6 +37,11 @@ export abstract class AlbumBook extends AlbumCards {
   m_characters: AELayer | null = null;
   m_rewards: AELayer | null = null;
 
+  // Names in the art
+
+  protected abstract readonly coinLabel: string;
+  protected abstract readonly decorationNames: Record<"backs" | "dots" | "characters" | "rewards", string>;
+
   // What the host hears of the album
 
   protected abstract ReportOpen(): void;
@@ -50,8 +52,6 @@ export abstract class AlbumBook extends AlbumCards {
   // What it opens
 
   abstract ShowStore(): void;
-  abstract OpenGloomdexAlbum(): void;
-  abstract OnInfoButton(): void;
   abstract ShowCardInfo(card_name: string): void;
   /** The opening has ended. */
   protected abstract AfterOpening(): void;
@@ -86,15 +86,14 @@ export abstract class AlbumBook extends AlbumCards {
       this.AfterOpening();
     });
     source.SetOnEndPlay(this, () => this.close());
-    this.bindButtons(source);
+    this.BindButtons(source);
     for (const turn of ["left", "right"]) source.FirstLayer(turn)?.SetAEUpdate(false);
     source.FirstLayer("left")?.SetActive(false);
-    source.FirstButton("btn_info_2")?.SetIsTouchesOn(true);
     this.SetupPage(page, is_reward);
     this.PlayAlbumSound("generic_click.mp3");
   }
 
-  private bindButtons(source: CAEPlayer) {
+  protected BindButtons(source: CAEPlayer) {
     for (let number = 1; ; number++) {
       const button = source.FirstButton(`btn_${number}`);
       if (!button) break;
@@ -109,8 +108,6 @@ export abstract class AlbumBook extends AlbumCards {
     );
     press("btn_close", () => this.Hide());
     press("btn_store", () => this.ShowStore());
-    press("btn_albums", () => this.OpenGloomdexAlbum());
-    press("btn_info_2", () => this.OnInfoButton());
   }
 
   SwitchNavigationButtonsState(state: boolean) {
@@ -137,11 +134,9 @@ export abstract class AlbumBook extends AlbumCards {
     if (!source || !this.m_navButtonState || this.MustStay()) return;
     this.SwitchNavigationButtonsState(false);
     source.SetIsTouchesOn(false);
-    source.FirstButton("btn_info_2")?.SetIsTouchesOn(false);
     source.NextLoopPoint();
     this.BeforeClosing();
     this.ReportHide();
-    CTopPanel.Get()?.SetIsTouchesOn(true);
   }
 
   private close() {
@@ -153,46 +148,20 @@ export abstract class AlbumBook extends AlbumCards {
     this.AfterClosing();
     this.m_navigationButtons = [];
     this.ReportClose(this.GetNewCardsAmount());
-    const skin = this.m_game.GetSkin();
-    skin.SetIsTouchesOn(true);
-    skin.FirstSprite("METER")?.SetIsTouchesOn(true);
+    this.m_game.GetSkin().SetIsTouchesOn(true);
   }
 
   /** Frees the composition of a page, which leaves the album's with that. */
-  private putAway(page: GloomdexPage) {
+  private putAway(page: AlbumPage) {
     this.AddChild(page);
     page.RemovePage();
   }
 
-  // Its place on the screen
-
+  /** Over the game, which takes no touches any more. */
   protected PlaceOnScreen() {
     const panel = this.m_game.GetControlPanel();
     if (panel) this.DrawAfter(panel);
-    const skin = this.m_game.GetSkin();
-    skin.SetIsTouchesOn(false);
-    this.TurnForVertical();
-    skin.FirstSprite("METER")?.SetIsTouchesOn(false);
-    if (this.m_game.m_isVertical) this.placeVertically();
-  }
-
-  private placeVertically() {
-    const [x, y] = this.m_game.GetProportionalScale();
-    if (engine.WINDOWS) this.m_source?.SetScale([0.8 * x, 0.85 * y]);
-    else if (engine.OS !== engine.OS_EMSCRIPTEN) this.m_source?.SetPosition([0, 20]);
-    else if (CCommon.UseMobileUi()) this.m_source?.SetScale([0.8 * x, 0.8 * y]);
-  }
-
-  /** Vertical games show the album lying, or smaller. */
-  TurnForVertical() {
-    if (!this.m_game.m_isVertical) return;
-    const isTurned = engine.OS === engine.OS_EMSCRIPTEN ? CCommon.UseMobileUi() : !engine.WINDOWS;
-    if (CCommon.IsNearSquare(true)) this.SetScale(NEAR_SQUARE_VIEWPORT_SCALE);
-    else if (isTurned) this.SetAngle(-0.5 * Math.PI);
-    const topPanel = CTopPanel.Get();
-    if (!topPanel) return;
-    topPanel.SetIsTouchesOn(false);
-    this.DrawAfter(topPanel);
+    this.m_game.GetSkin().SetIsTouchesOn(false);
   }
 
   // Pages
@@ -208,10 +177,11 @@ export abstract class AlbumBook extends AlbumCards {
     this.putInto(holder, "1", this.m_pages[index]!);
     this.putInto(holder, "2", this.m_pages[index + 1] ?? this.m_pages[0]!);
 
-    this.m_backs = source.FirstLayer("backs");
-    this.m_characters = source.FirstLayer("Chars");
-    this.m_rewards = source.FirstLayer("FGsets");
-    this.m_dots = source.FirstLayer("Dots");
+    const { backs, characters, rewards, dots } = this.decorationNames;
+    this.m_backs = source.FirstLayer(backs);
+    this.m_characters = source.FirstLayer(characters);
+    this.m_rewards = source.FirstLayer(rewards);
+    this.m_dots = source.FirstLayer(dots);
     for (const layer of this.decorations) {
       layer.SetAEUpdate(false);
       layer.SetCurrentTime(timeOf(layer, `page${index + 1}`));
@@ -226,20 +196,20 @@ export abstract class AlbumBook extends AlbumCards {
     return [this.m_backs, this.m_characters, this.m_rewards, this.m_dots].filter((layer) => layer !== null);
   }
 
-  private putInto(holder: AELayer, part: "1" | "2", page: GloomdexPage) {
+  private putInto(holder: AELayer, part: "1" | "2", page: AlbumPage) {
     page.LoadPage(this);
     holder.FirstLayer(part)?.AddChild(page);
   }
 
   /** Shows the page as it is now; with that the player has seen its cards. */
-  UpdateCurrentPage() {
+  UpdateCurrentPage(updateNew = true) {
     if (!this.m_source) return;
-    this.m_pages[this.m_current_page]?.UpdatePage(this);
+    this.m_pages[this.m_current_page]?.UpdatePage(this, updateNew);
     this.m_pages[this.m_current_page]?.ActivatePage();
   }
 
   UpdateMeterCoins() {
-    this.m_source?.FirstNumLabel("num_coins_")?.SetShowPoints(true).SetNum(this.m_coins);
+    this.m_source?.FirstNumLabel(this.coinLabel)?.SetShowPoints(true).SetNum(this.m_coins);
   }
 
   OnLeftBtn() {

@@ -1,6 +1,7 @@
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { readJson } from "#CorvelFramework/Utils/readJson";
+import type { AlbumPage } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumPage";
 import type {
   AlbumRecord,
   CardsConfig,
@@ -8,7 +9,6 @@ import type {
   SetRecord,
   StorePackRecord,
 } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
-import type { GloomdexPage } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexPage";
 
 const GROUP_SIZE = 5;
 
@@ -30,7 +30,7 @@ export function readRecord<T>(data: RecordOrText<T>): T {
 export abstract class AlbumCards extends CSprite {
   /** The folder of the art, with a slash at its end. */
   m_root_path = "";
-  m_pages: GloomdexPage[] = [];
+  m_pages: AlbumPage[] = [];
   /** By page: whether it has got new cards since the player was there. */
   m_pagesCardStatus: Record<number, boolean> = {};
   /** The server's numbers of the pages, for an album with an order of its own. */
@@ -141,9 +141,5 @@ export abstract class AlbumCards extends CSprite {
 
   SetNeedToRestoreBonus(value: unknown) {
     this.m_needToRestoreFS = value;
-  }
-
-  GetGloomdexPath(): string {
-    return this.m_root_path;
   }
 }

@@ -1,14 +1,12 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
-import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
-import { JEvent } from "#CorvelFramework/JEvent";
 import { engine, type Handle } from "#engine";
-import { AlbumScreens } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumScreens";
 import { type AlbumRecord, MAX_PAGE_COUNT } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
 import { CardStore } from "#GameScene/Game/Feature/Gloomdex/Album/CardStore";
 import { CGloomdexBase } from "#GameScene/Game/Feature/Gloomdex/Album/CGloomdexBase";
 import { GloomdexPage } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexPage";
 import { CGloomdexRequest } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexRequest";
+import { GloomdexScreens } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexScreens";
 import { GloomdexPromoManager } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexPromoManager";
 import type { IGloomdexBase } from "#GameScene/Game/Feature/Gloomdex/IGloomdexBase";
 import { Rewards } from "#GameScene/Game/Feature/Gloomdex/Rewards/Rewards";
@@ -29,21 +27,18 @@ const GROUP = 5;
  * listens to its events. A machine that the engine runs alone makes it without a game, calls `SetCppInit`, may call any
  * operation by name and hears the same by operations of its own.
  */
-export class GloomdexAlbum extends AlbumScreens {
+export class GloomdexAlbum extends GloomdexScreens {
+  declare m_pages: GloomdexPage[];
   m_game: IGloomdexBase;
   /** Whether a game class of the client hosts the album. */
   m_isJsGDB = false;
-  readonly m_openAlbumHandler = new JEvent(this);
-  readonly m_hideAlbumHandler = new JEvent(this);
-  readonly m_closeAlbumHandler = new JEvent(this);
-  readonly m_pageChangedCallbacks = new JEvent(this);
 
   constructor(game: IGloomdexBase | null = null) {
     super(game ? undefined : null);
     this.m_game = game ?? new CGloomdexBase();
   }
 
-  SetInit(root_path: string, data: AlbumRecord) {
+  override SetInit(root_path: string, data: AlbumRecord) {
     this.m_isJsGDB = true;
     this.Prepare(root_path, this.ReadPageOrder(data));
     this.Parse(data);
@@ -82,6 +77,10 @@ export class GloomdexAlbum extends AlbumScreens {
     return this.m_game;
   }
 
+  GetGloomdexPath(): string {
+    return this.m_root_path;
+  }
+
   // What the album is made of
 
   protected CreatePage(id: number): GloomdexPage {
@@ -94,7 +93,12 @@ export class GloomdexAlbum extends AlbumScreens {
   }
 
   /** A command to the game server. */
-  CreateRequest(command: string, paramType: string, value: number | string, version = this.m_lastVersion) {
+  override CreateRequest(
+    command: string,
+    paramType: string,
+    value: number | string,
+    version = this.m_lastVersion,
+  ): CGloomdexRequest {
     return new CGloomdexRequest(command, paramType, value, version);
   }
 
@@ -103,44 +107,25 @@ export class GloomdexAlbum extends AlbumScreens {
     return new Rewards(this);
   }
 
-  // Reports
-
-  /** Each callback goes with its node. */
-  SetOnOpenHandler(node: CNode, cb: () => void) {
-    this.m_openAlbumHandler.AddEventListener(node, cb);
-  }
-
-  SetOnHideHandler(node: CNode, cb: () => void) {
-    this.m_hideAlbumHandler.AddEventListener(node, cb);
-  }
-
-  /** Gets the number of cards that the player hasn't looked at. */
-  SetOnCloseHandler(node: CNode, cb: (newCards: number) => void) {
-    this.m_closeAlbumHandler.AddEventListener(node, cb);
-  }
-
-  /** Gets the page shown, counted from 0. */
-  AddPageChangeHandler(node: CNode, cb: (page: number) => void) {
-    this.m_pageChangedCallbacks.AddEventListener(node, cb);
-  }
+  // Reports: an album that the engine hosts has other ways
 
   protected override ReportOpen() {
-    if (this.m_isJsGDB) this.m_openAlbumHandler.RunEvent();
+    if (this.m_isJsGDB) super.ReportOpen();
     else engine.JsGloomdexAlbum_RunOpenAlbumHandler(this.handle);
   }
 
   protected override ReportHide() {
-    if (this.m_isJsGDB) this.m_hideAlbumHandler.RunEvent();
+    if (this.m_isJsGDB) super.ReportHide();
     else engine.JsGloomdexAlbum_RunHideAlbumHandler(this.handle);
   }
 
   protected override ReportClose(newCards: number) {
-    if (this.m_isJsGDB) this.m_closeAlbumHandler.RunEvent(newCards);
+    if (this.m_isJsGDB) super.ReportClose(newCards);
     else engine.JsGloomdexAlbum_RunCloseAlbumHandler(this.handle, newCards);
   }
 
   protected override ReportPage(page: number) {
-    if (this.m_isJsGDB) this.m_pageChangedCallbacks.RunEvent(page);
+    if (this.m_isJsGDB) super.ReportPage(page);
     else engine.JsGloomdexAlbum_RunPageChangedCallbacks(this.handle, page);
   }
 
@@ -154,42 +139,20 @@ export class GloomdexAlbum extends AlbumScreens {
 
   // Wins; the callback runs when the animation has ended
 
-  PlaySetWin(set_id: number, callback: () => void) {
+  override PlaySetWin(set_id: number, callback: () => void) {
     const page = this.GetPageFromSequence(Math.floor(set_id / 10));
-    this.playWin(page, callback, (shown) => shown.PlayWinSet(set_id % 10, callback));
+    this.PlayWinOn(page, callback, () => this.shownPage.PlayWinSet(set_id % 10, callback));
   }
 
-  PlayPageWin(page_id: number, callback: () => void) {
-    this.playWin(this.GetPageFromSequence(page_id), callback, (shown) => {
-      shown.PlayWinPage(callback);
+  override PlayPageWin(page_id: number, callback: () => void) {
+    this.PlayWinOn(this.GetPageFromSequence(page_id), callback, () => {
+      this.shownPage.PlayWinPage(callback);
       this.PlayAlbumSound("page_completed.mp3", CCasinoSceneManager.Get());
     });
   }
 
-  /** The win plays on its page, after a turn if there has to be one. The rewards go on also without such a page. */
-  private playWin(page: number, callback: () => void, play: (shown: GloomdexPage) => void) {
-    if (!this.m_pages[page - 1]) return callback();
-    const playOnPage = () => play(this.m_pages[this.m_current_page]!);
-    this.SetOnTurnPageHandler(playOnPage);
-    if (this.MoveToPageOrShow(page - 1)) return;
-    this.SetOnTurnPageHandler(null);
-    playOnPage();
-  }
-
-  /** Answers false when the page, counted from 0, is shown already; else the turn's handler runs when it is. */
-  MoveToPageOrShow(page: number): boolean {
-    this.removeScreen();
-    this.m_source?.SetActive(true);
-    if (this.IsOpen() && this.m_current_page === page) return false;
-    if (this.IsOpen()) {
-      this.TurnTo(page, true);
-      return true;
-    }
-    this.Show(page + 1, true);
-    const handler = this.m_turnPageHandler;
-    this.SetOnTurnPageHandler(null);
-    handler?.();
-    return true;
+  private get shownPage(): GloomdexPage {
+    return this.m_pages[this.m_current_page]!;
   }
 }
 

@@ -1,49 +1,13 @@
-import { CRequest } from "#Common/Requests/CRequest";
-import {
-  featureCommand,
-  postGameServerCommand,
-  queryGameServerCommand,
-  showPopupForErrorCode,
-  showPopupOnError,
-} from "#Common/Requests/GameServerCommand";
+import { AlbumRequest } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumRequest";
 import type { AlbumRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
 
-/** One command of the album to the game server: it turns a page, buys a pack, or reveals packs that were paid for. */
-export class CGloomdexRequest extends CRequest {
-  m_responseValue: AlbumRecord | null = null;
-
-  /** `last_version` is the version of the album's data that the client has. */
-  constructor(command: string, paramType: string, paramCount: number | string, last_version: number, isPosted = true) {
-    super(isPosted);
-    const content = featureCommand(command, { [paramType]: paramCount, lastVersion: last_version });
-    if (isPosted) postGameServerCommand(this, "feature", content);
-    else queryGameServerCommand(this, content);
-    showPopupOnError(this);
-  }
-
-  /** Null when the server had nothing to give. */
+/** A command of the first album. */
+export class CGloomdexRequest extends AlbumRequest {
   GetResponseGloomdex(): AlbumRecord | null {
     return this.m_responseValue;
   }
 
-  override ParseResponse(): boolean {
-    const response = this.GetResponse();
-    if (!response) return false;
-    const { error, result } = response;
-    if (error) {
-      this.SetError(this.ErrorText(error.code, error.message), error.code);
-      if (this.ParseErrorCode(error.code)) return true;
-    }
-    this.m_responseValue = result || null;
-    return super.ParseResponse();
-  }
-
-  /** Shows the connection popup for the codes that call for it, and answers whether `code` is one of them. */
-  ParseErrorCode(code: number): boolean {
-    return showPopupForErrorCode(code);
-  }
-
-  protected ErrorText(code: number, message: string): string {
+  protected override ErrorText(code: number, message: string): string {
     return `ERROR Gloomdex! code = ${code}, message = ${message}`;
   }
 }

@@ -2,14 +2,13 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CDownloadManager } from "#Common/ArchiveManager/Downloader";
 import type { CLoadGame } from "#Common/ArchiveManager/LoadGame";
 import { CCommon } from "#Common/CGameCommon";
-import { SendYwtError } from "#Common/Requests/ReportEvents";
 import type { CAction } from "#CorvelFramework/Actions/CAction";
 import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
-import type { GloomdexAlbum } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbum";
-import type { CollectionMeter } from "#GameScene/Game/Feature/Gloomdex/CollectionMeter";
+import type { AlbumScreens } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumScreens";
+import type { AlbumMeter } from "#GameScene/Game/Feature/Gloomdex/AlbumMeter";
 import { IGloomdexBase } from "#GameScene/Game/Feature/Gloomdex/IGloomdexBase";
 import { CPopUpDownloadProgress } from "#PopUp/Actions/CPopUpDownloadProgress";
 
@@ -30,12 +29,12 @@ type ResourceName =
  * The album's resources come with its reward game, the one in which bonuses of the album are played. This part of an
  * album game fetches that package, puts meter and album in place when it is there, and starts the reward game.
  */
-export abstract class GloomdexResources extends IGloomdexBase {
+export abstract class AlbumResources extends IGloomdexBase {
   m_rewardGameId = -1;
   /** The reward game is on its way; whoever starts it leaves this game. */
   m_rewardGameStarted = false;
-  m_album: GloomdexAlbum | null = null;
-  m_collection: CollectionMeter | null = null;
+  m_album: AlbumScreens | null = null;
+  m_collection: AlbumMeter | null = null;
   /** When the wait for the resources has begun. */
   m_timerForDownload = 0;
   /** What waits for the resources. */
@@ -43,8 +42,14 @@ export abstract class GloomdexResources extends IGloomdexBase {
   /** Shows the progress of the download, or waits to order it. */
   m_acDownloadIndicator: CAction | null = null;
 
+  /** The number by which the log names the package. */
+  protected abstract readonly packageNumber: number;
+
   /** The player presses the meter. */
   abstract OnClickedCollection(): void;
+
+  /** Reports how long the player has waited for the resources. */
+  abstract SendYwtTimeDownload(): void;
 
   // Paths
 
@@ -57,12 +62,13 @@ export abstract class GloomdexResources extends IGloomdexBase {
     return CCommon.GetFullPath(this.ResourceName(name));
   }
 
-  GetGloomdexPath(): string {
+  /** The folder of the album's art; empty until the server has named the reward game. */
+  protected AlbumPath(): string {
     return this.m_rewardGameId === -1 ? "" : `$Games/${this.m_rewardGameId}/${this.ResourceName("resources")}/`;
   }
 
   GetCollectionMeterPath(): string {
-    return `${this.GetGloomdexPath()}collection/collection.xae`;
+    return `${this.AlbumPath()}collection/collection.xae`;
   }
 
   // The download
@@ -111,11 +117,11 @@ export abstract class GloomdexResources extends IGloomdexBase {
     this.stopWaiting();
     const manager = CDownloadManager.Get();
     if (manager.CanReceiveMessages()) {
-      this.Log(" START DOWNLOAD GAME 216, ");
+      this.Log(` START DOWNLOAD GAME ${this.packageNumber}, `);
       manager.DownloadGame(this.m_rewardGameId, true, true);
       this.m_acDownloadIndicator = RunFunc(this, () => this.UpdateIndicator(loadGame), INDICATOR_TIME, -1);
     } else {
-      this.Log(" ACTION DOWNLOAD GAME 216, ");
+      this.Log(` ACTION DOWNLOAD GAME ${this.packageNumber}, `);
       this.m_acDownloadIndicator = RunFunc(this, () => this.DownloadFeature(loadGame), RETRY_TIME);
     }
   }
@@ -132,7 +138,7 @@ export abstract class GloomdexResources extends IGloomdexBase {
 
   /** The resources are there, at the start or after a download. */
   DownloadFeatureComplete() {
-    this.Log(" DownloadFeatureComplete 216, ");
+    this.Log(` DownloadFeatureComplete ${this.packageNumber}, `);
     this.stopWaiting();
     const skin = this.GetSkin();
     skin.FirstSprite("METER")?.AddChild(this.m_collection?.InitMeter(this.GetCollectionMeterPath()));
@@ -165,13 +171,6 @@ export abstract class GloomdexResources extends IGloomdexBase {
     game.ResetNumTriesDownload();
     game.DeleteGame();
     this.DownloadFeature(game);
-  }
-
-  SendYwtTimeDownload() {
-    const time = engine.GetCurrentTime() - this.m_timerForDownload;
-    const gameId = CCommon.Get().GetCurrentGameId();
-    const message = `Gloomdex : complete download gloomdex resources, time download: ${time} gameId: ${gameId}`;
-    SendYwtError(5321, message, engine.eErrorSeverity.eErrS_info);
   }
 
   protected Log(text: string) {

@@ -1,12 +1,11 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CUser } from "#Common/CUser";
-import { SendYwtError } from "#Common/Requests/ReportEvents";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { CConfig } from "#CorvelFramework/File/CConfig";
 import { engine } from "#engine";
+import type { AlbumRequest } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumRequest";
 import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
-import type { CGloomdexRequest } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexRequest";
-import { GloomdexResources } from "#GameScene/Game/Feature/Gloomdex/GloomdexResources";
+import { AlbumResources } from "#GameScene/Game/Feature/Gloomdex/AlbumResources";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 
 /** After so many answers without its contents nobody asks for a pack any more. */
@@ -24,11 +23,17 @@ interface PurchaseResponse {
 }
 
 /** Keeps an album game in step with the server: pages that the player turns, results of commands, packs paid for. */
-export abstract class GloomdexCommands extends GloomdexResources {
+export abstract class AlbumCommands extends AlbumResources {
   m_ignoreSyncronize = false;
   /** The paid packs that are opened when the player has read the confirmation of his purchase, by their tokens. */
   m_purchaseTokens: string[] = [];
   private isWaitingForConfirmation = false;
+
+  /** What a payment for card packs makes the client do. */
+  protected abstract readonly packAction: string;
+
+  /** A confirmation has closed, but the server has not said which packs it was about. */
+  protected abstract ReportMissingToken(): void;
 
   /** The answer is null when the server had nothing to give. */
   protected SendCommand(
@@ -36,10 +41,10 @@ export abstract class GloomdexCommands extends GloomdexResources {
     paramType: string,
     value: number | string,
     onAnswer: (result: AlbumRecord | null) => void,
-  ): CGloomdexRequest | null {
+  ): AlbumRequest | null {
     const request = this.m_album?.CreateRequest(command, paramType, value) ?? null;
     if (request) AddRequest(request);
-    request?.SetResponser(this, () => onAnswer(request.GetResponseGloomdex()));
+    request?.SetResponser(this, () => onAnswer(request.m_responseValue));
     return request;
   }
 
@@ -92,7 +97,7 @@ export abstract class GloomdexCommands extends GloomdexResources {
 
   /** The server's number of a page. */
   protected ServerPage(page: number): number {
-    return (this.m_album?.GetSequencePages()?.sequence[page] ?? page) + 1;
+    return page + 1;
   }
 
   GetLastPage(): number {
@@ -112,7 +117,7 @@ export abstract class GloomdexCommands extends GloomdexResources {
   override ParsePurchaseResponse(response: PurchaseResponse) {
     const { actions, paymentService_updateTransaction: update } = response;
     const done = Array.isArray(actions) ? actions : update?.result?.actions;
-    const packs = Array.isArray(done) ? done.filter((action) => action?.id === "GLOOMDEX_PACK") : [];
+    const packs = Array.isArray(done) ? done.filter((action) => action?.id === this.packAction) : [];
     if (!packs.length) return;
     const tokens = packs.flatMap(({ data }) => data?.token || []);
     this.m_purchaseTokens.push(...tokens);
@@ -124,10 +129,7 @@ export abstract class GloomdexCommands extends GloomdexResources {
   }
 
   OnPurchaseConfirmationClose() {
-    if (!this.m_purchaseTokens.length) {
-      const message = "Purchase token is empty after buying gloomdex promo offer";
-      return SendYwtError(5323, message, engine.eErrorSeverity.eErrS_fatal);
-    }
+    if (!this.m_purchaseTokens.length) return this.ReportMissingToken();
     this.isWaitingForConfirmation = false;
     CCasinoSceneManager.Get().RemoveHandlerForEvent(engine.EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED, this);
     this.reveal(this.m_purchaseTokens.splice(0));

@@ -1,0 +1,43 @@
+import { CRequest } from "#Common/Requests/CRequest";
+import {
+  featureCommand,
+  postGameServerCommand,
+  queryGameServerCommand,
+  showPopupForErrorCode,
+  showPopupOnError,
+} from "#Common/Requests/GameServerCommand";
+import type { AlbumRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+
+/** One command of an album to the game server: it turns a page, buys a pack, or reveals packs that were paid for. */
+export abstract class AlbumRequest extends CRequest {
+  /** Null when the server had nothing to give. */
+  m_responseValue: AlbumRecord | null = null;
+
+  /** `last_version` is the version of the album's data that the client has. */
+  constructor(command: string, paramType: string, paramCount: number | string, last_version: number, isPosted = true) {
+    super(isPosted);
+    const content = featureCommand(command, { [paramType]: paramCount, lastVersion: last_version });
+    if (isPosted) postGameServerCommand(this, "feature", content);
+    else queryGameServerCommand(this, content);
+    showPopupOnError(this);
+  }
+
+  protected abstract ErrorText(code: number, message: string): string;
+
+  override ParseResponse(): boolean {
+    const response = this.GetResponse();
+    if (!response) return false;
+    const { error, result } = response;
+    if (error) {
+      this.SetError(this.ErrorText(error.code, error.message), error.code);
+      if (this.ParseErrorCode(error.code)) return true;
+    }
+    this.m_responseValue = result || null;
+    return super.ParseResponse();
+  }
+
+  /** Shows the connection popup for the codes that call for it, and answers whether `code` is one of them. */
+  ParseErrorCode(code: number): boolean {
+    return showPopupForErrorCode(code);
+  }
+}

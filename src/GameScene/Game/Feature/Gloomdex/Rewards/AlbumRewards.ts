@@ -1,0 +1,130 @@
+import { CUser } from "#Common/CUser";
+import { CNode } from "#CorvelFramework/CNode";
+import { CGameScene } from "#GameScene/CGameScene";
+import type { AlbumScreens } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumScreens";
+import type { RewardRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import type { IGloomdexBase } from "#GameScene/Game/Feature/Gloomdex/IGloomdexBase";
+import { Reward, RewardType, RewardWinType } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
+import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
+import type { CPopUp } from "#PopUp/CPopUp";
+
+/** Makes a popup when it is due, which may be after an animation of the album. */
+export type PopupMaker = () => CPopUp;
+
+/**
+ * Shows what the player has won with his cards, one reward after another: first the album celebrates the set or the
+ * page, then a popup tells of the reward. A bonus leads into the reward game and ends all of it.
+ */
+export abstract class AlbumRewards extends CNode {
+  m_game: IGloomdexBase;
+  m_rewards: Reward[] = [];
+  m_rewardEndHandler: (() => void) | null = null;
+
+  constructor(readonly m_album: AlbumScreens) {
+    super();
+    this.m_game = m_album.m_game;
+  }
+
+  // The popups of the album; null for a kind of reward that it doesn't know
+
+  protected abstract DuplicatePopup(reward: Reward): PopupMaker;
+  protected abstract SetPopup(reward: Reward): PopupMaker | null;
+  protected abstract PagePopup(reward: Reward): PopupMaker;
+
+  InitRewards(data: RewardRecord[] | null) {
+    this.m_rewards = (data ?? []).map((record) => {
+      const { type, source_id, quantity } = record;
+      const isWithDuplicates = type === RewardType.eRT_CoinsDuplicate;
+      return Object.assign(new Reward(), {
+        m_id: source_id,
+        m_value: record.value,
+        m_additionalValue: record.additionalwin ?? 0,
+        m_bonus: record.bonusid ?? 0,
+        m_countDuplicate: quantity ?? (isWithDuplicates ? this.m_album.GetCountDuplicateInSet(source_id) : 0),
+        m_win_type: record.source_type,
+        m_type: type,
+      });
+    });
+  }
+
+  GetSizeRewards(): number {
+    return this.m_rewards.length;
+  }
+
+  /** The handler runs once, when no reward is left. */
+  SetOnRewardEndHandler(handler: () => void) {
+    this.m_rewardEndHandler = handler;
+  }
+
+  /** Plays the next reward. Its end calls this again. */
+  PlayRewards() {
+    const reward = this.m_rewards.shift();
+    if (!reward) {
+      const handler = this.m_rewardEndHandler;
+      this.m_rewardEndHandler = null;
+      handler?.();
+      return;
+    }
+    const { eRWT_Card, eRWT_Multi, eRWT_Set, eRWT_Page } = RewardWinType;
+    const { m_win_type: source } = reward;
+    if (source === eRWT_Card || source === eRWT_Multi) this.PlayDuplicate(this.DuplicatePopup(reward), reward);
+    else if (source === eRWT_Set) this.PlaySet(reward);
+    else if (source === eRWT_Page) this.PlayPage(reward);
+    else this.PlayRewards();
+  }
+
+  /** A reward of an unknown kind is left out. */
+  PlaySet(reward: Reward) {
+    const popup = this.SetPopup(reward);
+    if (!popup) {
+      this.PlayRewards();
+      return;
+    }
+    this.m_album.PlaySetWin(reward.m_id, () => {
+      this.AddPopupsReward(popup, () => {
+        this.UpdateBalanceUser(reward);
+        this.ReturnBack(reward);
+      });
+    });
+  }
+
+  PlayPage(reward: Reward) {
+    this.m_album.PlayPageWin(reward.m_id, () => {
+      this.AddPopupsReward(this.PagePopup(reward), () => this.ReturnBack(reward));
+    });
+  }
+
+  /** The album has nothing to celebrate here, and there is no bonus. */
+  PlayDuplicate(PopupReward: PopupMaker, reward: Reward) {
+    this.AddPopupsReward(PopupReward, () => {
+      this.UpdateBalanceUser(reward);
+      this.PlayRewards();
+    });
+  }
+
+  /** The callback runs when the popup has gone. */
+  AddPopupsReward(PopupReward: PopupMaker, callback: () => void) {
+    const popup = PopupReward();
+    popup.SetOnDeleteHandler(this, callback);
+    CGameScene.AddPopUpGame(popup);
+    this.PlacePopup(popup);
+  }
+
+  protected PlacePopup(popup: CPopUp) {
+    const panel = this.m_game.GetControlPanel();
+    if (panel) popup.DrawAfter(panel);
+  }
+
+  /** Coins count at once; the server's balance follows after the last reward. */
+  UpdateBalanceUser({ m_type, m_value, m_additionalValue }: Reward) {
+    if (m_type !== RewardType.eRT_Coins && m_type !== RewardType.eRT_CoinsDuplicate) return;
+    const amount = m_value + m_additionalValue;
+    CUser.Get().AddBalance(amount);
+    CTopPanel.Get()?.ChangeCreditValueOn(amount, 1, 0.1);
+  }
+
+  ReturnBack(reward: Reward) {
+    if (reward.m_bonus > 0) this.m_game.LoadGameReward();
+    else this.PlayRewards();
+  }
+}

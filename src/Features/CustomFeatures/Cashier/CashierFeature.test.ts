@@ -61,7 +61,7 @@ const tlpo = {
   triggerId: 61,
   offerId: "tlpo",
   paymentPageId: 610,
-  timeToFinishInSec: 100,
+  timeToFinishInSec: 20,
   maxPurchaseCount: 3,
   currentPurchaseCount: 0,
 };
@@ -197,7 +197,7 @@ it("shows the offer for a limited time, also one that has to be looked for, unti
   expect(store.isTlpoActive()).toBe(false);
   open();
   expect([store.isTlpoActive(), store.tlpo?.offerId]).toEqual([true, "tlpo"]);
-  host.advance(100);
+  host.advance(20);
   expect(store.isTlpoActive()).toBe(false);
 });
 

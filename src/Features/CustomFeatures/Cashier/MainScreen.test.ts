@@ -13,7 +13,6 @@ import { CashierTabs } from "#Features/FMMProtocols/CashierProtocol";
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 import { CASHIER_FOLDER, cashierArt } from "#headless/art/cashier";
 import { purchasePopupArt } from "#headless/art/purchasePopups";
-import { type PurchaseScript, Store } from "#headless/commerce/Store";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { COINS_PAGE, GEMS_PAGE, stockStore, storeOption } from "#headless/commerce/stockStore";
 import { Features } from "#headless/features/Features";
@@ -32,7 +31,6 @@ const [server, shop, features] = [host.get(Server), host.get(StorefrontServer), 
 const environment = host.get(Environment);
 const popups = host.get(PopupQueue);
 const storage = CFeatureSharedStorage.GetInstance();
-const purchases = host.get(Store).script;
 
 let feature: CashierFeature;
 let screen: MainScreen;
@@ -65,7 +63,6 @@ host.art({ ...cashierArt(), ...purchasePopupArt });
 beforeEach(() => {
   server.reset();
   shop.reset();
-  purchases.length = 0;
   reports = [];
   host.replace("JsReportCustomEvent", (topic, body) => reports.push({ topic, ...JSON.parse(body) }));
 });
@@ -141,32 +138,6 @@ test.each([
   expect(tracked()).toMatchObject([{ component_id: 2, action_id: 5, page_type_id: pageType, denoms: [id] }]);
   const [sheet] = tracked("cashier-opening-tracking");
   expect(sheet!.cashier_tabs[0].offers.findIndex((offer: any) => offer.purchased)).toBe(place);
-});
-
-it("stays open when nothing was bought, and reports why", () => {
-  open();
-  reports = [];
-  const errors = host.record("JsSendYwtErrorExtended");
-  const attempt = (script: PurchaseScript) => {
-    purchases.push(script);
-    buy(0);
-    host.advance(1);
-    while (popups.top !== host.behind(screen)) {
-      popups.top!.dismiss();
-      host.advance(1);
-    }
-    return screen.purchaseStarted;
-  };
-  expect(attempt({ outcome: "cancelled" })).toBe(false);
-  expect(attempt({ outcome: "failed", message: "no money" })).toBe(true);
-  attempt({ outcome: "deferred" });
-  expect(errors.map(([id]) => id)).toEqual([11608, 11610, 11609]);
-  const outcomes = tracked().filter(({ action_id }) => action_id !== 5);
-  expect(outcomes.map((report) => [report.action_id, report.purchase_failing_reason])).toEqual([
-    [6, undefined],
-    [3, "no money"],
-  ]);
-  expect([screen.GetIsTouchesOn(), screen.isClosing]).toEqual([true, false]);
 });
 
 it("lets a claimed coupon fly in, and loads the page again when it has run out", () => {

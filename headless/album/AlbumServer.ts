@@ -18,6 +18,7 @@ interface AlbumReward {
   type: number;
   value: number;
   additionalwin?: number;
+  [entry: string]: unknown;
 }
 
 interface AlbumResult {

@@ -8,7 +8,11 @@ import { join } from "node:path";
 const codeFiles = [
   { name: "framework", modules: ["CorvelFramework/"], isLoadedAtStart: true },
   { name: "client", modules: [""], isLoadedAtStart: true },
-  { name: "store", modules: ["Features/CustomFeatures/Cashier/"], isLoadedAtStart: true },
+  {
+    name: "store",
+    modules: ["Cashier/", "SecondCurrency/"].map((feature) => `Features/CustomFeatures/${feature}`),
+    isLoadedAtStart: true,
+  },
   { name: "inbox", modules: ["Features/CustomFeatures/Inbox/"], isLoadedAtStart: true },
   {
     name: "albums",

@@ -2,6 +2,7 @@ import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
 import { rebind, statics } from "#CorvelFramework/Utils/kept";
 import { type CardClass, cardKinds } from "#Features/CustomFeatures/Inbox/main/Cards/cardKinds";
+import { MysteryGiftSkuDelegate } from "#Features/CustomFeatures/Inbox/main/Cards/Gift/MysteryGiftSkuDelegate";
 import type { CapabilityClass, InboxItem } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItem";
 import { InboxStaticSkuDelegate } from "#Features/CustomFeatures/Inbox/main/Cards/InboxStaticSkuDelegate";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
@@ -34,11 +35,12 @@ export class InboxItemsFactory {
   /** The inbox delivers some items itself, unless somebody else already does. */
   constructor() {
     const registry = InboxSkuDelegatesRegistry.Get();
-    const { StaticReward1, StaticReward2, StaticReward3, StaticReward4 } = eKezBundleId;
+    const { StaticReward1, StaticReward2, StaticReward3, StaticReward4, MysteryGift } = eKezBundleId;
     const delegate = new InboxStaticSkuDelegate();
     for (const skuId of [StaticReward1, StaticReward2, StaticReward3, StaticReward4]) {
       registry.Register(skuId, delegate);
     }
+    registry.Register(MysteryGift, new MysteryGiftSkuDelegate());
   }
 
   private registerCards() {

@@ -14,6 +14,7 @@ import type { EnvelopeRecord } from "#Features/CustomFeatures/Inbox/main/Envelop
 import { EnvelopeState, InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { ApplyCouponRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ApplyCouponRequest";
 import { ClaimGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimGiftRequest";
+import { supportedMacroses } from "#Features/CustomFeatures/Inbox/main/supportedMacroses";
 import { GamePackages } from "#headless/downloads/GamePackages";
 import { InboxServer } from "#headless/inbox/InboxServer";
 import { type Answer, Server } from "#headless/network/Server";
@@ -104,6 +105,12 @@ it("sells an offer as its payment page says", () => {
   offer.Init();
   expect(offer).toMatchObject({ type: 0, message: "Buy", expirationLabel: "{timer}", cost: 4.99, oldCost: 9.99 });
   expect([offer.GetId(), offer.GetSKUList(), offer.GetSKUData(6)]).toEqual(["o", [5, 6], bundle[1]]);
+
+  const price = supportedMacroses["{offerPrice}"]!;
+  price.before(offer.option!);
+  expect(offer.option).toMatchObject({ basePrice: 9.99 });
+  price.after(offer.option!);
+  expect(offer.option).not.toHaveProperty("basePrice");
 
   expect([offer.GetExternalAssetsKeys(), offer.IsResourcesDownloaded()]).toEqual([{ 5: "Art5" }, false]);
   offer.OnExternalAssetsOk("Art5", { items: [{ name: "background", type: 2, path: "back.png" }] });

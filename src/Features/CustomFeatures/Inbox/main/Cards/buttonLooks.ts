@@ -1,0 +1,19 @@
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import type { CButton } from "#CorvelFramework/GUI/CButton";
+
+type Player = CAEPlayer | null;
+
+/** Who switches the looks of a button. */
+export interface ButtonLooks {
+  OnNormal(player: Player): void;
+  OnHover(player: Player): void;
+  OnPressed(player: Player): void;
+}
+
+/** Lets a player show whether the button is pressed or lies under the mouse. */
+export function showLooks(button: CButton, owner: ButtonLooks, player: Player) {
+  button.SetOnSelectHandler(button, () => owner.OnPressed(player));
+  button.SetOnUnSelectHandler(button, () => owner.OnNormal(player));
+  button.SetOnMouseSelectHandler(button, () => owner.OnHover(player));
+  button.SetOnMouseUnSelectHandler(button, () => owner.OnNormal(player));
+}

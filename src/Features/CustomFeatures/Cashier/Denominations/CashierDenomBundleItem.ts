@@ -78,7 +78,7 @@ export class CashierDenomBundleItem {
     if (!placeholder) return;
     if (spritePath) {
       const picture = new RewardImageIcon(spritePath, skuId, amountForAutomation, "Cashier");
-      picture.addStates(JSON.stringify(skuAssetData?.skuData));
+      picture.addStates(JSON.stringify(skuAssetData?.skuData ?? null));
       placeholder.ChangeSource(picture, engine.ETtype.ET_Sprite);
     } else {
       const player = iconPath ? new CAEPlayer(iconPath) : isForInfo ? this._info.iconInfo : this._info.icon;

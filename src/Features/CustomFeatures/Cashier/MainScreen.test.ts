@@ -13,6 +13,7 @@ import { CashierTabs } from "#Features/FMMProtocols/CashierProtocol";
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 import { CASHIER_FOLDER, cashierArt } from "#headless/art/cashier";
 import { purchasePopupArt } from "#headless/art/purchasePopups";
+import { Store } from "#headless/commerce/Store";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { COINS_PAGE, GEMS_PAGE, stockStore, storeOption } from "#headless/commerce/stockStore";
 import { Features } from "#headless/features/Features";
@@ -223,6 +224,17 @@ it("closes by its button and by the back key, but not while it is busy", () => {
   screen.Close();
   host.advance(2);
   expect([feature.mainScreen, tracked().filter(({ action_id }) => action_id === 4).length]).toEqual([null, 2]);
+});
+
+it("closes while pages load and a purchase is on its way", () => {
+  open();
+  host.get(Store).sales.clear();
+  host.get(Store).script.push({ delay: 3 });
+  buy(0);
+  feature.refreshPaymentPages();
+  screen.Close();
+  host.advance(5);
+  expect([feature.mainScreen, host.get(Store).sales.size]).toEqual([null, 1]);
 });
 
 it("lets the clubs raise the coins, once for each multiplier", () => {

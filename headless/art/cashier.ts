@@ -287,8 +287,8 @@ const screen: Art = {
   size: [1334, 750],
   parts: [
     layer("ph_back"),
-    sprite("ph_tab_1"),
-    sprite("ph_tab_2"),
+    sprite("ph_tab_1", { position: [0, 50] }),
+    sprite("ph_tab_2", { position: [0, 50] }),
     main,
     button("btn_close"),
     clubs,

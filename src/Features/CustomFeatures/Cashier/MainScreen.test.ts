@@ -226,6 +226,22 @@ it("closes by its button and by the back key, but not while it is busy", () => {
   expect([feature.mainScreen, tracked().filter(({ action_id }) => action_id === 4).length]).toEqual([null, 2]);
 });
 
+it("stands in the middle of a screen that was turned for it", () => {
+  host.world.root.turn(false);
+  host.advance(1);
+  open();
+  const [, height] = root.GetScreenSize();
+  const heightOf = (name: string) => screen.m_res!.FirstSprite(name)!.GetGlobalFromLocalCoord([0, 0])[1];
+  expect([heightOf("ph_tab_1"), heightOf("ctrl_bottom_line")]).toEqual([height / 2, 0]);
+  press("btn_bottom_gems");
+  host.advance(4);
+  expect(heightOf("ph_tab_2")).toBe(height / 2);
+  screen.Close();
+  host.advance(2);
+  host.world.root.turn(true);
+  host.advance(1);
+});
+
 it("closes while pages load and a purchase is on its way", () => {
   open();
   host.get(Store).sales.clear();

@@ -2,7 +2,7 @@ import type { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import type { CNode } from "#CorvelFramework/CNode";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { JEvent } from "#CorvelFramework/JEvent";
-import type { VyqPromosWrapper } from "#Features/CustomFeatures/Cashier/BottomLine/VyqPromosWrapper";
+import type { VyqPromosWrapper } from "#Features/Common/VyqPromosWrapper";
 import type { CashierKezManager } from "#Features/CustomFeatures/Cashier/Pages/CashierKezManager";
 
 // What the parts of the store's screen use of the screen, its tabs and the feature behind it.

@@ -19,6 +19,7 @@ import { COperationRunEvent } from "#CorvelFramework/Operations/COperationRunEve
 import { CastToSprite } from "#CorvelFramework/Utils/CastTo";
 import { engine, type Vector } from "#engine";
 import { CWaitForEventAction } from "#Features/Common/LogicActions";
+import { VyqPromosWrapper } from "#Features/Common/VyqPromosWrapper";
 import {
   addValueToFeatureSharedStorage,
   getOrigin,
@@ -32,7 +33,6 @@ import { CashierKivTopIcon } from "#Features/CustomFeatures/Cashier/BottomLine/C
 import { CashierVespritIcon, type VespritData } from "#Features/CustomFeatures/Cashier/BottomLine/CashierVespritIcon";
 import { CashierVIPIcon } from "#Features/CustomFeatures/Cashier/BottomLine/CashierVIPIcon";
 import { CashierVyq } from "#Features/CustomFeatures/Cashier/BottomLine/CashierVyq";
-import { VyqPromosWrapper } from "#Features/CustomFeatures/Cashier/BottomLine/VyqPromosWrapper";
 import {
   ActionId,
   ComponentId,

@@ -1,9 +1,9 @@
 import type { CNode } from "#CorvelFramework/CNode";
+import { TouchTooltip } from "#Features/Common/TouchTooltip";
 import { inFolder } from "#Features/CustomFeatures/Cashier/artFiles";
-import { BottomLineTooltip } from "#Features/CustomFeatures/Cashier/BottomLine/BottomLineTooltip";
 
 /** Says what VIP players get on top of a purchase. */
-export class CashierVIPTooltip extends BottomLineTooltip {
+export class CashierVIPTooltip extends TouchTooltip {
   constructor(path: string, placeholder: CNode | null) {
     super(placeholder, inFolder(path, "vip_tooltip.xae"), 5);
   }

@@ -5,10 +5,10 @@ import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELay
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { engine } from "#engine";
+import type { VyqPromosWrapper } from "#Features/Common/VyqPromosWrapper";
 import { inFolder } from "#Features/CustomFeatures/Cashier/artFiles";
 import { CashierBottomIconBase } from "#Features/CustomFeatures/Cashier/BottomLine/CashierBottomIconBase";
 import { CashierVyqTooltip } from "#Features/CustomFeatures/Cashier/BottomLine/CashierVyqTooltip";
-import type { VyqPromosWrapper } from "#Features/CustomFeatures/Cashier/BottomLine/VyqPromosWrapper";
 import { CONFIG_NAME } from "#Features/CustomFeatures/Cashier/CashierConstants";
 import type { CashierScreen } from "#Features/CustomFeatures/Cashier/CashierScreen";
 import { CashierEventErrors, ErrorTracker } from "#Features/CustomFeatures/Cashier/ErrorTracker";

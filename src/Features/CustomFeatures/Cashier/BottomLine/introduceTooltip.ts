@@ -1,8 +1,8 @@
 import { CFeatureSharedStorage } from "#Common/CFeatureSharedStorage";
 import { CConfig } from "#CorvelFramework/File/CConfig";
 import { engine } from "#engine";
+import type { TouchTooltip } from "#Features/Common/TouchTooltip";
 import { addValueToFeatureSharedStorage } from "#Features/CustomFeatures/Cashier/announcements";
-import type { BottomLineTooltip } from "#Features/CustomFeatures/Cashier/BottomLine/BottomLineTooltip";
 import { TOOLTIP_AUTO_SHOW_COUNT } from "#Features/CustomFeatures/Cashier/CashierConstants";
 
 /**
@@ -10,7 +10,7 @@ import { TOOLTIP_AUTO_SHOW_COUNT } from "#Features/CustomFeatures/Cashier/Cashie
  * a device, which are counted under `counterKey`.
  */
 export function introduceTooltip(
-  tooltip: BottomLineTooltip | null,
+  tooltip: TouchTooltip | null,
   flag: "showVIPTooltip" | "showKivTopTooltip",
   counterKey: string,
 ) {

@@ -4,11 +4,11 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { playFrom } from "#Features/Common/playFrom";
 
-/** The tooltip of an icon at the bottom of the store. The next touch hides it, wherever that goes. */
-export class BottomLineTooltip {
+/** A tooltip that the next touch hides, wherever that goes. */
+export class TouchTooltip {
   /** Nothing without a place for it: then nothing ever shows. */
   readonly resource: CAEPlayer | null = null;
-  private isShown = false;
+  protected isShown = false;
   private countdown: CAction | null = null;
 
   /** With a `time`, the tooltip hides by itself after so many seconds. */
@@ -41,7 +41,7 @@ export class BottomLineTooltip {
     resource.AddAction(this.countdown);
   }
 
-  private hide() {
+  protected hide() {
     if (this.countdown?.proxy) this.countdown.Delete();
     this.resource!.SetTouchBeginHandler(null);
     playFrom(this.resource!, "hide");

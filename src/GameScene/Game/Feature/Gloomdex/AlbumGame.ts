@@ -334,7 +334,7 @@ export abstract class AlbumGame extends AlbumCommands {
   }
 
   /** The skin change that they have held back follows. */
-  protected ReleaseRewards() {
+  ReleaseRewards() {
     if (!this.m_fsEndRewards) return;
     this.m_fsEndRewards = null;
     this.ChangingSkin(false);

@@ -51,8 +51,8 @@ export abstract class AlbumPaytable extends CPayTable {
     super.UpdateButtons();
     const hasPages = this.GetPages().length > 1;
     for (const button of [this.albumButtons.right, this.albumButtons.left]) {
+      button?.SetVisible(hasPages);
       if (hasPages) button?.SetEnable(true);
-      else button?.SetVisible(false);
     }
   }
 

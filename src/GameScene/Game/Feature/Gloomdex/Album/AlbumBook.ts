@@ -184,7 +184,7 @@ export abstract class AlbumBook extends AlbumCards {
     this.m_dots = source.FirstLayer(dots);
     for (const layer of this.decorations) {
       layer.SetAEUpdate(false);
-      layer.SetCurrentTime(timeOf(layer, `page${index + 1}`));
+      layer.SetCurrentTime(this.TimeOf(layer, `page${index + 1}`));
     }
     this.UpdateMeterCoins();
     this.m_current_page = index;
@@ -271,7 +271,16 @@ export abstract class AlbumBook extends AlbumCards {
     const from = next === last && anim_path === "left" ? "topage1" : `page${current + 1}`;
     const to = next === 0 && anim_path === "right" ? "topage1" : `page${next + 1}`;
     const time = 1 / bound(1, Math.abs(current - next), 3);
-    return this.decorations.map((layer) => AELayer.ActionRewind(layer, timeOf(layer, from), timeOf(layer, to), time));
+    return this.decorations.map((layer) =>
+      AELayer.ActionRewind(layer, this.TimeOf(layer, from), this.TimeOf(layer, to), time),
+    );
+  }
+
+  /** When a decoration shows a page. */
+  protected TimeOf(layer: AELayer, marker: string): number {
+    const data = layer.GetJSON_UserData();
+    const markers: PageMarkers | null = data?.compitem ?? data;
+    return markers?.[marker]?.timeMarker ?? 0;
   }
 
   // Results of commands
@@ -282,10 +291,4 @@ export abstract class AlbumBook extends AlbumCards {
   protected PlayAlbumSound(file: string, parent: CNode = this) {
     PlaySound(parent, `${this.m_root_path}sounds/${file}`, engine.SET_GameSound);
   }
-}
-
-function timeOf(layer: AELayer, marker: string): number {
-  const data = layer.GetJSON_UserData();
-  const markers: PageMarkers | null = data?.compitem ?? data;
-  return markers?.[marker]?.timeMarker ?? 0;
 }

@@ -8,12 +8,8 @@ import { AlbumBook } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumBook";
 import { type RecordOrText, readRecord } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumCards";
 import type { AlbumRequest } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumRequest";
 import type { AlbumRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import type { CardDetails } from "#GameScene/Game/Feature/Gloomdex/Album/CardDetails";
 import { pictureOfSkin } from "#GameScene/Game/Feature/Gloomdex/Album/SkinPicture";
-
-/** The details of a card. They delete themselves at their end. */
-interface CardDetails extends CNode {
-  Close(): void;
-}
 
 /** One visit to where the player gets cards. It deletes itself at its end. */
 export interface CardShop extends CSprite {

@@ -21,6 +21,7 @@ import {
   type PairStore,
   type SetRecord,
 } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import { deleteParticles, showPicture, showRarity } from "#GameScene/Game/Feature/Gloomdex/Album/cardSlots";
 
 /** Seconds until the buttons of an opening can be pressed, so that nobody presses them by mistake. */
 const TOUCH_DELAY = 0.3;
@@ -98,16 +99,12 @@ export abstract class PackOpening extends CSprite {
     const ribbon = slot.FirstLayer("duplicatelabel");
     ribbon?.SetActive(quantity > 1);
     for (const [name, label] of Object.entries(LABELS)) slot.FirstLayer(name)?.SetActive(label_id === label);
-    const holder = slot.FirstLayer("card_holder");
-    const picture = holder && new CSprite(`${this.m_path}cards/card_${id}`).SetSize(holder.GetSize());
-    if (picture) holder.ChangeSource(picture, engine.ETtype.ET_Sprite);
+    showPicture(slot, `${this.m_path}cards/card_${id}`);
     return ribbon !== null && quantity > 1;
   }
 
   UpdateCardRare(layer: AELayer | null, cardId: number) {
-    const rare = this.m_card_config?.[cardId]?.rare;
-    const variants = layer && rare !== undefined ? AELayerSource.GetAECompitem(layer)?.GetList() : null;
-    for (const variant of variants ?? []) variant.SetActive(variant.GetKeyName() === rare);
+    showRarity(layer, this.m_card_config?.[cardId]?.rare);
   }
 
   // The opening
@@ -178,10 +175,8 @@ export abstract class PackOpening extends CSprite {
     this.playSound("generic_click.mp3");
   }
 
-  /** Removes the particles of a card, which have a place of their own for each rarity. */
   DeleteEmitterPyro(slot: AELayer, cardId: number) {
-    const rare = this.m_card_config?.[cardId]?.rare;
-    if (rare !== undefined) slot.FirstLayer(rare)?.FirstLayer("pyro_")?.Delete();
+    deleteParticles(slot, this.m_card_config?.[cardId]?.rare);
   }
 
   SetTouchesWithDelay(buttonName: string, on: boolean) {

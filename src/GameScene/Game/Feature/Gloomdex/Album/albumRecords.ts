@@ -69,8 +69,16 @@ export interface AlbumRecord {
   packs?: PaidPackRecord[];
 }
 
-/** The names, texts and rarities of the cards, by their ids. */
-export type CardsConfig = Record<string, { name: string; text?: unknown; rare: string }>;
+/** What is known of a card. Its rarity is called "rare" in the first album, "type" in the second, and names art. */
+export interface CardEntry {
+  name: string;
+  text?: unknown;
+  rare?: string;
+  type?: string;
+}
+
+/** By the ids of the cards. */
+export type CardsConfig = Record<string, CardEntry>;
 
 // What the album keeps
 

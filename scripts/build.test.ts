@@ -19,6 +19,13 @@ const files = {
     export class Made extends Base { value?: string; override init() { this.value = "set by the hook"; } }`,
   "src/Common/Made.test.ts": 'throw new Error("a test is no part of a code file");',
   "src/Lobby/Made.ts": "export class Made {}",
+  "src/GameScene/Game/Feature/Gloomdex/Page.ts": "export class Page { size = 2; }",
+  "src/GameScene/Game/Feature/Gloomdex/Book.ts": `
+    import { Page } from "#GameScene/Game/Feature/Gloomdex/Page";
+    export class Book { page = new Page(); }`,
+  "src/GameScene/Game/Feature/GloomdexOld/Page.ts": `
+    import { Page as LaterPage } from "#GameScene/Game/Feature/Gloomdex/Page";
+    export class Page extends LaterPage { size = 1; }`,
   "examples/Game/index.ts": `
     import { Made } from "#Common/Made";
     import { title } from "./title";
@@ -47,4 +54,16 @@ test("code files refer to each other, and a reload replaces them", async () => {
   expect(Reloaded).not.toBe(Made);
   expect(globalThis).toHaveProperty("loaded", [expect.any(Reloaded)]);
   expect(new Reloaded()).toBeInstanceOf(corvelModule("CorvelFramework/Base").Base);
+});
+
+test("a code file may hold the modules of another one in a form of its own", () => {
+  const module = (name: string) => corvelModule(`GameScene/Game/Feature/Gloomdex/${name}`);
+  loadCodeFiles(join(root, "dist"), ["albums"]);
+  const { Page, Book } = { ...module("Page"), ...module("Book") };
+  expect(new Page!()).toHaveProperty("size", 2);
+  loadCodeFiles(join(root, "dist"), ["Data/js_engine/gloomdex_old"]);
+  expect(new (module("Page").Page!)()).toHaveProperty("size", 1);
+  expect(new (module("Book").Book!)()).toBeInstanceOf(module("Book").Book);
+  expect(module("Book").Book).not.toBe(Book);
+  expect(Object.keys(corvelModule("GameScene/Game/Feature/GloomdexOld/Page"))).toEqual([]);
 });

@@ -3,7 +3,7 @@ import { mkdir, readFile, rename, writeFile } from "node:fs/promises";
 import { dirname, join, resolve } from "node:path";
 import { promisify } from "node:util";
 import { build, type Plugin, type Rolldown } from "vite";
-import { codeFileNames, codeFileOf, listExamples, listModules } from "./codeFiles";
+import { codeFileNames, listExamples, listModules, modulesOf } from "./codeFiles";
 
 /** Stands at the top of each code file: the first one that runs makes the registry, a reload fills it anew. */
 const registry = "var corvelModule = corvelModule || ((records) => (path) => (records[path] ??= {}))({});";
@@ -41,12 +41,13 @@ export async function buildCodeFiles(root: string, folder = join(root, "dist")):
 
 /** The script and its source map. What it uses of other code files it reads from the registry, each time. */
 export async function buildCodeFile(root: string, name: string) {
-  const isOwn = (module: string) => codeFileNames[codeFileOf(module)] === name;
   const modules = listModules(root);
-  const others = new Set(modules.filter((module) => !isOwn(module)));
-  const lines = modules.filter(isOwn).map((module, index) => {
+  const own = modulesOf(name, modules);
+  const held = new Set([...own.keys(), ...own.values()]);
+  const others = new Set(modules.filter((module) => !held.has(module)));
+  const lines = [...own].map(([path, module], index) => {
     const file = JSON.stringify(join(root, "src", `${module}.ts`));
-    return `import * as m${index} from ${file}; Object.assign(corvelModule(${JSON.stringify(module)}), m${index});`;
+    return `import * as m${index} from ${file}; Object.assign(corvelModule(${JSON.stringify(path)}), m${index});`;
   });
   const entry = lines.join("\n");
   const input = `virtual:${name}`;

@@ -1,11 +1,20 @@
 import { existsSync, readdirSync } from "node:fs";
 import { join } from "node:path";
 
+interface CodeFile {
+  name: string;
+  /** The beginnings of the paths of its modules. */
+  modules: string[];
+  isLoadedAtStart: boolean;
+  /** The folder whose modules it holds in another form: its own ones take the place of those with the same name. */
+  formOf?: string;
+}
+
 /**
  * The code files in loading order, each with the beginnings of its module paths below src/. A module belongs to the row
  * with the longest beginning that fits.
  */
-const codeFiles = [
+const codeFiles: CodeFile[] = [
   { name: "framework", modules: ["CorvelFramework/"], isLoadedAtStart: true },
   { name: "client", modules: [""], isLoadedAtStart: true },
   {
@@ -18,6 +27,13 @@ const codeFiles = [
     name: "albums",
     modules: ["Gloomdex/", "Quindara/", "Brambrel/"].map((album) => `GameScene/Game/Feature/${album}`),
     isLoadedAtStart: true,
+  },
+  // An engine loads it for machines that know the first album as it was.
+  {
+    name: "Data/js_engine/gloomdex_old",
+    modules: ["GameScene/Game/Feature/GloomdexOld/"],
+    formOf: "GameScene/Game/Feature/Gloomdex/",
+    isLoadedAtStart: false,
   },
   // The client has the engine load this one from its data files.
   { name: "Data/js_engine/murmel_sdk", modules: ["Common/Murmel/SDK/"], isLoadedAtStart: false },
@@ -36,6 +52,16 @@ export function codeFileOf(module: string): number {
     Math.max(...modules.map((start) => (module.startsWith(start) ? start.length : -1))),
   );
   return fits.indexOf(Math.max(...fits));
+}
+
+/** The modules of a code file, by the paths under which others find them. */
+export function modulesOf(name: string, modules: string[]): Map<string, string> {
+  const place = codeFileNames.indexOf(name);
+  const { modules: folders, formOf } = codeFiles[place]!;
+  const own = modules.filter((module) => codeFileOf(module) === place);
+  if (!formOf) return new Map(own.map((module) => [module, module]));
+  const later = modules.filter((module) => module.startsWith(formOf)).map((module) => [module, module] as const);
+  return new Map([...later, ...own.map((module) => [module.replace(folders[0]!, formOf), module] as const)]);
 }
 
 /** The paths of all modules below src/, without their ending. */

@@ -14,7 +14,7 @@ const unpublished = [
   "Features/Common/MetaItem/AmountCount",
   "Features/CustomFeatures/",
   "GameScene/Game/Feature/Brambrel/",
-  "GameScene/Game/Feature/Gloomdex/",
+  "GameScene/Game/Feature/Gloomdex",
   "GameScene/Game/Feature/Quindara/Promo/QuindaraOfferRequest",
   "GameScene/Game/Feature/Quindara/Promo/QuindaraPromoManager/DataPromo",
   "GameScene/Game/RespinGame/RespinGame",

@@ -55,12 +55,22 @@ export abstract class GloomdexScreens extends AlbumScreens<CardStore> {
     super.BeforeClosing();
     this.m_source?.FirstButton("btn_info_2")?.SetIsTouchesOn(false);
     this.m_promo.ClearAll();
-    CTopPanel.Get()?.SetIsTouchesOn(true);
+    this.TouchTopPanel(true);
   }
 
   protected override AfterClosing() {
     super.AfterClosing();
-    this.m_game.GetSkin().FirstSprite("METER")?.SetIsTouchesOn(true);
+    this.TouchMeter(true);
+  }
+
+  // What lies around the album takes touches, or takes none
+
+  protected TouchMeter(isOn: boolean) {
+    this.m_game.GetSkin().FirstSprite("METER")?.SetIsTouchesOn(isOn);
+  }
+
+  protected TouchTopPanel(isOn: boolean) {
+    CTopPanel.Get()?.SetIsTouchesOn(isOn);
   }
 
   protected override NewCardInfo(card_name: string): CardInfo {
@@ -69,11 +79,15 @@ export abstract class GloomdexScreens extends AlbumScreens<CardStore> {
 
   // Vertical games
 
+  protected IsVertical(): boolean {
+    return this.m_game.m_isVertical;
+  }
+
   protected override PlaceOnScreen() {
     super.PlaceOnScreen();
-    this.m_game.GetSkin().FirstSprite("METER")?.SetIsTouchesOn(false);
+    this.TouchMeter(false);
     this.TurnForVertical();
-    if (this.m_game.m_isVertical) this.placeVertically();
+    if (this.IsVertical()) this.placeVertically();
   }
 
   private placeVertically() {
@@ -85,25 +99,24 @@ export abstract class GloomdexScreens extends AlbumScreens<CardStore> {
 
   /** Vertical games show the album lying, or smaller. */
   TurnForVertical() {
-    if (!this.m_game.m_isVertical) return;
+    if (!this.IsVertical()) return;
     const isTurned = engine.OS === engine.OS_EMSCRIPTEN ? CCommon.UseMobileUi() : !engine.WINDOWS;
     if (CCommon.IsNearSquare(true)) this.SetScale(NEAR_SQUARE_VIEWPORT_SCALE);
     else if (isTurned) this.SetAngle(-0.5 * Math.PI);
+    this.TouchTopPanel(false);
     const topPanel = CTopPanel.Get();
-    if (!topPanel) return;
-    topPanel.SetIsTouchesOn(false);
-    this.DrawAfter(topPanel);
+    if (topPanel) this.DrawAfter(topPanel);
   }
 
   /** In a window they show other screens a little smaller. */
   protected FitToVertical(screen: CSprite) {
-    if (!this.m_game.m_isVertical || !engine.WINDOWS) return;
+    if (!this.IsVertical() || !engine.WINDOWS) return;
     screen.SetScale(this.m_game.GetProportionalScale().map((scale) => 0.85 * scale));
   }
 
   /** There the album stays as it is, but for its touches. */
   protected override CoverAlbum() {
-    if (this.m_game.m_isVertical) this.m_source?.SetIsTouchesOn(false);
+    if (this.IsVertical()) this.m_source?.SetIsTouchesOn(false);
     else super.CoverAlbum();
   }
 
@@ -123,13 +136,13 @@ export abstract class GloomdexScreens extends AlbumScreens<CardStore> {
   protected override StoreIsGone() {
     super.StoreIsGone();
     if (this.IsOpen()) this.m_promo.CheckRibbonPromo();
-    else CTopPanel.Get()?.SetIsTouchesOn(true);
+    else this.TouchTopPanel(true);
   }
 
   protected override PlaceStore(store: CardStore) {
-    if (!this.m_game.m_isVertical) super.PlaceStore(store);
+    if (!this.IsVertical()) super.PlaceStore(store);
     this.TurnForVertical();
-    CTopPanel.Get()?.SetIsTouchesOn(false);
+    this.TouchTopPanel(false);
   }
 
   protected override OpenStoreForPurchase() {
@@ -149,7 +162,7 @@ export abstract class GloomdexScreens extends AlbumScreens<CardStore> {
   // The navigator
 
   OpenGloomdexAlbum() {
-    if (!this.m_game.m_isVertical) this.CoverAlbum();
+    if (!this.IsVertical()) this.CoverAlbum();
     const navigator = this.CreateNavigator(this.groupOf(this.m_current_page));
     this.m_albumNavigator = navigator;
     this.AddChild(navigator);

@@ -35,7 +35,7 @@ const FIRST_RESPIN_BONUS = 200;
 /** The rewards of the first album, whose popups name its pages. */
 export class Rewards extends AlbumRewards {
   m_configPage: PagesNames | null;
-  private readonly path: string;
+  protected readonly path: string;
 
   constructor(album: GloomdexAlbum) {
     super(album);
@@ -75,10 +75,10 @@ export class Rewards extends AlbumRewards {
 
   protected override PlacePopup(popup: CPopUp) {
     super.PlacePopup(popup);
-    if (this.m_game.m_isVertical) this.placeVertically(popup);
+    if (this.m_game.m_isVertical) this.PlaceVertically(popup);
   }
 
-  private placeVertically(popup: CPopUp) {
+  protected PlaceVertically(popup: CPopUp) {
     const [x, y] = this.m_game.GetProportionalScale();
     if (CCommon.IsNearSquare(true)) {
       popup.SetScale(NEAR_SQUARE_VIEWPORT_SCALE);

@@ -1,0 +1,80 @@
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { engine } from "#engine";
+import { type Set as CardSet, MAX_PAGE_COUNT } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import { GloomdexAlbum as LaterAlbum } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbum";
+import { GloomdexAlbumNavigator as LaterNavigator } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbumNavigator";
+import { GloomdexPage as LaterPage } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexPage";
+import { CGloomdexRequest } from "#GameScene/Game/Feature/GloomdexOld/Album/GloomdexRequest";
+import { Rewards } from "#GameScene/Game/Feature/GloomdexOld/Rewards/Rewards";
+
+/** A page whose art has one kind of card. The win of a set leaves the other sets alone. */
+class GloomdexPage extends LaterPage {
+  protected override CardSlots(): AELayer[] {
+    return this.m_source?.FindLayers("1*") ?? [];
+  }
+
+  protected override ResetCards(set: CardSet) {
+    if (set.m_iscompleted) super.ResetCards(set);
+  }
+}
+
+/** Takes its size from its art alone. */
+class GloomdexAlbumNavigator extends LaterNavigator {
+  protected override FitToScreen() {}
+}
+
+/**
+ * The first form of the album: a book with all of its pages, laid out for horizontal games only. While it is open, a
+ * picture stands in the place of the game.
+ */
+export class GloomdexAlbum extends LaterAlbum {
+  protected override ReadPageOrder(): number {
+    return MAX_PAGE_COUNT;
+  }
+
+  // What it is made of
+
+  protected override CreatePage(id: number): GloomdexPage {
+    return new GloomdexPage(id, this.m_root_path);
+  }
+
+  protected override CreateNavigator(group: number): GloomdexAlbumNavigator {
+    return new GloomdexAlbumNavigator(this.m_root_path, group, this.m_game);
+  }
+
+  override CreateRequest(command: string, paramType: string, value: number | string, version = this.m_lastVersion) {
+    return new CGloomdexRequest(command, paramType, value, version);
+  }
+
+  override CreateRewards(): Rewards {
+    return new Rewards(this);
+  }
+
+  // The game behind it
+
+  protected override AfterOpening() {
+    if (!this.m_store && this.IsOpenCardStore()) this.ShowStore();
+    else this.CreateSkinScreen();
+  }
+
+  protected override StoreIsGone() {
+    super.StoreIsGone();
+    if (this.IsOpen() && !this.m_skinFBO) this.CreateSkinScreen();
+  }
+
+  // What is around it stays as it is
+
+  protected override IsVertical(): boolean {
+    return false;
+  }
+
+  protected override TouchMeter() {}
+
+  protected override TouchTopPanel() {}
+
+  override LockButtonsUnderNavigations(val: boolean) {
+    this.m_source?.FirstButton("btn_albums")?.SetIsTouchesOn(val);
+  }
+}
+
+engine.global_objects.gloomdexAlbum = GloomdexAlbum;

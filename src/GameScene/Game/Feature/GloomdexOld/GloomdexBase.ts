@@ -1,0 +1,28 @@
+import { CCommon } from "#Common/CGameCommon";
+import { SendYwtError } from "#Common/Requests/ReportEvents";
+import { engine } from "#engine";
+import { GloomdexBase as LaterBase } from "#GameScene/Game/Feature/Gloomdex/GloomdexBase";
+import { GloomdexAlbum } from "#GameScene/Game/Feature/GloomdexOld/Album/GloomdexAlbum";
+
+const SEVERITY = 3;
+
+/** The base of machines from the time of the first form of the album. All of them share the page that was shown last. */
+export class GloomdexBase extends LaterBase {
+  protected override CreateAlbum(): GloomdexAlbum {
+    return new GloomdexAlbum(this);
+  }
+
+  protected override LastPageKey(): string {
+    return "gloomdex_lastpage";
+  }
+
+  protected override StartText(): string {
+    return " INIT FEATURE START DOWNLOAD 216, ";
+  }
+
+  override SendYwtTimeDownload() {
+    const time = engine.GetCurrentTime() - this.m_timerForDownload;
+    const details = `||time download: ${time}||gameId: ${CCommon.Get().GetCurrentGameId()}`;
+    SendYwtError(5321, `Gloomdex : complete download gloomdex resources${details}`, SEVERITY);
+  }
+}

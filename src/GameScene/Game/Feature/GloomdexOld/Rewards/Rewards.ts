@@ -1,0 +1,15 @@
+import type { PopupMaker } from "#GameScene/Game/Feature/Gloomdex/Rewards/AlbumRewards";
+import { RewardFsFromPagePopups } from "#GameScene/Game/Feature/Gloomdex/Rewards/pageRewardPopups";
+import { Rewards as LaterRewards } from "#GameScene/Game/Feature/Gloomdex/Rewards/Rewards";
+import { Reward, RewardType, RewardWinType } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
+
+export { Reward, RewardType, RewardWinType };
+
+/** Rewards from before there were respins for pages, and vertical games. */
+export class Rewards extends LaterRewards {
+  protected override PagePopup(reward: Reward): PopupMaker {
+    return () => new RewardFsFromPagePopups(this.path, reward, this.m_configPage);
+  }
+
+  protected override PlaceVertically() {}
+}

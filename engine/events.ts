@@ -1,6 +1,7 @@
 /** The events that the engine raises on its nodes; their values are its own. */
 export const engineEvents = [
   "EVENT_APP_ENTER_FOREGROUND",
+  "EVENT_APP_WINDOWS_ACTIVATED",
   "EVENT_BACK_TO_LOBBY",
   "EVENT_CASHIER_OPENED",
   "EVENT_CASHIER_POPUP_CLOSED",

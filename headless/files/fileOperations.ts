@@ -27,7 +27,8 @@ export function fileOperations(world: World): FileOperations {
     JsFolderGetSubFolders: (path) => files.listFolders(path),
     JsFolderFindFilesInPath: (path, pattern) => {
       const wanted = new RegExp(pattern);
-      return files.list(path).filter((file) => wanted.test(file.slice(file.lastIndexOf("/") + 1)));
+      // A pattern may ask for the slash in front of the name.
+      return files.list(path).filter((file) => wanted.test(file.slice(file.lastIndexOf("/"))));
     },
 
     eConfigType: Kind,

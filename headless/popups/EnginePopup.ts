@@ -4,6 +4,7 @@ import { openPlayer } from "../compositions/loadArt";
 import type { Player } from "../compositions/Player";
 import { EngineSprite } from "../scene/EngineSprite";
 import { RenderTarget } from "../scene/RenderTarget";
+import { SpriteLoader } from "../scene/SpriteLoader";
 import { Environment } from "../services/Environment";
 import { EngineSound } from "../sound/EngineSound";
 import type { World } from "../World";
@@ -24,6 +25,8 @@ export class EnginePopup extends EngineSprite {
   animation: number = ShowAnimation.default;
   fadeOpacity = 0.7;
   isLoadedInBackground = false;
+  /** Seconds between the end of the loading and the show. */
+  endLoadDelay = 0;
   isBackButtonEnabled = true;
   unlocksSpacebar = false;
   /** The file that lists what was loaded before the popup built its content. */
@@ -73,8 +76,23 @@ export class EnginePopup extends EngineSprite {
     if (this.isLoadedInBackground) {
       this.call("LoadResources");
       yield;
+      yield* this.loading();
       this.call("EndLoadInBackgroundInternal");
     }
+  }
+
+  /** Loads the textures that the client names. */
+  protected *loading(): Generator<void> {
+    const loader = Object.assign(new SpriteLoader(this.world), { isAutoDelete: true });
+    if (!this.call("BackgroundLoadingInternal", loader)) return loader.start();
+    let isLoaded = false;
+    loader.onEnd.add(this, () => {
+      this.world.later(() => {
+        isLoaded = true;
+      }, this.endLoadDelay);
+    });
+    loader.start();
+    while (!isLoaded) yield;
   }
 
   private proceed(steps: Iterator<void>) {

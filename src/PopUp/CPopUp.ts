@@ -2,6 +2,7 @@ import { CBaseSound } from "#CorvelFramework/CBaseSound";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
+import { CSpriteLoader } from "#CorvelFramework/CSpriteLoader";
 import { CSpriteFBO } from "#CorvelFramework/Graphics/FBO/CSpriteFBO";
 import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
@@ -48,6 +49,11 @@ export class CPopUp extends CSprite {
 
   LoadResources() {}
 
+  /** Names to the loader what the engine is to load in the background; answers whether the popup waits for that. */
+  BackgroundLoading(_spriteLoader: CSpriteLoader): boolean {
+    return false;
+  }
+
   ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
     return engine.JsPopUpChangePopUpGeometry(this.handle, scale, offset);
   }
@@ -76,6 +82,11 @@ export class CPopUp extends CSprite {
 
   OnShowInternal() {
     this.OnShow();
+  }
+
+  BackgroundLoadingInternal(spriteLoader: Handle | null): boolean {
+    const loader = wrap(CSpriteLoader, spriteLoader);
+    return loader ? this.BackgroundLoading(loader) : false;
   }
 
   EndLoadInBackgroundInternal() {

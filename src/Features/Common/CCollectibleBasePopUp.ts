@@ -1,9 +1,8 @@
 import { CProxy } from "#CorvelFramework/CProxy";
 import type { CSprite } from "#CorvelFramework/CSprite";
-import { CSpriteLoader } from "#CorvelFramework/CSpriteLoader";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import type { CSpriteLoader } from "#CorvelFramework/CSpriteLoader";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
-import { engine, type Handle, type Vector } from "#engine";
+import { engine, type Vector } from "#engine";
 import { CCollectibleItem } from "#Features/Collectibles/CCollectibleItem";
 import { CPopUp, type PopUpGeometry } from "#PopUp/CPopUp";
 import { fitArt } from "#PopUp/fitArt";
@@ -43,14 +42,8 @@ export class CCollectibleBasePopUp extends CPopUp {
     engine.JsCollectibleBase_OnClose(this.handle);
   }
 
-  /** Lets the loader load what the popup needs; answers whether it has something to do. */
-  BackgroundLoading(spriteLoader: CSpriteLoader): boolean {
+  /** Answers whether the loader has something to do. */
+  override BackgroundLoading(spriteLoader: CSpriteLoader): boolean {
     return engine.JsCollectibleBasePopUp_BackgroundLoading(this.handle, spriteLoader.handle);
-  }
-
-  /** Called by the engine. */
-  BackgroundLoadingInternal(spriteLoader: Handle | null): boolean {
-    const loader = wrap(CSpriteLoader, spriteLoader);
-    return loader ? this.BackgroundLoading(loader) : false;
   }
 }

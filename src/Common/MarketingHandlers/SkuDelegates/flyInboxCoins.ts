@@ -6,17 +6,22 @@ import { JPromise } from "#CorvelFramework/JPromise";
 import type { Vector } from "#engine";
 import { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
 
-/** Flies claimed coins from the inbox to the balance. They are the player's when the promise settles. */
-export function flyInboxCoins(delegate: CNode, amount: number, start: Vector): JPromise {
-  const flights = ShootingDelegatesRegistory.Get().GetDelegate(eKezBundleId.Coins);
-  if (!flights) return JPromise.resolve(delegate);
-  const params = new ShootingMetaItemParams();
-  params.shootingParams = Object.assign(new ShootingParams(), {
+/** How coins fly out of the inbox. */
+export function inboxCoinsFlight(): ShootingParams {
+  return Object.assign(new ShootingParams(), {
     resourcePath: "Data/Graphics/Particles/coins_shooting_custom/",
     duration: 1.5,
     addSoundOnPlay: true,
     coinInterval: 0.1,
     curveFactor: -0.25,
   });
+}
+
+/** Flies claimed coins from the inbox to the balance. They are the player's when the promise settles. */
+export function flyInboxCoins(delegate: CNode, amount: number, start: Vector): JPromise {
+  const flights = ShootingDelegatesRegistory.Get().GetDelegate(eKezBundleId.Coins);
+  if (!flights) return JPromise.resolve(delegate);
+  const params = new ShootingMetaItemParams();
+  params.shootingParams = inboxCoinsFlight();
   return flights.shooting({ amount }, params, start);
 }

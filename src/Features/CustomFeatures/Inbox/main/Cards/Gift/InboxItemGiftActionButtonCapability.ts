@@ -30,8 +30,9 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
   override OnActionButtonClick() {
     super.OnActionButtonClick();
     if (this.envelope.isExpired) return showGiftError();
-    const skuId = this.skuId;
-    if (skuId === undefined) return this.report("GIFT_ACTION_BUTTON_EMPTY_SKU_LIST");
+    const skus = this.envelope.GetSKUList();
+    if (!skus?.length) return this.report("GIFT_ACTION_BUTTON_EMPTY_SKU_LIST");
+    const skuId = skus[0]!;
     const delegate = delegateOf(skuId);
     if (!skuId || !delegate?.Supports(InboxItemType.GIFT)) {
       return this.report("GIFT_ACTION_NOT_VALID_DELEGATE", describeDelegate(skuId));
@@ -63,31 +64,22 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     );
   }
 
-  /** The card stays from now on, so that the player can try again. */
+  /** The delegate may tell the player better than the usual popup. The card stays, even when its time is over. */
   OnClaimRequestFailed(request: CRequest, delegate: InboxSkuDelegate) {
+    this.stopExpiry();
+    this.flow.keep(request);
     const response = request.GetResponse();
-    this.keepCard();
-    const complain = () => {
-      this.ShowErrorPopup();
-      InboxTracking.SendRequestError("GIFT_CLAIM_REQUEST_FAILED", this.details({ response }), request);
+    const settle = (answer?: { isErrorHandled: boolean }) => {
+      if (answer?.isErrorHandled) this.flow.end();
+      else {
+        this.ShowErrorPopup();
+        const details = { envelope: this.envelope.data, response };
+        InboxTracking.SendRequestError("GIFT_CLAIM_REQUEST_FAILED", details, request);
+      }
+      RemoveRequest(request);
     };
-    // The request is gone when the delegate has been asked.
-    request.SetAutoDeleteOnDone(false);
-    const release = () => RemoveRequest(request);
-    this.flow.wait(
-      delegate
-        .OnClaimRequestFailed(this.skuData, response, this.item, this.item.screen!)
-        .finally(CCasinoSceneManager.Get(), () => {}),
-      ({ isErrorHandled }) => {
-        if (isErrorHandled) this.flow.end();
-        else complain();
-        release();
-      },
-      () => {
-        complain();
-        release();
-      },
-    );
+    const { item } = this;
+    this.flow.wait(delegate.OnClaimRequestFailed(this.skuData, response, item, item.screen!), settle, () => settle());
   }
 
   OnClaimRequestOk(request: CRequest) {
@@ -102,7 +94,66 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     if (!delegateOf(reward.id)?.Supports(InboxItemType.GIFT)) {
       return refuse("GIFT_CLAIM_REQUEST_NOT_VALID_DELEGATE", describeDelegate(reward.id));
     }
-    if (this.skuId === undefined) return this.ShowErrorPopup();
-    this.showReward(request, reward);
+    if (!this.envelope.GetSKUList()?.length) return this.ShowErrorPopup();
+    this.openGift(request, reward);
   }
+
+  /** The delegate delivers the reward. Whatever comes of that, the gift has been claimed. */
+  OnClaimed(request: CRequest, skuRewardResponse: SkuRecord) {
+    FeatureUtils.SendEventNotification(engine.EVENT_ENVELOPE_GIFT_CLAIMED_RESPONSE, request);
+    RemoveRequest(request);
+    this.stopExpiry();
+    const finish = once(() => {
+      this.flow.removeCard();
+      this.flow.end();
+    });
+    const skuId = this.envelope.GetSKUList()![0]!;
+    const delegate = delegateOf(skuId);
+    if (!delegate) return finish();
+    const { item } = this;
+    this.flow.wait(delegate.OnClaimed(this.skuData, skuRewardResponse, item, item.screen!), finish, (reason) => {
+      this.report("GIFT_ON_DELEGATE_CLAIM_FAILED", { skuId, reason });
+      finish();
+    });
+  }
+
+  ShowErrorPopup() {
+    showGiftError();
+    this.flow.end();
+  }
+
+  /** Plays the opening of the envelope, out of which the reward flies. */
+  protected openGift(request: CRequest, reward: SkuRecord) {
+    this.flow.keep(request);
+    // The gift is no longer there to be claimed, even if the card goes before the reward has come.
+    this.item.View!.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => {
+      this.envelope.isDeleted = true;
+    });
+    const deliver = once(() => this.OnClaimed(request, reward));
+    const icon = this.item.getCapability(InboxItemGiftMiddleIconCapability);
+    if (!icon) return deliver();
+    icon.OnShooting.Subscribe(deliver);
+    icon.Animate();
+  }
+
+  protected report(error: InboxError, more: object = {}) {
+    InboxTracking.SendError(error, { envelope: this.envelope.data, ...more });
+  }
+
+  private get skuData(): any {
+    const skuId = this.envelope.GetSKUList()?.[0];
+    return skuId === undefined ? null : this.envelope.GetSKUData(skuId);
+  }
+
+  /** The card leaves when its flow says so, not when its time is over. */
+  private stopExpiry() {
+    this.item.getCapability(InboxItemTimerCapability)?.OnExpired.Clean();
+  }
+}
+
+const delegateOf = (skuId: number) => InboxSkuDelegatesRegistry.Get().GetDelegate(skuId);
+
+function describeDelegate(skuId: number) {
+  const delegate = delegateOf(skuId);
+  return { skuId, hasDelegate: delegate !== null, supportsGifts: Boolean(delegate?.Supports(InboxItemType.GIFT)) };
 }

@@ -1,0 +1,147 @@
+import { type Art, box, button, label, layer, num, type Part, player, scroll, sprite } from "../compositions/art";
+
+const FOLDER = "Data/Graphics/PopUps/Inbox";
+const ACHIEVEMENTS = "Data/Graphics/PopUps/Gifts/Inbox/Achievements";
+
+const looks = ["normal", "hover", "pressed"];
+
+/** A line of text: as a title, or as usual. */
+const line = box("line", "horizontal", [label("title"), label("reg"), sprite("gap")], { size: [600, 40] });
+
+/** What the cards of all envelopes have. */
+const envelopeParts: Part[] = [
+  sprite("ph_bg", { size: [1000, 200] }),
+  box("icon", "horizontal", [sprite("ph_icon", { size: [160, 160] })], { position: [-400, 0] }),
+  box("msg", "vertical", [line], { size: [600, 120] }),
+  box("msg_1", "vertical", [line], { size: [800, 120] }),
+  box("timer", "horizontal", [sprite("ph_timer", { size: [120, 40] })]),
+  box("container", "horizontal", [sprite("ph_reward", { size: [200, 200] }), sprite("ph_button", { size: [240, 80] })]),
+  button("btn_close"),
+];
+const size = sprite("size_total", { size: [1000, 200] });
+
+/** A place for the icon of what is in an envelope, and for how many times the player gets it. */
+const rewardGroup = (name: string, ...more: Part[]) =>
+  layer(name, [
+    sprite("ph_meta_128", { size: [128, 128] }),
+    layer("promo_badge", [num("num_promo_mult", { text: "" })]),
+    ...more,
+  ]);
+
+const described = (...parts: Part[]) => [
+  box("item_container", "horizontal", [sprite("item_ph", { size: [100, 100] })]),
+  label("amount_current"),
+  box("description", "vertical", [
+    layer("first_line", [label("description")]),
+    layer("other_line", [label("description")]),
+  ]),
+  ...parts,
+];
+
+/** A layer that becomes as wide as a text. */
+const widths = { userData: { compitem: "bg", sizeInfo: "width", minWidth: 40, maxWidth: 240 }, duration: 2 };
+
+const offer: Art = {
+  size: [1000, 300],
+  parts: [
+    sprite("ph_bg", { size: [1000, 300] }),
+    box("rewards", "vertical", [
+      box("coins", "horizontal", [sprite("promo_badge_ph", { size: [80, 80] }), num("num_coins")]),
+      box("meta", "horizontal", [player("ae_reward", described(), { size: [120, 120] })]),
+    ]),
+    box("icons_left", "horizontal", [sprite("vip"), layer("points", [label("trvn_sp")])]),
+    box("icons_right", "horizontal", [
+      box("timer", "horizontal", [label("timer")]),
+      box("claims", "horizontal", [layer("claim_bg", [sprite("bg")], widths), label("claim")]),
+    ]),
+    box("description", "vertical", [label("desc", { size: [600, 120] })]),
+    button("btn_info"),
+    button("btn_buy"),
+    player(
+      "ae_buy",
+      [
+        num("num_price"),
+        num("num_price_cut", { text: "" }),
+        layer("width", [sprite("line")], widths),
+        player("ae_price", { loopPoints: ["usual", "cut"] }),
+      ],
+      { loopPoints: looks },
+    ),
+    size,
+  ],
+};
+
+const offerInfo: Art = {
+  size: [1000, 700],
+  loopPoints: { idle: 0, hide: 0.5 },
+  parts: [
+    button("btn_close"),
+    button("btn_buy", [label("price")]),
+    label("price"),
+    scroll(
+      "scrl_items_array",
+      [800, 400],
+      [
+        layer("single", [box("items_line_top", "horizontal", [player("ae_item", described())])], { size: [800, 200] }),
+        layer("double", [box("items_line_bot", "horizontal", [layer("item", [player("ae_item", described())])])], {
+          size: [800, 200],
+        }),
+      ],
+    ),
+  ],
+};
+
+/** The looks of the parts; each holds one sprite of its own name. */
+const assets = [
+  ...["collect_green", "collect_purple", "got_it", "coupon", "play", "send", "go", "enable", "fb", "rate"].map(
+    (name) => `butn_${name}`,
+  ),
+  ...["bg_default", "bg_yorv_1", "bg_group_yorv", "bg_cash", "bg_sneak_peak"],
+  ...["icon_default", "icon_cash", "icon_sp", "icon_notif"],
+  ...["reward_gift", "reward_fb", "reward_rate", "reward_lumbrix"],
+];
+
+/** The cards of the inbox and what opens from them. */
+export const inboxCardArt: Record<string, Art> = {
+  [`${FOLDER}/InboxItem/envelope`]: {
+    size: [1000, 200],
+    parts: [sprite("thumbnail"), player("ae_envelope", envelopeParts), size],
+  },
+  [`${FOLDER}/InboxItem/envelope_group_element`]: { size: [1000, 200], parts: [...envelopeParts, size] },
+  [`${FOLDER}/InboxItem/offer`]: offer,
+  [`${FOLDER}/InboxItem/bg_default`]: { parts: [sprite("bg_default")] },
+  [`${FOLDER}/InboxItem/offer_badge/coins_promo_badge`]: { parts: [label("extra_coins")] },
+  [`${FOLDER}/InboxItem/button_envelope`]: { loopPoints: looks, parts: [button("btn_zone"), sprite("ph_button")] },
+  [`${FOLDER}/InboxItem/reward_envelope`]: {
+    loopPoints: { closed: 0, open: 2 },
+    events: { start_shoot: 1 },
+    parts: [rewardGroup("meta"), rewardGroup("meta_mult", label("amount"))],
+  },
+  [`${FOLDER}/InboxItem/timer_default`]: { parts: [label("timer")] },
+  [`${FOLDER}/InboxItem/assets/icon_avatar`]: { parts: [sprite("ph_avatar", { size: [100, 100] })] },
+  [`${FOLDER}/InboxItem/assets/reward_cash`]: { parts: [num("num_cash_value", { text: "10%" })] },
+  ...Object.fromEntries(
+    assets.map((name): [string, Art] => [`${FOLDER}/InboxItem/assets/${name}`, { parts: [sprite(name)] }]),
+  ),
+  [`${FOLDER}/InfoPopup/info_popup`]: offerInfo,
+  [`${FOLDER}/MainScreen/vyq/vyq_red_128_stroke`]: { parts: [sprite("points")] },
+  [`${ACHIEVEMENTS}/thanx_pop`]: {
+    size: [840, 500],
+    parts: [
+      button("btn_ok"),
+      button("btn_close"),
+      label("head", { text: "THANKS!" }),
+      label("coins"),
+      label("text_1", { text: "HAVE BEEN ADDED TO YOUR BALANCE" }),
+      label("text_fail"),
+    ],
+  },
+  [`${ACHIEVEMENTS}/welcome_gift_popup`]: {
+    size: [840, 500],
+    parts: [box("dbox_coins", "horizontal", [label("coins_amount")]), button("btn_ok"), button("btn_close")],
+  },
+  [`${ACHIEVEMENTS}/popup_cancel_connect`]: {
+    size: [840, 500],
+    parts: [button("btn_support"), button("btn_close"), button("btn_got")],
+  },
+};

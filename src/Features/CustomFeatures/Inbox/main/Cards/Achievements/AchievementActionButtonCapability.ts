@@ -1,0 +1,60 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CCommon } from "#Common/CGameCommon";
+import { flyInboxCoins } from "#Common/MarketingHandlers/SkuDelegates/flyInboxCoins";
+import type { CRequest } from "#Common/Requests/CRequest";
+import { ItemElementType } from "#Common/SkuDelegates/inboxTypes";
+import { engine } from "#engine";
+import { InboxItemEnvelopeActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemEnvelopeActionButtonCapability";
+import { TrackEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/EnvelopeTracking";
+import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
+import type { InboxError } from "#Features/CustomFeatures/Inbox/main/InboxEventErrorType";
+import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
+import { CompleteAchievementRequest } from "#Features/CustomFeatures/Inbox/main/Requests/CompleteAchievementRequest";
+import { CTopPanel, eComeBackToLobby } from "#Lobby/TopPanel/CTopPanel";
+import type { CPopUp } from "#PopUp/CPopUp";
+
+/** Pays for something that the player does outside of the games. */
+export class AchievementActionButtonCapability extends InboxItemEnvelopeActionButtonCapability {
+  /** The player has been signed in anew: he starts from the lobby, or on the web from the landing page. */
+  static OnPopupClose() {
+    if (engine.OS === engine.OS_EMSCRIPTEN) CCommon.NavigateToLandingEmscripten();
+    else CTopPanel.ComeBackToLobby(eComeBackToLobby.eCBL_calledBySystem);
+  }
+
+  /** `endpoint` is one like "rate-us/complete". */
+  protected ask(endpoint: string, onDone: (request: CRequest) => void, onFailed: (request: CRequest) => void = onDone) {
+    this.flow.send(new CompleteAchievementRequest(endpoint, this.envelope.GetId()), onDone, onFailed);
+  }
+
+  protected isRewarded(response: any): boolean {
+    return response?.status === GiftRewardStatus.REWARDED;
+  }
+
+  /** To one of `EnvelopeState`. */
+  protected track(state: number) {
+    TrackEnvelope(this.envelope, state);
+  }
+
+  protected report(error: InboxError, more: object = {}) {
+    InboxTracking.SendError(error, { envelope: this.envelope.data, ...more });
+  }
+
+  protected reportRequest(error: InboxError, request: CRequest) {
+    const details = { envelope: this.envelope.data, response: request.GetResponse() };
+    InboxTracking.SendRequestError(error, details, request);
+  }
+
+  /** Flies the coins of the reward from the card to the balance. */
+  protected fly(coins: number, onEnd: () => void) {
+    const { item } = this;
+    const start = item.GetElementPosition(ItemElementType.MIDDLE_ICON);
+    const end = this.flow.whileThere(onEnd);
+    if (coins) flyInboxCoins(item.View!, coins, start).finally(item.View!, end);
+    else end();
+  }
+
+  protected show<Popup extends CPopUp>(popup: Popup): Popup {
+    CCasinoSceneManager.Get().AddPopUp(popup, engine.State_to_Pause);
+    return popup;
+  }
+}

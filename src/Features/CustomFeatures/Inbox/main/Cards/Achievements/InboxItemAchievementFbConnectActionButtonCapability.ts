@@ -1,0 +1,104 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CDownloadManager } from "#Common/ArchiveManager/Downloader";
+import { CUser } from "#Common/CUser";
+import type { CRequest } from "#Common/Requests/CRequest";
+import { CRequestManager } from "#Common/Requests/CRequestManager";
+import { CRequestLoginDialog } from "#Common/Requests/Init/CRequestLoginDialog";
+import { engine } from "#engine";
+import { AchievementActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Achievements/AchievementActionButtonCapability";
+import { CAchievementSucessPopup } from "#Features/CustomFeatures/Inbox/main/Cards/Achievements/CAchievementSucessPopup";
+import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
+import { EnvelopeState } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
+import { CPopUpError } from "#PopUp/Actions/CPopUpError";
+import { CPopUpMessage } from "#PopUp/Actions/CPopUpMessage";
+
+const FAILURE = "An error has occurred, please contact support";
+
+const isConnected = () => CUser.GetActiveSocialCredentials().includes(engine.User.eKezSocialLoginType.eFacebook);
+
+/**
+ * Pays for connecting the account with Facebook: the player signs in there, the servers prepare for it, then he is
+ * signed in anew, and the reward is claimed for the account that he has by then.
+ */
+export class InboxItemAchievementFbConnectActionButtonCapability extends AchievementActionButtonCapability {
+  override GetButtonPath(): string {
+    return Inbox.ToAbsolutePath("InboxItem/assets/butn_fb.xae");
+  }
+
+  override OnActionButtonClick() {
+    if (isConnected() || CPopUpMessage.ShowPopUpFacebookDisabled()) return;
+    this.flow.lock();
+    this.flow.startLoading();
+    const user = CUser.Get();
+    user.SetPrevUid(user.GetUid());
+    this.CreateLoginRequest();
+  }
+
+  CreateLoginRequest() {
+    const end = (request: CRequest) => this.OnDidLoginDialog(request);
+    this.flow.send(new CRequestLoginDialog(), end, end);
+  }
+
+  OnDidLoginDialog(request: CRequest) {
+    const isAnswered = engine.JsRequestGetResponse(request.handle) !== null;
+    if (isAnswered && CUser.Get().GetIsFacebook()) {
+      CDownloadManager.Get().ChooseGameToDownload();
+      return this.TryConnectByFacebookConnect();
+    }
+    this.UpdateFacebookEnd();
+    if (!isAnswered) {
+      this.report("ACHIEVEMENT_FB_CONNECT_LOGIN_REQUEST_EMPTY_RESPONSE", { requestUrl: request.GetURL() });
+    }
+  }
+
+  UpdateFacebookEnd() {
+    this.flow.end();
+    this.item.View!.SetIsTouchesOn(true);
+  }
+
+  TryConnectByFacebookConnect() {
+    this.flow.startLoading();
+    this.ask(
+      "fb-connect/init",
+      () => this.OnResponseOk(),
+      (request) => this.OnResponseFailed(request),
+    );
+    this.track(EnvelopeState.eInitialized);
+  }
+
+  OnResponseOk() {
+    this.flow.end();
+    CUser.Get().CreateLoginProcess(CCasinoSceneManager.Get(), () => this.OnLoginProcessEnd(), true);
+  }
+
+  OnResponseFailed(request: CRequest) {
+    const { eErrorType, eErrorAction } = engine;
+    CPopUpError.AddPopup(eErrorType.eET_FacebookConnectInvalidCredential, 1, eErrorAction.eEA_doNothing, FAILURE);
+    this.reportRequest("ACHIEVEMENT_FB_CONNECT_COMPLETE_REQUEST_FAILED", request);
+    CRequestManager.Get()?.LogoutFacebook();
+    this.item.screen!.Close();
+  }
+
+  OnLoginProcessEnd() {
+    const user = CUser.Get();
+    if (user.GetUid() === user.GetPrevUid() && !isConnected()) return;
+    this.ask("fb-connect/complete", (request) => this.OnResponseCompleteOk(request));
+  }
+
+  /** The card goes with the way back to the lobby: by then its envelope is hidden. */
+  OnResponseCompleteOk(request: CRequest) {
+    const response = request.GetResponse();
+    const root = CCasinoSceneManager.Get();
+    const leave = () => AchievementActionButtonCapability.OnPopupClose();
+    if (!this.isRewarded(response)) {
+      const { eErrorType, eErrorAction } = engine;
+      const { eET_inboxAchievementError } = eErrorType;
+      const popup = CPopUpError.AddPopup(eET_inboxAchievementError, 1, eErrorAction.eEA_doNothing, FAILURE);
+      popup?.SetOnCloseHandler(root, leave);
+      return;
+    }
+    this.track(EnvelopeState.eClaimed);
+    root.UpdateUserInfo();
+    this.show(new CAchievementSucessPopup(true, response.coinsAmount)).SetOnCloseHandler(root, leave);
+  }
+}

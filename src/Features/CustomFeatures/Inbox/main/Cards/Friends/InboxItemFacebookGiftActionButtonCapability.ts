@@ -1,0 +1,88 @@
+import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
+import type { CRequest } from "#Common/Requests/CRequest";
+import { InboxItemGiftActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Gift/InboxItemGiftActionButtonCapability";
+import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
+import { Event } from "#Features/CustomFeatures/Inbox/main/Event";
+import { AddChoosePopup, LaunchGame } from "#Features/CustomFeatures/Inbox/main/Gifts/FacebookSpins";
+import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
+import type { InboxError } from "#Features/CustomFeatures/Inbox/main/InboxEventErrorType";
+import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
+import { ClaimGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimGiftRequest";
+import { CGame } from "#GameScene/CGame";
+import { CLobby } from "#Lobby/CLobby";
+
+/** Takes what a friend has sent, or answers his request. Free spins are for a game that the player picks in the lobby. */
+export class InboxItemFacebookGiftActionButtonCapability extends InboxItemGiftActionButtonCapability {
+  static AddChoosePopup = AddChoosePopup;
+  static LaunchGame = LaunchGame;
+
+  /** Raised with the envelope of a gift; where a game is open, the provider takes the player to the lobby for it. */
+  readonly OnFacebookGiftAction = new Event<JEnvelope>();
+
+  override OnActionButtonClick() {
+    this.flow.lock();
+    const { bodyType, sku } = this.envelope.data.body ?? {};
+    if (bodyType === "FACEBOOK_GIFT" && sku) {
+      this.OnFacebookGiftAction.Invoke(this.envelope);
+      if (sku.id === eKezBundleId.Coins) return this.claimOnce();
+      this.flow.unlock();
+      if (sku.id === eKezBundleId.FacebookSpins && !CGame.Get() && CLobby.Get()) this.chooseGame();
+    } else if (bodyType === "FACEBOOK_REQUEST") this.claimOnce();
+    else this.flow.unlock();
+  }
+
+  override DoClaim() {
+    this.flow.startLoading();
+    this.flow.send(
+      new ClaimGiftRequest(this.envelope),
+      (request) => this.OnClaimRequestOk(request),
+      (request) => this.OnClaimRequestFailed(request),
+    );
+  }
+
+  override OnClaimRequestFailed(request: CRequest) {
+    const details = { envelope: this.envelope.data, response: request.GetResponse() };
+    InboxTracking.SendRequestError("FACEBOOK_GIFT_CLAIM_REQUEST_FAILED", details, request);
+    this.ShowErrorPopup();
+  }
+
+  override OnClaimRequestOk(request: CRequest) {
+    const response = request.GetResponse();
+    if (response.bodyType === "FACEBOOK_REQUEST") return this.RemoveEnvelope();
+    const refuse = (error: InboxError) => {
+      this.report(error, { response });
+      this.ShowErrorPopup();
+    };
+    const { sku } = response;
+    if (!sku) return refuse("FACEBOOK_GIFT_CLAIM_REQUEST_EMPTY_SKU");
+    if (sku.rewardStatus !== GiftRewardStatus.REWARDED) return refuse("FACEBOOK_GIFT_CLAIM_REQUEST_NOT_REWARDED");
+    if (sku.id !== eKezBundleId.FacebookSpins) return this.openGift(request, sku);
+    if (!sku.rewardObject) return refuse("FACEBOOK_GIFT_CLAIM_REQUEST_EMPTY_REWARD_OBJECT");
+    LaunchGame(sku.rewardObject);
+    this.RemoveEnvelope();
+  }
+
+  RemoveEnvelope() {
+    this.flow.removeCard();
+    this.flow.end();
+  }
+
+  override Delete() {
+    super.Delete();
+    this.OnFacebookGiftAction.Clean();
+  }
+
+  /** The card takes no second press, not even after a failure. */
+  private claimOnce() {
+    this.item.View!.SetIsTouchesOn(false);
+    this.DoClaim();
+  }
+
+  /** Needs the whole screen: the inbox closes first. */
+  private chooseGame() {
+    const { envelope } = this;
+    const screen = this.item.screen!;
+    screen.SetOnCloseHandler(envelope, () => AddChoosePopup(envelope));
+    screen.Close();
+  }
+}

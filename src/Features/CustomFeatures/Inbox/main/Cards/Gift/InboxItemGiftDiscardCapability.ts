@@ -1,0 +1,14 @@
+import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
+import { InboxItemType } from "#Common/SkuDelegates/inboxTypes";
+import { InboxItemDiscardCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemDiscardCapability";
+
+/** Also tells the delegate of the gift that the player doesn't want it. */
+export class InboxItemGiftDiscardCapability extends InboxItemDiscardCapability {
+  override OnDeleteRequestOk() {
+    super.OnDeleteRequestOk();
+    const skuId = this.envelope.GetSKUList()?.[0];
+    if (skuId === undefined) return;
+    const delegate = InboxSkuDelegatesRegistry.Get().GetDelegate(skuId);
+    if (delegate?.Supports(InboxItemType.GIFT)) delegate.OnDiscarded(this.envelope.GetSKUData(skuId));
+  }
+}

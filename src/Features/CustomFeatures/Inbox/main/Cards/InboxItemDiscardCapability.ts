@@ -1,0 +1,72 @@
+import type { CRequest } from "#Common/Requests/CRequest";
+import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
+import { engine } from "#engine";
+import { CardFlow } from "#Features/CustomFeatures/Inbox/main/Cards/CardFlow";
+import { InboxItemCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemCapability";
+import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
+
+/** Throws the envelope away when the player closes its card. */
+export class InboxItemDiscardCapability extends InboxItemCapability {
+  private readonly flow = new CardFlow(this.item);
+
+  override Init(): boolean {
+    const button = this.resource?.FirstButton("btn_close");
+    if (!button) return true;
+    button.EnableScrollingThroughButton(true);
+    button.SetOnPressHandler(this.item.View!, () => this.OnCloseButtonClick());
+    if (this.ShouldHideCloseButton()) button.SetVisible(false);
+    return true;
+  }
+
+  Discard() {
+    this.OnCloseButtonClick();
+  }
+
+  /** The envelope counts as hidden from now on, whatever the servers say. */
+  OnCloseButtonClick() {
+    this.Lock(true);
+    this.flow.wait(
+      this.envelope.SendDeleteRequest(),
+      () => this.OnDeleteRequestOk(),
+      (reason) => this.OnDeleteRequestFailed(reason as { request?: CRequest } | undefined),
+    );
+    this.envelope.isHidden = true;
+  }
+
+  OnDeleteRequestOk() {
+    engine.LOG("[InboxItemGiftDiscardCapability] OnDeleteRequestOk");
+    this.Lock(false);
+    this.flow.removeCard();
+  }
+
+  /** The player may try again. */
+  OnDeleteRequestFailed(rejection: { request?: CRequest } | undefined) {
+    engine.LOG("[InboxItemGiftDiscardCapability] OnDeleteRequestFailed");
+    this.Lock(false);
+    const request = rejection?.request;
+    if (!request) return;
+    const details = {
+      envelope: this.envelope.data,
+      url: request.GetURL(),
+      code: request.GetErrorCode(),
+      response: request.GetResponse(),
+    };
+    InboxTracking.SendRequestError("ENVELOPE_DISCARD_REQUEST_FAILED", details, request);
+  }
+
+  Lock(isLock: boolean) {
+    if (isLock) {
+      this.flow.lock();
+      this.flow.startLoading();
+    } else this.flow.end();
+    this.resource?.SetIsTouchesOn(!isLock);
+  }
+
+  /** Some items must be claimed. */
+  ShouldHideCloseButton(): boolean {
+    const skuId = this.envelope.IsSKUAvailable() ? this.envelope.GetSKUList()?.[0] : undefined;
+    if (skuId === undefined) return false;
+    const delegate = InboxSkuDelegatesRegistry.Get().GetDelegate(skuId);
+    return delegate?.ShouldHideCloseButton(this.envelope.GetSKUData(skuId)) ?? false;
+  }
+}

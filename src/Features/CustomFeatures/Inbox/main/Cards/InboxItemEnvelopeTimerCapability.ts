@@ -1,0 +1,65 @@
+import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
+import { showInboxArt } from "#Features/CustomFeatures/Inbox/main/Cards/cardPictures";
+import { InboxItemTimerCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemTimerCapability";
+
+/** The countdown of a card of the inbox service. It runs while the card can be seen, and takes it away at the end. */
+export class InboxItemEnvelopeTimerCapability extends InboxItemTimerCapability {
+  private label: CBMFontLabel | null = null;
+  private readonly onUpdate = () => this.OnEnvelopeUpdated();
+
+  override LazyInit(): boolean {
+    this.envelope.SetOnUpdateHandler(this.onUpdate);
+    return true;
+  }
+
+  override Init(): boolean {
+    this.stop();
+    const place = this.resource?.FirstLayer("ph_timer");
+    if (!place) return true;
+    if (this.isOver) {
+      this.expire();
+      return false;
+    }
+    const isShown = this.isEnding && this.envelope.expirationLabel?.includes("{timer}");
+    if (isShown) this.label = showInboxArt(place, "InboxItem/timer_default.xae").FirstFontLabel("timer");
+    else place.Delete();
+    this.run();
+    return true;
+  }
+
+  override OnShow() {
+    this.stop();
+    if (this.isOver) this.expire();
+    else this.run();
+  }
+
+  override OnHide() {
+    this.stop();
+  }
+
+  /** A claim may have held the envelope beyond its time. */
+  OnEnvelopeUpdated() {
+    if (this.envelope.isExpired && !this.envelope.isLocked) this.expire();
+  }
+
+  override Delete() {
+    this.envelope.RemoveOnUpdateHandler(this.onUpdate);
+    super.Delete();
+  }
+
+  protected override align() {
+    this.resource?.FirstLayer("timer")?.DboxAlignment();
+  }
+
+  private get isOver(): boolean {
+    return this.envelope.isExpired || !this.envelope.data;
+  }
+
+  private get isEnding(): boolean {
+    return typeof this.envelope.GetExiresAt() === "number";
+  }
+
+  private run() {
+    if (this.isEnding) this.start(this.envelope.GetExiresAt()!, this.label);
+  }
+}

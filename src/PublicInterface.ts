@@ -104,6 +104,122 @@ export { OfferServiceTracking } from "#Common/OfferService/OfferServiceTracking"
 export { OfferTraking } from "#Common/OfferService/OfferTraking";
 export { RemoveOfferRequest } from "#Common/OfferService/RemoveOfferRequest";
 export { TriggerOfferRequest } from "#Common/OfferService/TriggerOfferRequest";
+export { PromoBuyAllClubsBadge } from "#Common/Promo/BuyAll/Components/PromoBuyAllClubsBadge";
+export { PromoBuyAllCta } from "#Common/Promo/BuyAll/Components/PromoBuyAllCta";
+export { initDisclaimerLink } from "#Common/Promo/BuyAll/Components/PromoBuyAllDisclaimerLink";
+export { PromoBuyAllExclusiveRewards } from "#Common/Promo/BuyAll/Components/PromoBuyAllExclusiveRewards";
+export {
+  hasInboxReward,
+  PromoBuyAllInboxToaster,
+  showInboxToaster,
+} from "#Common/Promo/BuyAll/Components/PromoBuyAllInboxToaster";
+export { PromoBuyAllOfferRow } from "#Common/Promo/BuyAll/Components/PromoBuyAllOfferRow";
+export { PromoBuyAllOverflowBadge } from "#Common/Promo/BuyAll/Components/PromoBuyAllOverflowBadge";
+export { PromoBuyAllTimer } from "#Common/Promo/BuyAll/Components/PromoBuyAllTimer";
+export { PromoBuyAllUnlockSequence, type UnlockArea } from "#Common/Promo/BuyAll/Components/PromoBuyAllUnlockSequence";
+export { PromoBuyAllCycleLoader } from "#Common/Promo/BuyAll/Cycle/PromoBuyAllCycleLoader";
+export {
+  BUY_ALL_BUTTON_LAYER,
+  BUY_ALL_CTA_LAYER,
+  BUY_ALL_CTA_PLAYER,
+  BUY_ALL_OPTION_TYPE,
+  BUY_ALL_PRICE_LAYER,
+  BUY_CTA_LAYER,
+  CELL_REVEAL_DURATION,
+  CELL_STAGGER_INTERVAL,
+  CHECKMARK_LAYER,
+  COINS_BADGE_LAYER,
+  COINS_BADGE_VALUE_LAYER,
+  COINS_BADGE_VALUE_ROW,
+  DBOX_ROW_LAYER,
+  DBOX_TEMPLATE_INDEX,
+  DEFAULT_FREE_SKU_IDS,
+  DISCLAIMER_BUTTON_LAYER,
+  DISCLAIMER_LAYER,
+  DISCLAIMER_URL_KEY,
+  END_STATE_GOT_IT_ALL,
+  END_STATE_HOLD,
+  END_STATE_SEE_YOU_NEXT_TIME,
+  EXCLUSIVE_REWARDS_INTRO_LOOP_POINT,
+  EXCLUSIVE_REWARDS_PANEL_PLAYER,
+  EXCLUSIVE_REWARDS_PLACEHOLDER,
+  EXCLUSIVE_REWARDS_WITHOUT_FRAME_LOOP_POINT,
+  HIDE_LOOP_POINT,
+  INBOX_TOASTER_FILE,
+  INBOX_TOASTER_HOLD,
+  INBOX_TOASTER_ICON_FILE,
+  INBOX_TOASTER_ICON_PLACEHOLDER_LAYER,
+  LOCK_LAYER,
+  MAX_VISIBLE_EXCLUSIVE_REWARDS,
+  MAX_VISIBLE_FREE_ITEMS,
+  MAX_VISIBLE_OFFERS,
+  MAX_VISIBLE_PAID_ITEMS,
+  NEXT_CYCLE_MIN_PAUSE,
+  OFFER_LAYER_PATTERN,
+  OVERFLOW_BADGE_BUTTON,
+  OVERFLOW_BADGE_COUNTER,
+  OVERFLOW_BADGE_FILE,
+  OVERFLOW_BADGE_PLAYER,
+  OVERFLOW_ICON_PLACEHOLDER_LAYER,
+  OVERFLOW_TOOLTIP_CLOSE_BUTTON,
+  OVERFLOW_TOOLTIP_FILE,
+  OVERFLOW_TOOLTIP_ITEM_LAYER,
+  OVERFLOW_TOOLTIP_ITEMS_LAYER,
+  OVERFLOW_TOOLTIP_ITEMS_PER_ROW,
+  OVERFLOW_TOOLTIP_MAX_LINES,
+  OVERFLOW_TOOLTIP_PLACEHOLDER_LAYER,
+  OVERFLOW_TOOLTIP_POSITION_PLAYER,
+  OVERFLOW_TOOLTIP_POSITIONS,
+  OVERFLOW_TOOLTIP_RESIZING_PLAYER,
+  OVERFLOW_TOOLTIP_TOP_FILE,
+  PORTRAIT_GEOMETRY_SIZE,
+  PURCHASES_CURRENT_LAYER,
+  REWARD_TEMPLATE,
+  REWARD_VALUE_LAYERS,
+  SHOW_LOOP_POINT,
+  SKU_PIPELINE,
+  SUPPORT_VARIATION,
+  TIME_UP_HOLD,
+  TIMER_ENDED_STATE,
+  TIMER_LAST_DAY_FLIP_INTERVAL,
+  TIMER_LAST_DAY_PLAYER,
+  TIMER_PLAYER,
+  TIMER_RED_LABEL,
+  TIMER_RED_STATE,
+  TIMER_REGULAR_LABEL,
+  TIMER_REGULAR_STATE,
+  TIMER_STATE_PLAYER,
+  UNLOCK_FALLBACK,
+  UNLOCK_SHOOTING_DURATION,
+  UNLOCK_SHOOTING_FINISH_DELAY,
+  UNLOCK_SHOOTING_PYRO_PATH,
+} from "#Common/Promo/BuyAll/PromoBuyAllConstants";
+export { PromoBuyAllScene } from "#Common/Promo/BuyAll/PromoBuyAllScene";
+export {
+  playerOf,
+  playLoopPoint,
+  replay,
+  setLoopPoint,
+  snapToLoopPoint,
+} from "#Common/Promo/BuyAll/Utils/AELoopPoints";
+export { fillDboxCells, RefillableDboxRow } from "#Common/Promo/BuyAll/Utils/DboxRow";
+export {
+  appendVyqSkuItem,
+  exclusiveFreeEntries,
+  formatPrice,
+  getFreeSkusForBuyAll,
+  hasAdditionDiscount,
+  type PromoCell,
+  resolveSkuItems,
+  rewardValueGlobalPosition,
+  siblingAssetPath,
+  splitByFree,
+  toCells,
+  toCellsWithBadge,
+  updateCoinsItems,
+} from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
+export { RewardRevealSequencer } from "#Common/Promo/BuyAll/Utils/RewardRevealSequencer";
+export { createSummaryRewardsFilter } from "#Common/Promo/BuyAll/Utils/SummaryRewardsFilter";
 export { PromoDeeplinkComponent } from "#Common/Promo/Components/PromoDeeplinkComponent";
 export { PromoOfferClubsBadge } from "#Common/Promo/Components/PromoOfferClubsBadge";
 export { PromoOfferPurchasesCountComponent } from "#Common/Promo/Components/PromoOfferPurchasesCountComponent";
@@ -793,6 +909,31 @@ export { CJackpotNotificationSystem } from "#GameScene/Game/Feature/CJackpotNoti
 export { CMustHitDropdown } from "#GameScene/Game/Feature/CMustHitDropdown";
 export { CRotatingCounter } from "#GameScene/Game/Feature/CRotatingCounter";
 export { CShakeFeatureBase, CShakeFeatureMove } from "#GameScene/Game/Feature/CShakeFeature";
+export { CardInfoQD } from "#GameScene/Game/Feature/Quindara/Album/CardInfoQD";
+export { CQuindaraRequest } from "#GameScene/Game/Feature/Quindara/Album/CQuindaraRequest";
+export { QuindaraAlbum } from "#GameScene/Game/Feature/Quindara/Album/QuindaraAlbum";
+export { AlbumCard, AlbumSet, QuindaraPage, STATE_NEW } from "#GameScene/Game/Feature/Quindara/Album/QuindaraPage";
+export { CardMarketQD } from "#GameScene/Game/Feature/Quindara/CardMarket/CardMarketQD";
+export {
+  Card,
+  CardPack,
+  LABEL_TEXT_ID,
+  ResponsePackData,
+} from "#GameScene/Game/Feature/Quindara/CardMarket/marketRecords";
+export { CollectionMeterQD } from "#GameScene/Game/Feature/Quindara/Collection/CollectionMeterQD";
+export { WatermarkElements } from "#GameScene/Game/Feature/Quindara/GameElements/WatermarkElements";
+export { QuindaraPromoManager } from "#GameScene/Game/Feature/Quindara/Promo/QuindaraPromoManager";
+export { QuindaraBase } from "#GameScene/Game/Feature/Quindara/QuindaraBase";
+export { QD_PAYTABLE_SIZE, QuindaraPaytable } from "#GameScene/Game/Feature/Quindara/QuindaraPaytable";
+export { Reward, Rewards, RewardWinType } from "#GameScene/Game/Feature/Quindara/Rewards/Rewards";
+export {
+  RewardCoinsFromDuplicatePopups,
+  RewardCoinsFromMultiDuplicatePopups,
+  RewardCoinsFromSetPopups,
+  RewardCoinsFromSetWithDuplicatePopups,
+  RewardFsFromPagePopups,
+  RewardFsFromSetPopups,
+} from "#GameScene/Game/Feature/Quindara/Rewards/rewardPopups";
 export { CRespinBaseSound } from "#GameScene/Game/Feature/RespinFeature/CRespinBaseSound";
 export { CRespinFeatureEndPopup as CRespinEndPopup } from "#GameScene/Game/Feature/RespinFeature/CRespinFeatureEndPopup";
 export { CRespinFeatureGame as CRespinGame } from "#GameScene/Game/Feature/RespinFeature/CRespinFeatureGame";

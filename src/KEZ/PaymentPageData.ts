@@ -43,6 +43,8 @@ export interface PaymentPageOptionRecord {
   priceModifier?: any;
   /** Where its purchase was started: one of `eTransactionSourceTypeId`. */
   sourceTypeId?: number;
+  /** Set on an option that brings others of its page, too. */
+  buyOtherOptions?: { type?: string };
   bundle: SkuRecord[];
 }
 

@@ -1,4 +1,5 @@
 import { CVyq } from "#Common/CVyq";
+import { CURRENCY_ID_COINS } from "#Common/Purchases/CurrencyIds";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { IconSize, SkuAssetLoadingStatus, SkuAssetTarget } from "#Common/SkuHandler/SkuAssetConstants";
 import { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
@@ -17,4 +18,9 @@ export class PromoOfferVYQResolveData extends SkuAssetResolveData {
     };
     this.resolution = IconSize.Small;
   }
+}
+
+/** Adds them to the rewards of an option that is paid with real money, while the player collects status points. */
+export function appendVyqSkuItem(option: PaymentPageOptionData, items: SkuAssetResolveData[]) {
+  if (CVyq.IsActivated() && option.currencyId === CURRENCY_ID_COINS) items.push(new PromoOfferVYQResolveData(option));
 }

@@ -1,3 +1,4 @@
+import { PromoBuyAllScene } from "#Common/Promo/BuyAll/PromoBuyAllScene";
 import type { PromoData } from "#Common/Promo/PromoData";
 import { PromoMCTAScene } from "#Common/Promo/Scenes/PromoMCTAScene";
 import { PromoScene } from "#Common/Promo/Scenes/PromoScene";
@@ -32,3 +33,4 @@ const isOfType =
 
 PromoSceneFactory.register(isOfType("RegularAds"), (...args) => new PromoSceneAds(...args));
 PromoSceneFactory.register(isOfType("MultipleCTA"), (...args) => new PromoMCTAScene(...args));
+PromoSceneFactory.register(isOfType("BuyAll"), (...args) => new PromoBuyAllScene(...args));

@@ -4,7 +4,9 @@ import type { PurchaseAdditionalAssets } from "#Common/Purchases/PurchaseAdditio
 import type { BoughtOption, RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
 import type { CNode } from "#CorvelFramework/CNode";
+import { JEvent } from "#CorvelFramework/JEvent";
 import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
+import { once } from "#CorvelFramework/Utils/once";
 import { engine } from "#engine";
 import { PurchaseConfirmationFreePopup } from "#Features/Common/Purchase/PurchaseConfirmationFreePopup";
 import { PurchaseConfirmationSuccessfulPopup } from "#Features/Common/Purchase/PurchaseConfirmationSuccessfulPopup";
@@ -51,6 +53,7 @@ export class PurchaseConfirmationManager {
     [CURRENCY_ID_CRYSTALS, (...args) => new PurchaseConfirmationSuccessfulPopup(...args)],
   ]);
   rewardsFilter: RewardsFilter | null = null;
+  private readonly onSeen = new JEvent(CCasinoSceneManager.Get());
 
   static Get(): PurchaseConfirmationManager {
     return rebind(
@@ -98,13 +101,29 @@ export class PurchaseConfirmationManager {
     const states = offer.bundle.map((item): RewardRecord => JSON.parse(JSON.stringify(item.latestSkuState)));
     const rewards = states.filter((reward) => isVisible(reward.skuId, reward));
     const details = (skuDetails ?? []).filter(({ skuId }) => isVisible(skuId));
+    const popup = create(rewards, offer, details, additionalAssets);
+    popup.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.endConfirmation());
     CCasinoSceneManager.Get().AddPopUp(
-      create(rewards, offer, details, additionalAssets),
+      popup,
       engine.State_to_Pause,
       engine.eDisplayPriority_Replace,
       engine.POPUP_LEVEL__EXTRAHI,
     );
     return true;
+  }
+
+  /** Calls back once, when the player has seen what the purchase brought that is under way. */
+  afterConfirmation(listener: CNode, callback: () => void) {
+    const run = once(callback);
+    const closed = engine.EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED;
+    CCasinoSceneManager.Get().AddDisposableHandlerForEvent(closed, listener, run);
+    // Not every popup raises that event.
+    this.onSeen.AddDisposableEventListener(listener, run);
+  }
+
+  /** For screens that know that there is nothing to see. */
+  endConfirmation() {
+    this.onSeen.RunEvent();
   }
 
   /** Chooses what the next popup for that option shows. There is one filter at a time. */

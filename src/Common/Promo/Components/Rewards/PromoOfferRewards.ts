@@ -1,8 +1,6 @@
 import { CCommon } from "#Common/CGameCommon";
-import { CVyq } from "#Common/CVyq";
-import { PromoOfferVYQResolveData } from "#Common/Promo/Components/PromoOfferVYQResolveData";
+import { appendVyqSkuItem } from "#Common/Promo/Components/PromoOfferVYQResolveData";
 import { PromoOfferRewardCreatorInstance } from "#Common/Promo/Components/Rewards/PromoOfferRewardCreator";
-import { CURRENCY_ID_COINS } from "#Common/Purchases/CurrencyIds";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { IconSize } from "#Common/SkuHandler/SkuAssetConstants";
 import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
@@ -56,14 +54,12 @@ export class PromoOfferRewards {
   }
 
   init() {
-    const { bundle, currencyId } = this.data;
+    const { bundle } = this.data;
     for (const { skuData, coinsSalePercentage } of bundle)
       if (skuData) skuData.coinsSalePercentage = coinsSalePercentage;
     this.skuResolveDatas = SkuHandler.getByArray(bundle, IconSize.Small, "tlpoPipeline", false);
     this.sortByHighlights();
-    if (CVyq.IsActivated() && currencyId === CURRENCY_ID_COINS) {
-      this.skuResolveDatas.push(new PromoOfferVYQResolveData(this.data));
-    }
+    appendVyqSkuItem(this.data, this.skuResolveDatas);
     this.findSkuAreas(this.fillPlaceholders());
     this.initBuyButton();
     this.initPrice();
@@ -171,7 +167,7 @@ export class PromoOfferRewards {
     return Number(CCommon.GetValueByPath(this.data.bundle.find(isCoins), dataField) ?? 0);
   }
 
-  private get coinsItem(): RewardItem | undefined {
+  protected get coinsItem(): RewardItem | undefined {
     return this.rewardItems.find(({ data }) => data && isCoins(data));
   }
 

@@ -117,7 +117,7 @@ export class TimerComponent {
     this.onTimesUpHandler.RunEvent();
   }
 
-  private get statePlayer(): CAEPlayer {
+  protected get statePlayer(): CAEPlayer {
     return this.resource.FirstAEPlayer(this.customizeParams.timerStateName)!;
   }
 }

@@ -1,0 +1,78 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { hasInboxReward, showInboxToaster } from "#Common/Promo/BuyAll/Components/PromoBuyAllInboxToaster";
+import {
+  HIDE_LOOP_POINT,
+  SHOW_LOOP_POINT,
+  UNLOCK_FALLBACK,
+  UNLOCK_SHOOTING_DURATION,
+  UNLOCK_SHOOTING_FINISH_DELAY,
+  UNLOCK_SHOOTING_PYRO_PATH,
+} from "#Common/Promo/BuyAll/PromoBuyAllConstants";
+import { playerOf, playLoopPoint } from "#Common/Promo/BuyAll/Utils/AELoopPoints";
+import { AnimationQueueShootingParams } from "#Common/UserInterface/AnimationQueueShootingParams";
+import { GlobalTimer } from "#Common/Utils/GlobalTimer";
+import type { CNode } from "#CorvelFramework/CNode";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { playOn } from "#CorvelFramework/GraphicsLoader/segments";
+import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
+import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
+import { ShootingMetaItemParams, ShootingResourceType } from "#Features/Common/Shooting/ShootingParams";
+
+/** Free rewards that wait under a lock, with the badge for those without a place. */
+export interface UnlockArea {
+  lock: AELayer | null;
+  checkmark: AELayer | null;
+  rewards: readonly RewardItem[];
+  badgeCell: AELayer | null;
+}
+
+/** Unlocks free rewards and flies them home, once. It ends early with its owner; the rewards fly on. */
+export class PromoBuyAllUnlockSequence {
+  readonly areas: readonly UnlockArea[];
+  private hasShot = false;
+
+  constructor(
+    areas: readonly UnlockArea[],
+    readonly owner: CNode,
+    readonly scenePath: string,
+    readonly onComplete: (() => void) | null = null,
+  ) {
+    this.areas = areas.filter(({ rewards, badgeCell }) => rewards.length > 0 || badgeCell);
+  }
+
+  /** The end comes inside the call when there is nothing to fly. */
+  run() {
+    const locks = this.areas
+      .map(({ lock }) => playerOf(lock))
+      .filter((lock) => lock?.SetLoopPointByName(HIDE_LOOP_POINT, true));
+    if (!locks.length) return this.shoot();
+    // The first lock that has opened is enough.
+    for (const lock of locks) playOn(lock!, false, () => this.shoot());
+    GlobalTimer.Get().shortTimeSubscribe(UNLOCK_FALLBACK, this.owner, null, () => this.shoot());
+  }
+
+  private shoot() {
+    if (this.hasShot) return;
+    this.hasShot = true;
+    const rewards = this.areas.flatMap((area) => area.rewards);
+    if (!rewards.length) return this.complete();
+    for (const { resource } of rewards) playLoopPoint(resource, HIDE_LOOP_POINT);
+    for (const { badgeCell } of this.areas) playLoopPoint(badgeCell, HIDE_LOOP_POINT);
+
+    const params = new ShootingMetaItemParams(UNLOCK_SHOOTING_PYRO_PATH, UNLOCK_SHOOTING_DURATION);
+    params.finishDelay = UNLOCK_SHOOTING_FINISH_DELAY;
+    params.widgetHolderParams = new AnimationQueueShootingParams(true, true);
+    const flights = new ShootingMetaItem(CCasinoSceneManager.Get(), params);
+    flights.onShootingEnd.AddDisposableEventListener(this.owner, () => {
+      for (const { checkmark } of this.areas) playLoopPoint(checkmark, SHOW_LOOP_POINT);
+      if (hasInboxReward(rewards)) showInboxToaster(this.scenePath);
+      this.complete();
+    });
+    flights.add([...rewards]);
+    flights.shooting(ShootingResourceType.Pyro);
+  }
+
+  private complete() {
+    this.onComplete?.();
+  }
+}

@@ -1,0 +1,120 @@
+import { ActiveOfferRequest } from "#Common/OfferService/ActiveOfferRequest";
+import type { OfferRecord } from "#Common/OfferService/OfferData";
+import { NEXT_CYCLE_MIN_PAUSE } from "#Common/Promo/BuyAll/PromoBuyAllConstants";
+import { PromoData } from "#Common/Promo/PromoData";
+import { AddRequest } from "#Common/Requests/RequestQueue";
+import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
+import type { CNode } from "#CorvelFramework/CNode";
+import { engine } from "#engine";
+import { KezActiveOffersCache } from "#KEZ/KezActiveOffersCache";
+import { KezManager } from "#KEZ/KezManager";
+import type { PaymentPageRecord } from "#KEZ/PaymentPageData";
+
+/** Decides when an outcome is handed over. */
+type Settle = (outcome: () => void) => void;
+
+/**
+ * Finds out how a buy-all offer goes on after a purchase: the offers service moves it to another payment page, until it
+ * ends. Nothing is told once the scene has gone.
+ */
+export class PromoBuyAllCycleLoader {
+  constructor(
+    /** The scene. */
+    readonly owner: CNode,
+    /** Answers what the scene shows now. */
+    readonly getData: () => PromoData,
+  ) {}
+
+  /** Calls back with the offer of this promotion, if the player still has it. */
+  fetchOwnOffer(onFound: (offer: OfferRecord) => void) {
+    this.requestActiveOffers((offers) => {
+      const offer = this.findOwnOffer(offers);
+      if (offer) onFound(offer);
+    });
+  }
+
+  /** Calls back once, a second later or more: the offer goes on, or not. */
+  loadNext(onLoaded: (nextData: PromoData) => void, onNone: () => void) {
+    const settle = this.afterMinPause();
+    KezActiveOffersCache.RefreshCache(this.owner, () => {});
+    this.requestActiveOffers(
+      (offers) => {
+        const offer = this.findOwnOffer(offers);
+        if (!offer || this.isOfferEnded(offer)) settle(onNone);
+        else this.loadNextPage(offer, onLoaded, settle, onNone);
+      },
+      () => settle(onNone),
+    );
+  }
+
+  // Steps
+
+  private afterMinPause(): Settle {
+    let isOver = false;
+    let awaited: (() => void) | null = null;
+    const end = () => {
+      isOver = true;
+      awaited?.();
+    };
+    RunFunc(this.owner, end, NEXT_CYCLE_MIN_PAUSE);
+    return (outcome) => {
+      if (isOver) outcome();
+      else awaited = outcome;
+    };
+  }
+
+  private requestActiveOffers(onLoaded: (offers: OfferRecord[]) => void, onFailed: (() => void) | null = null) {
+    const request = new ActiveOfferRequest({
+      success: (offers) => {
+        if (this.owner.proxy) onLoaded(offers);
+      },
+      fail: (response) => {
+        const text = JSON.stringify(response);
+        engine.LOG_ERROR(`PromoBuyAllCycleLoader: active offers request failed. response=${text}`);
+        if (this.owner.proxy) onFailed?.();
+      },
+    });
+    AddRequest(request);
+  }
+
+  /** Its page tells it, or else its id: the page may have changed. */
+  private findOwnOffer(offers: readonly OfferRecord[]): OfferRecord | undefined {
+    const { offerData } = this.getData();
+    const pageId = offerData?.page?.pageId ?? 0;
+    return (
+      offers.find(({ paymentPageId }) => paymentPageId === pageId) ??
+      offers.find(({ offerId }) => offerId === offerData?.offerId)
+    );
+  }
+
+  private isOfferEnded({ paymentPageId, isSoldOut, maxPurchaseCount, currentPurchaseCount }: OfferRecord): boolean {
+    const isUsedUp = Boolean(maxPurchaseCount) && (currentPurchaseCount ?? 0) >= maxPurchaseCount!;
+    return !paymentPageId || isSoldOut === true || isUsedUp;
+  }
+
+  private loadNextPage(
+    nextOffer: OfferRecord,
+    onLoaded: (nextData: PromoData) => void,
+    settle: Settle,
+    onNone: () => void,
+  ) {
+    const pageId = nextOffer.paymentPageId!;
+    KezManager.LoadPageForID(pageId, this.owner, (page, resultCode, message) => {
+      if (!this.owner.proxy) return;
+      if (resultCode === engine.eKezPaymentPageResult.Success && page) {
+        return settle(() => onLoaded(this.createNextData(nextOffer, page)));
+      }
+      const problem = `failed to load payment page ${pageId} for the next cycle. error=${message}`;
+      engine.LOG_ERROR(`PromoBuyAllCycleLoader: ${problem}`);
+      settle(onNone);
+    });
+  }
+
+  /** The same promotion with another page. */
+  private createNextData(offerData: OfferRecord, paymentPage: PaymentPageRecord): PromoData {
+    const { id, triggerId, fileName, triggerData } = this.getData();
+    const next = new PromoData();
+    next.updateFromSPromo({ promo_id: id, promo_trigger: triggerId, fileName, triggerData, offerData, paymentPage });
+    return next;
+  }
+}

@@ -1,0 +1,507 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { PromoBuyAllClubsBadge } from "#Common/Promo/BuyAll/Components/PromoBuyAllClubsBadge";
+import { PromoBuyAllCta } from "#Common/Promo/BuyAll/Components/PromoBuyAllCta";
+import { initDisclaimerLink } from "#Common/Promo/BuyAll/Components/PromoBuyAllDisclaimerLink";
+import { PromoBuyAllExclusiveRewards } from "#Common/Promo/BuyAll/Components/PromoBuyAllExclusiveRewards";
+import { hasInboxReward, showInboxToaster } from "#Common/Promo/BuyAll/Components/PromoBuyAllInboxToaster";
+import { PromoBuyAllOfferRow } from "#Common/Promo/BuyAll/Components/PromoBuyAllOfferRow";
+import { PromoBuyAllTimer } from "#Common/Promo/BuyAll/Components/PromoBuyAllTimer";
+import { PromoBuyAllUnlockSequence } from "#Common/Promo/BuyAll/Components/PromoBuyAllUnlockSequence";
+import { PromoBuyAllCycleLoader } from "#Common/Promo/BuyAll/Cycle/PromoBuyAllCycleLoader";
+import {
+  BUY_ALL_OPTION_TYPE,
+  END_STATE_GOT_IT_ALL,
+  END_STATE_HOLD,
+  END_STATE_SEE_YOU_NEXT_TIME,
+  MAX_VISIBLE_OFFERS,
+  OFFER_LAYER_PATTERN,
+  PORTRAIT_GEOMETRY_SIZE,
+  PURCHASES_CURRENT_LAYER,
+  SHOW_LOOP_POINT,
+  TIME_UP_HOLD,
+  TIMER_PLAYER,
+} from "#Common/Promo/BuyAll/PromoBuyAllConstants";
+import { playLoopPoint } from "#Common/Promo/BuyAll/Utils/AELoopPoints";
+import { RewardRevealSequencer } from "#Common/Promo/BuyAll/Utils/RewardRevealSequencer";
+import { createSummaryRewardsFilter } from "#Common/Promo/BuyAll/Utils/SummaryRewardsFilter";
+import type { OfferPress } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
+import type { PromoData } from "#Common/Promo/PromoData";
+import { PromoScene } from "#Common/Promo/Scenes/PromoScene";
+import type { PromoTracking } from "#Common/Promo/Tracking/PromoTracking";
+import { GlobalTimer } from "#Common/Utils/GlobalTimer";
+import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
+import { CNode } from "#CorvelFramework/CNode";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import { once } from "#CorvelFramework/Utils/once";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import type { Vector } from "#engine";
+import { PurchaseConfirmationManager } from "#Features/Common/Purchase/PurchaseConfirmationManager";
+import type { PaymentPageOptionData } from "#KEZ/PaymentPageData";
+
+interface Options {
+  buyAllOption: PaymentPageOptionData | null;
+  regularOptions: PaymentPageOptionData[];
+}
+
+/**
+ * A promotion with several offers in rows, and one more that buys them all. What comes free with an offer is unlocked when
+ * the player has seen what he paid for. The promotion stays open: the offers service names the payment page that a bought
+ * row, or all of them, go on with, until the offer ends.
+ */
+export class PromoBuyAllScene extends PromoScene {
+  buyAllOption: PaymentPageOptionData | null = null;
+  /** Those with a row, in its order. */
+  regularOptions: PaymentPageOptionData[] = [];
+  /** The rows that were bought in this cycle. */
+  purchasedIndices = new Set<number>();
+  isBuyAllPurchased = false;
+  /** The time is up, or this cycle is over. */
+  isFinishing = false;
+  /** How many unlocks have not ended. */
+  pendingUnlocks = 0;
+
+  isPurchaseInProgress = false;
+  /** What was bought is being shown, unlocked and replaced. */
+  isPostPurchaseFlowRunning = false;
+  /** The club adds its share to the coins. */
+  isClubsFlowRunning = false;
+  isRevealDone = false;
+  isIntroDone = false;
+
+  revealSequencer = new RewardRevealSequencer();
+  cta: PromoBuyAllCta | null = null;
+  exclusiveRewards: PromoBuyAllExclusiveRewards | null = null;
+  buyAllTimer: PromoBuyAllTimer | null = null;
+  /** Waits for the end of the offer where the art has no timer. */
+  timeUpNode: CNode | null = null;
+  readonly cycleLoader: PromoBuyAllCycleLoader;
+
+  constructor(path: string, data: PromoData, tracking: PromoTracking | null = null) {
+    super(path, data, tracking);
+    this.cycleLoader = new PromoBuyAllCycleLoader(this, () => this.data);
+  }
+
+  get offerRows(): PromoBuyAllOfferRow[] {
+    return this.rewards as PromoBuyAllOfferRow[];
+  }
+
+  get hasRemainingOffers(): boolean {
+    return this.purchasedIndices.size < this.regularOptions.length;
+  }
+
+  get clubsCoinsTargets(): (PromoBuyAllOfferRow | PromoBuyAllExclusiveRewards)[] {
+    return this.exclusiveRewards ? [...this.offerRows, this.exclusiveRewards] : this.offerRows;
+  }
+
+  get isClosing(): boolean {
+    return this.hasClosed;
+  }
+
+  override get resourceSize(): Vector {
+    return CCasinoSceneManager.Get().IsLandscapeOrientation() ? super.resourceSize : PORTRAIT_GEOMETRY_SIZE;
+  }
+
+  override init(flag = false) {
+    this.applyOptions(this.resolveOptions(this.data));
+    if (!this.buyAllOption) {
+      // The popup has to be there before it can close.
+      GlobalTimer.Get().subscribe(0, this, null, () => this.onClosePressed());
+      return;
+    }
+    super.init(flag);
+    this.setEnableOffers(false);
+    this.initBuyAll();
+    this.initBuyAllClubsBadge();
+    initDisclaimerLink(this.resource!);
+    this.syncOwnOffer();
+  }
+
+  // The options of a cycle
+
+  resolveOptions({ offerData }: PromoData): Options {
+    const options = offerData?.page?.options ?? [];
+    const isBuyAll = ({ origin }: PaymentPageOptionData) => origin.buyOtherOptions?.type === BUY_ALL_OPTION_TYPE;
+    const buyAllOption = options.find(isBuyAll) ?? null;
+    const others = options.filter((option) => option !== buyAllOption);
+    return { buyAllOption, regularOptions: others.slice(0, MAX_VISIBLE_OFFERS) };
+  }
+
+  applyOptions({ buyAllOption, regularOptions }: Options) {
+    this.buyAllOption = buyAllOption;
+    this.regularOptions = regularOptions;
+  }
+
+  /** Whether the rows can take the options over. */
+  canRefreshInPlace({ buyAllOption, regularOptions }: Options): boolean {
+    const { length } = this.regularOptions;
+    return buyAllOption !== null && regularOptions.length === length && this.offerRows.length === length;
+  }
+
+  // The rows
+
+  override initOffers() {
+    const resource = this.resource!;
+    for (const layer of resource.FindLayers(OFFER_LAYER_PATTERN)) layer.SetAEUpdateAndActive(false);
+    for (const [index, option] of this.regularOptions.entries()) {
+      const layer = resource.FirstLayer(`offer_${index}`);
+      if (!layer) continue;
+      layer.SetAEUpdateAndActive(true);
+      const row = this.createPromoRewards(layer, option, index);
+      row.init();
+      row.onBuyEvent.AddEventListener(this, (press: OfferPress) => this.onBuyPressed(press));
+      this.rewards.push(row);
+    }
+  }
+
+  override createPromoRewards(layer: AELayer, option: PaymentPageOptionData, index: number): PromoBuyAllOfferRow {
+    return new PromoBuyAllOfferRow(layer, option, index, this.revealSequencer, this.path, this.resource!);
+  }
+
+  /** The layer of the rows with the highest number holds what is there in every cycle. */
+  findPersistentContainer(): AELayer | null {
+    const layers = this.resource!.FindLayers(OFFER_LAYER_PATTERN);
+    const numbers = layers.map((layer) => Number.parseInt(layer.GetKeyName().split("_")[1] ?? "", 10));
+    const last = Math.max(...numbers.filter((number) => !Number.isNaN(number)));
+    return Number.isFinite(last) ? this.resource!.FirstLayer(`offer_${last}`) : null;
+  }
+
+  initBuyAll() {
+    const resource = this.resource!;
+    this.findPersistentContainer()?.SetAEUpdateAndActive(true);
+    const cta = new PromoBuyAllCta(resource);
+    this.cta = cta;
+    this.exclusiveRewards = new PromoBuyAllExclusiveRewards(resource, this.path);
+    if (!cta.init()) return this.onRevealDone();
+    cta.setEnable(false);
+    cta.onPressEvent.AddEventListener(resource, () => this.onBuyAllPressed());
+    cta.setPrice(this.buyAllOption!.cost);
+    this.fillExclusiveRewards();
+    this.revealSequencer.afterAllRevealed(resource, () => {
+      cta.reveal();
+      this.onRevealDone();
+    });
+  }
+
+  // The intro ends when all rewards have appeared and the club has added its share
+
+  onRevealDone() {
+    this.isRevealDone = true;
+    this.tryFinishIntro();
+  }
+
+  tryFinishIntro() {
+    if (this.isIntroDone || !this.isRevealDone || this.isClubsFlowRunning) return;
+    this.isIntroDone = true;
+    this.enableButtons();
+  }
+
+  override initClubsBadge() {}
+
+  override createClubsBadge(): PromoBuyAllClubsBadge {
+    return new PromoBuyAllClubsBadge(this.resource!, this.data);
+  }
+
+  initBuyAllClubsBadge() {
+    const resource = this.resource!;
+    const badge = this.createClubsBadge();
+    this.clubsBadge = badge;
+    const updateCoins = (dataField: string, time = 0) => {
+      for (const target of this.clubsCoinsTargets) target.updateCoinsAmount(dataField, time);
+    };
+    badge.onPrepareActivationFlowEvent.AddDisposableEventListener(resource, () => {
+      this.isClubsFlowRunning = true;
+      updateCoins("finalAmountBeforeMultiplierContribution");
+    });
+    badge.onShootingEvent.AddDisposableEventListener(resource, () => {
+      const places = this.clubsCoinsTargets.map((target) => target.getCoinsStartGlobalPosition());
+      const targets = places.filter(([x, y]) => x !== 0 && y !== 0);
+      if (!targets.length) return this.onClubsFlowFinished();
+      badge.shoot(targets, () => this.onClubsFlowFinished());
+      this.setEnableOffers(false);
+    });
+    badge.onUpdateCoinsWithAnimationEvent.AddDisposableEventListener(resource, (duration: number) =>
+      updateCoins("skuData,amount", duration),
+    );
+    badge.init();
+  }
+
+  onClubsFlowFinished() {
+    this.isClubsFlowRunning = false;
+    if (!this.isIntroDone) this.tryFinishIntro();
+    else if (!this.isBusy) this.setEnableOffers(true);
+  }
+
+  // Counts and time
+
+  /** The promotion may have been made from an older state of the offer. */
+  syncOwnOffer() {
+    this.cycleLoader.fetchOwnOffer(({ offerId, maxPurchaseCount, currentPurchaseCount }) => {
+      Object.assign(this.data.offerData!, { offerId, maxPurchaseCount, currentPurchaseCount });
+      this.updatePurchasesCurrent();
+    });
+  }
+
+  override initPurchasesCount() {
+    super.initPurchasesCount();
+    this.updatePurchasesCurrent();
+  }
+
+  updatePurchasesCurrent() {
+    const { maxPurchaseCount: max = 0, currentPurchaseCount: count = 0 } = this.data.offerData!;
+    const layer = max > 0 ? this.resource!.FirstLayer(PURCHASES_CURRENT_LAYER) : null;
+    if (layer) AELayerSource.GetBMFontLabel(layer)?.SetText(`${Math.min(count + 1, max)}/${max}`);
+  }
+
+  override initTimer() {
+    const player = this.resource!.FirstAEPlayer(TIMER_PLAYER);
+    if (player) {
+      this.buyAllTimer = new PromoBuyAllTimer(player);
+      this.buyAllTimer.onTimesUpHandler.AddDisposableEventListener(this.resource!, () => this.onTimeUp());
+    }
+    this.restartTimer();
+  }
+
+  restartTimer() {
+    const finishTime = this.data.offerData!.timeToFinish;
+    if (this.buyAllTimer) return this.buyAllTimer.restart(finishTime);
+    SAFE_DELETE_NODE(this.timeUpNode);
+    this.timeUpNode = null;
+    if (finishTime <= 0) return;
+    this.timeUpNode = new CNode();
+    this.resource!.AddChild(this.timeUpNode);
+    GlobalTimer.Get().subscribe(finishTime, this.timeUpNode, null, () => this.onTimeUp());
+  }
+
+  onTimeUp() {
+    this.isFinishing = true;
+    this.setEnableOffers(false);
+    this.cta?.setEnable(false);
+    RunFunc(this.resource!, () => this.onClosePressed(), TIME_UP_HOLD);
+  }
+
+  // A purchase
+
+  onBuyAllPressed() {
+    if (this.isPurchaseInProgress || this.isBuyAllPurchased) return;
+    const option = this.buyAllOption!;
+    this.onBuyPressed({ option, index: this.data.offerData!.page!.options.indexOf(option) });
+  }
+
+  override onBuyPressed(press: OfferPress) {
+    const { option } = press;
+    const isBought = this.purchasedIndices.has(this.regularOptions.indexOf(option));
+    if (!this.isIntroDone || this.isClubsFlowRunning || this.isPostPurchaseFlowRunning || isBought) return;
+    const paidOptions = option === this.buyAllOption ? this.regularOptions : [option];
+    const isPaid = createSummaryRewardsFilter(option, paidOptions);
+    PurchaseConfirmationManager.Get().setRewardsFilter(this, option.optionId, isPaid);
+    this.isPurchaseInProgress = true;
+    this.cta?.setEnable(false);
+    super.onBuyPressed(press);
+  }
+
+  override onPurchaseFailed() {
+    this.onPurchaseAborted();
+  }
+
+  override onPurchaseCancel() {
+    this.tracking.trackPurchaseReject(this.data);
+    this.onPurchaseAborted();
+  }
+
+  onPurchaseAborted() {
+    this.clearSummaryFilter();
+    this.isPurchaseInProgress = false;
+    this.enableButtons();
+  }
+
+  clearSummaryFilter() {
+    PurchaseConfirmationManager.Get().clearRewardsFilter(this);
+  }
+
+  /** What must wait for the confirmation is prepared before that can be shown. */
+  override onPurchaseConfirmed(option: PaymentPageOptionData, response: string) {
+    this.isPurchaseInProgress = false;
+    this.isPostPurchaseFlowRunning = true;
+    this.showPaidInboxToasterAfterSummary(option);
+    if (option === this.buyAllOption) {
+      this.isBuyAllPurchased = true;
+      this.markAllPurchased();
+    } else {
+      this.markOfferPurchased(this.regularOptions.indexOf(option));
+    }
+    this.tracking.trackPurchaseSuccess(this.data);
+    this.showPurchaseConfirmationPopup(option, response);
+    const confirmation = PurchaseConfirmationManager.Get();
+    if (!confirmation.popups.has(option.currencyId)) confirmation.endConfirmation();
+    this.advanceCycleWhenSettled();
+  }
+
+  showPaidInboxToasterAfterSummary(option: PaymentPageOptionData) {
+    const index = this.regularOptions.indexOf(option);
+    const rows =
+      option === this.buyAllOption ? this.offerRows : this.offerRows.filter((row) => row.offerIndex === index);
+    if (!hasInboxReward(rows.flatMap((row) => row.paidRewards))) return;
+    PurchaseConfirmationManager.Get().afterConfirmation(this.resource!, () => showInboxToaster(this.path));
+  }
+
+  markOfferPurchased(index: number) {
+    if (index === -1 || this.purchasedIndices.has(index)) return;
+    this.purchasedIndices.add(index);
+    const row = this.rowAt(index);
+    if (row) {
+      const release = this.beginPendingUnlock();
+      row.markAsPurchased(() => {
+        release();
+        this.refreshRowIfOffersRemain(index);
+      });
+    } else {
+      this.finishPostPurchaseFlow();
+    }
+    this.updateExclusiveRewardsCheckmark();
+  }
+
+  /** Rows that were bought before are not unlocked again. */
+  markAllPurchased() {
+    const indices = this.regularOptions.map((_option, index) => index).filter((at) => !this.purchasedIndices.has(at));
+    for (const index of indices) this.purchasedIndices.add(index);
+    const rows = this.offerRows.filter((row) => indices.includes(row.offerIndex));
+    const areas = [...rows.map((row) => row.markAsPurchasedByBuyAll()), this.exclusiveRewards!.unlockArea()];
+    const unlock = new PromoBuyAllUnlockSequence(areas, this.resource!, this.path, this.beginPendingUnlock());
+    PurchaseConfirmationManager.Get().afterConfirmation(this.resource!, () => unlock.run());
+  }
+
+  /** Who buys every row for itself gets the checkmark, but not the rewards. */
+  updateExclusiveRewardsCheckmark() {
+    if (this.isBuyAllPurchased || !this.regularOptions.length || this.hasRemainingOffers) return;
+    this.exclusiveRewards?.showCheckmark();
+  }
+
+  /** Answers what ends the unlock. */
+  beginPendingUnlock(): () => void {
+    this.pendingUnlocks++;
+    return once(() => {
+      this.pendingUnlocks--;
+      this.advanceCycleWhenSettled();
+    });
+  }
+
+  finishPostPurchaseFlow() {
+    this.isPostPurchaseFlowRunning = false;
+    if (!this.isPurchaseInProgress && !this.isClubsFlowRunning) this.enableButtons();
+  }
+
+  // What comes next
+
+  refreshRowIfOffersRemain(index: number) {
+    if (this.isBuyAllPurchased || this.isFinishing || !this.hasRemainingOffers) return;
+    this.cycleLoader.loadNext(
+      (nextData) => this.refreshRow(index, nextData),
+      () => this.endOffer(),
+    );
+  }
+
+  /** The bought row gets its next offer. Where that can't be, it stays bought until all others are. */
+  refreshRow(index: number, nextData: PromoData) {
+    const options = this.resolveOptions(nextData);
+    const isWanted = !this.isBuyAllPurchased && !this.isFinishing && this.purchasedIndices.has(index);
+    if (!isWanted || !this.canRefreshInPlace(options)) return this.finishPostPurchaseFlow();
+    this.data = nextData;
+    this.applyOptions(options);
+    this.purchasedIndices.delete(index);
+    const sequencer = new RewardRevealSequencer();
+    for (const row of this.offerRows) {
+      const option = options.regularOptions[row.offerIndex]!;
+      if (row.offerIndex === index) row.refresh(option, sequencer);
+      else row.setOption(option);
+    }
+    this.showOfferState();
+    sequencer.afterAllRevealed(this.resource!, () => this.finishPostPurchaseFlow());
+  }
+
+  advanceCycleWhenSettled() {
+    if (this.pendingUnlocks > 0 || this.hasRemainingOffers || !this.tryBeginFinish()) return;
+    this.cycleLoader.loadNext(
+      (nextData) => this.refreshOffer(nextData),
+      () => this.showEndState(),
+    );
+  }
+
+  /** Answers whether this call ends the cycle. */
+  tryBeginFinish(): boolean {
+    if (this.isFinishing) return false;
+    this.isFinishing = true;
+    this.cta?.hide();
+    return true;
+  }
+
+  /** All rows get their next offers. Where that can't be, the popup makes another scene for them. */
+  refreshOffer(nextData: PromoData) {
+    const options = this.resolveOptions(nextData);
+    if (!this.canRefreshInPlace(options)) return this.onCycleAdvanceEvent.RunEvent(nextData);
+    this.data = nextData;
+    this.applyOptions(options);
+    this.purchasedIndices.clear();
+    this.isBuyAllPurchased = false;
+    this.isFinishing = false;
+    this.pendingUnlocks = 0;
+    this.revealSequencer = new RewardRevealSequencer();
+    for (const row of this.offerRows) row.refresh(options.regularOptions[row.offerIndex]!, this.revealSequencer);
+    this.exclusiveRewards!.resetPurchasedState();
+    this.fillExclusiveRewards();
+    this.showOfferState();
+    this.revealSequencer.afterAllRevealed(this.resource!, () => {
+      this.cta!.reveal();
+      this.finishPostPurchaseFlow();
+    });
+  }
+
+  endOffer() {
+    if (this.tryBeginFinish()) this.showEndState();
+  }
+
+  showEndState() {
+    this.setEnableOffers(false);
+    const name = this.isBuyAllPurchased ? END_STATE_GOT_IT_ALL : END_STATE_SEE_YOU_NEXT_TIME;
+    const player = this.resource!.FirstAEPlayer(name);
+    if (!player) return this.onClosePressed();
+    playLoopPoint(player, SHOW_LOOP_POINT);
+    const end = player.GetLoopPoint()?.GetStartTime() ?? 0;
+    RunFunc(this.resource!, () => this.onClosePressed(), end + END_STATE_HOLD);
+  }
+
+  override onDelete() {
+    this.clearSummaryFilter();
+    super.onDelete();
+  }
+
+  /** Nothing can be bought now, or any more. */
+  private get isBusy(): boolean {
+    return this.isPurchaseInProgress || this.isFinishing || this.isClosing;
+  }
+
+  private enableButtons() {
+    if (this.isFinishing || this.isClosing) return;
+    this.setEnableOffers(true);
+    this.resetBuyAllButton();
+  }
+
+  resetBuyAllButton() {
+    if (!this.isBuyAllPurchased) this.cta?.setEnable(true);
+  }
+
+  private rowAt(index: number): PromoBuyAllOfferRow | undefined {
+    return this.offerRows.find((row) => row.offerIndex === index);
+  }
+
+  private fillExclusiveRewards() {
+    const rewards = this.exclusiveRewards!;
+    if (rewards.fill(this.buyAllOption!, this.regularOptions, this.revealSequencer)) rewards.playIntro();
+  }
+
+  private showOfferState() {
+    this.cta?.setPrice(this.buyAllOption!.cost);
+    this.updatePurchasesCurrent();
+    this.restartTimer();
+  }
+}

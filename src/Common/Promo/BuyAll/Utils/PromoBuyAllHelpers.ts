@@ -1,0 +1,130 @@
+import { CCommon } from "#Common/CGameCommon";
+import { DEFAULT_FREE_SKU_IDS, REWARD_VALUE_LAYERS, SKU_PIPELINE } from "#Common/Promo/BuyAll/PromoBuyAllConstants";
+import { isCoins } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
+import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
+import { IconSize } from "#Common/SkuHandler/SkuAssetConstants";
+import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
+import { SkuHandler } from "#Common/SkuHandler/SkuHandler";
+import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import type { Vector } from "#engine";
+import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
+import type { PaymentPageBundleData, PaymentPageOptionData, SkuRecord } from "#KEZ/PaymentPageData";
+
+export { appendVyqSkuItem } from "#Common/Promo/Components/PromoOfferVYQResolveData";
+
+/** One thing in the bundle of an option, as it is shown or as the page has it. */
+export type BundleEntry = PaymentPageBundleData | SkuRecord;
+
+/** What a cell shows: a reward, or a badge for those without a cell. */
+export type PromoCell =
+  { kind: "item"; item: SkuAssetResolveData } | { kind: "badge"; overflow: SkuAssetResolveData[] };
+
+/** What each item shows. */
+const bundleEntryOfItem = new WeakMap<SkuAssetResolveData, PaymentPageBundleData>();
+
+export function skuIdOf(entry: BundleEntry): number {
+  return "skuId" in entry ? entry.skuId : entry.latestSkuState.skuId;
+}
+
+// What is free
+
+/** The entries that the page calls free: a SKU and which of its entries, counted from 1. */
+export function getFreeSkusForBuyAll({ additionalData }: PaymentPageOptionData): { sku: number; index: number }[] {
+  const listed = additionalData?.freeSkusForBuyAll;
+  return Array.isArray(listed) ? listed : [];
+}
+
+/** The entry comes on top of what is paid for. */
+export function hasAdditionDiscount({ skuMetadata }: BundleEntry): boolean {
+  const benefits = skuMetadata?.appliedBenefits;
+  if (!Array.isArray(benefits)) return false;
+  return benefits.some(({ type, transformation }) => type === "DISCOUNT" && transformation === "ADDITION");
+}
+
+export function splitByFree<Entry extends BundleEntry>(
+  option: PaymentPageOptionData,
+  bundle: readonly Entry[],
+): { free: Entry[]; paid: Entry[] } {
+  const free = bundle.filter((entry) => isFree(option, bundle, entry));
+  const groupOf = (entry: Entry) => {
+    if (skuIdOf(entry) === eKezBundleId.QuaddryEnergy) return 0;
+    return isListedAsFree(option, bundle, entry) && !hasAdditionDiscount(entry) ? 1 : 2;
+  };
+  return {
+    free: [0, 1, 2].flatMap((group) => free.filter((entry) => groupOf(entry) === group)),
+    paid: bundle.filter((entry) => !free.includes(entry)),
+  };
+}
+
+/** The free entries that only come with everything else. */
+export function exclusiveFreeEntries(
+  buyAllOption: PaymentPageOptionData,
+  regularOptions: readonly PaymentPageOptionData[],
+): PaymentPageBundleData[] {
+  const { bundle } = buyAllOption;
+  const others = new Set(regularOptions.flatMap((option) => option.bundle.map(skuIdOf)));
+  return splitByFree(buyAllOption, bundle).free.filter(
+    (entry) => isListedAsFree(buyAllOption, bundle, entry) || hasAdditionDiscount(entry) || !others.has(skuIdOf(entry)),
+  );
+}
+
+function isFree(option: PaymentPageOptionData, bundle: readonly BundleEntry[], entry: BundleEntry): boolean {
+  return isDefaultFree(entry) || isListedAsFree(option, bundle, entry) || hasAdditionDiscount(entry);
+}
+
+function isDefaultFree(entry: BundleEntry): boolean {
+  return DEFAULT_FREE_SKU_IDS.includes(skuIdOf(entry));
+}
+
+function isListedAsFree(option: PaymentPageOptionData, bundle: readonly BundleEntry[], entry: BundleEntry): boolean {
+  const skuId = skuIdOf(entry);
+  const upToEntry = bundle.slice(0, bundle.indexOf(entry) + 1);
+  const place = upToEntry.filter((other) => skuIdOf(other) === skuId).length;
+  return getFreeSkusForBuyAll(option).some(({ sku, index }) => sku === skuId && index === place);
+}
+
+// What is shown
+
+export function resolveSkuItems(bundle: readonly PaymentPageBundleData[]): SkuAssetResolveData[] {
+  return bundle.flatMap((entry) => {
+    if (entry.skuData) entry.skuData.coinsSalePercentage = entry.coinsSalePercentage;
+    const items = SkuHandler.getByArray([entry], IconSize.Small, SKU_PIPELINE, false);
+    for (const item of items) bundleEntryOfItem.set(item, entry);
+    return items;
+  });
+}
+
+/** Lets all coins count to the amounts that stand at a path in their entries. */
+export function updateCoinsItems(rewards: readonly RewardItem[], dataField: string, time: number) {
+  for (const reward of rewards) {
+    const entry = reward.data && isCoins(reward.data) && bundleEntryOfItem.get(reward.data);
+    const amount = entry && CCommon.GetValueByPath(entry, dataField);
+    if (amount) reward.updateItemText(Number(amount), time);
+  }
+}
+
+/** Where flights to the value of a reward end; [0, 0] when it has none. */
+export function rewardValueGlobalPosition(reward: RewardItem | null | undefined): Vector {
+  const layers = REWARD_VALUE_LAYERS.map((name) => reward?.resource?.FirstLayer(name));
+  const layer = layers.find(Boolean);
+  const label = layer && AELayerSource.GetBMFontLabel(layer);
+  return label?.GetGlobalFromLocalCoord([0, 0]) ?? [0, 0];
+}
+
+export function toCells(items: readonly SkuAssetResolveData[]): PromoCell[] {
+  return items.map((item) => ({ kind: "item", item }));
+}
+
+/** So many items, and a badge for all others. */
+export function toCellsWithBadge(items: readonly SkuAssetResolveData[], badgeIndex: number): PromoCell[] {
+  return [...toCells(items.slice(0, badgeIndex)), { kind: "badge", overflow: items.slice(badgeIndex) }];
+}
+
+export function formatPrice(price: number): string {
+  return `$ ${price.toFixed(2)}`;
+}
+
+/** The path of a file that lies beside that of the scene. */
+export function siblingAssetPath(scenePath: string, fileName: string): string {
+  return scenePath.slice(0, scenePath.lastIndexOf("/") + 1) + fileName;
+}

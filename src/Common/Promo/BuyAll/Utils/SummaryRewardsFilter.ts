@@ -1,0 +1,72 @@
+import { skuIdOf, splitByFree } from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
+import type { RewardPredicate } from "#Features/Common/Purchase/PurchaseConfirmationManager";
+import type { PaymentPageOptionData, SkuRecord } from "#KEZ/PaymentPageData";
+
+interface SummaryEntry {
+  isPaid: boolean;
+  /** Takes the place of an amount that something free is a part of. */
+  paidAmount?: number;
+}
+
+/**
+ * Decides what the confirmation of a purchase shows: only what was paid for, as free rewards are unlocked on the
+ * promotion itself. `paidOptions` are those that the bought option stands for. It may have their rewards as one: then the
+ * free part is taken off.
+ */
+export function createSummaryRewardsFilter(
+  purchased: PaymentPageOptionData,
+  paidOptions: readonly PaymentPageOptionData[],
+): RewardPredicate {
+  const split = paidOptions.map((option) => splitByFree(option, option.origin.bundle));
+  const free = split.flatMap((parts) => parts.free);
+  const paid = split.flatMap((parts) => parts.paid);
+  const paidSkuIds = new Set(paid.map(skuIdOf));
+
+  const { bundle } = purchased.origin;
+  const exact = bundle.map((record): SummaryEntry | null => {
+    if (takeExact(paid, record)) return { isPaid: true };
+    return takeExact(free, record) ? { isPaid: false } : null;
+  });
+  const entries = new Map<number, SummaryEntry[]>();
+  bundle.forEach((record, place) => {
+    const skuId = skuIdOf(record);
+    const entry = exact[place] ?? unmerge(record, paidSkuIds.has(skuId), free);
+    entries.set(skuId, [...(entries.get(skuId) ?? []), entry]);
+  });
+
+  // The popup asks for each reward of a SKU in turn, then for what the servers granted, in the same order.
+  const calls = new Map<number, number>();
+  return (skuId, reward) => {
+    const group = entries.get(skuId);
+    if (!group) return false;
+    const call = calls.get(skuId) ?? 0;
+    calls.set(skuId, call + 1);
+    const { isPaid, paidAmount } = group[call % group.length]!;
+    if (reward?.data && paidAmount !== undefined) reward.data.amount = paidAmount;
+    return isPaid;
+  };
+}
+
+/** Removes the first record that is the same; answers whether there was one. */
+function takeExact(pool: SkuRecord[], record: SkuRecord): boolean {
+  const key = entryKey(record);
+  const place = pool.findIndex((other) => entryKey(other) === key);
+  if (place >= 0) pool.splice(place, 1);
+  return place >= 0;
+}
+
+function entryKey(record: SkuRecord): string {
+  // Written into the data of what is shown.
+  const { coinsSalePercentage, ...data } = record.latestSkuState.data ?? {};
+  return `${skuIdOf(record)}:${JSON.stringify(data)}`;
+}
+
+function unmerge(record: SkuRecord, isPaid: boolean, free: readonly SkuRecord[]): SummaryEntry {
+  const parts = free.filter((other) => skuIdOf(other) === skuIdOf(record));
+  const freeAmount = parts.reduce((sum, part) => sum + amountOf(part), 0);
+  return freeAmount > 0 ? { isPaid, paidAmount: Math.max(0, amountOf(record) - freeAmount) } : { isPaid };
+}
+
+function amountOf({ latestSkuState }: SkuRecord): number {
+  return Number(latestSkuState.data?.amount) || 0;
+}

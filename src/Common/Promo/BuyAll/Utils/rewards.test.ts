@@ -1,0 +1,89 @@
+import { expect, it, test } from "vitest";
+import { exclusiveFreeEntries, splitByFree } from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
+import { createSummaryRewardsFilter } from "#Common/Promo/BuyAll/Utils/SummaryRewardsFilter";
+import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
+import { PaymentPageOptionData } from "#KEZ/PaymentPageData";
+
+const { Coins, QuaddryEnergy, SkibbonTickets, CurrencyGems } = eKezBundleId;
+const discount = { appliedBenefits: [{ type: "DISCOUNT", transformation: "ADDITION" }] };
+
+type Entry = [skuId: number, amount: number, isDiscount?: boolean];
+
+function option(bundle: Entry[], free: [sku: number, index: number][] = []): PaymentPageOptionData {
+  return new PaymentPageOptionData({
+    optionId: 1,
+    currencyId: 104,
+    cost: 1,
+    additionalData: { freeSkusForBuyAll: free.map(([sku, index]) => ({ sku, index })) },
+    bundle: bundle.map(([skuId, amount, isDiscount]) => ({
+      latestSkuState: { skuId, data: { amount } },
+      ...(isDiscount && { skuMetadata: discount }),
+    })),
+  });
+}
+
+const amounts = (entries: { skuData: any }[]) => entries.map(({ skuData }) => skuData.amount);
+
+it("knows what comes free with an offer, energy first and discounts last", () => {
+  const offer = option(
+    [
+      [Coins, 1],
+      [CurrencyGems, 2, true],
+      [SkibbonTickets, 3],
+      [Coins, 4],
+      [QuaddryEnergy, 5],
+      [9, 6],
+    ],
+    [
+      [Coins, 2],
+      [9, 1],
+    ],
+  );
+  const { free, paid } = splitByFree(offer, offer.bundle);
+  expect([amounts(free), amounts(paid)]).toEqual([[5, 4, 6, 2, 3], [1]]);
+  // The row has tickets, too, and coins that are paid for.
+  const row = option([
+    [Coins, 1],
+    [SkibbonTickets, 1],
+  ]);
+  expect(amounts(exclusiveFreeEntries(offer, [row]))).toEqual([5, 4, 6, 2]);
+  const unlisted = Object.assign(option([[Coins, 1]]), { additionalData: undefined });
+  expect(splitByFree(unlisted, unlisted.bundle).free).toEqual([]);
+});
+
+const [one, two] = [
+  option(
+    [
+      [Coins, 100],
+      [Coins, 20],
+    ],
+    [[Coins, 2]],
+  ),
+  option([
+    [Coins, 200],
+    [QuaddryEnergy, 3],
+  ]),
+];
+
+test.each<[string, PaymentPageOptionData, PaymentPageOptionData[], Entry[]]>([
+  ["one offer", one!, [one!], [[Coins, 100]]],
+  [
+    "all offers, whose coins come as one",
+    option([
+      [Coins, 320],
+      [QuaddryEnergy, 3],
+      [7, 1],
+    ]),
+    [one!, two!],
+    [[Coins, 300]],
+  ],
+  ["less than what is free", option([[Coins, 5]]), [one!], [[Coins, 0]]],
+])("the confirmation of %s shows what was paid for", (_case, bought, paidOptions, expected) => {
+  const isShown = createSummaryRewardsFilter(bought, paidOptions);
+  const records = bought.bundle.map(({ skuId, skuData }) => ({ skuId, data: { ...skuData } }));
+  const shown = records.filter((record) => isShown(record.skuId, record));
+  expect(shown.map(({ skuId, data }) => [skuId, data.amount])).toEqual(expected);
+  // What the servers have granted is asked for in the same order.
+  expect(records.filter(({ skuId }) => isShown(skuId)).length).toBe(expected.length);
+  expect(isShown(12345)).toBe(false);
+});

@@ -8,6 +8,7 @@ import { engine } from "#engine";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 import type { CashierFeature } from "#Features/CustomFeatures/Cashier/CashierFeature";
 import "#Features/CustomFeatures/Cashier/CashierFeature";
+import "#Features/CustomFeatures/SecondCurrency/SecondCurrencyFeature";
 import { CashierProtocolCode, CashierProtocolSendCode, CashierTabs } from "#Features/FMMProtocols/CashierProtocol";
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 import { CASHIER_FOLDER, cashierArt } from "#headless/art/cashier";
@@ -40,7 +41,7 @@ const told: unknown[] = [];
 const watcher = new CNode();
 root.AddChild(watcher);
 FeatureMessageManager.Subscribe("Watcher", watcher, ({ action, command, payload }) => {
-  told.push(command ? ["to me", command, payload] : [action, payload.tabId]);
+  told.push(command ? ["to me", command, payload] : [action, payload?.tabId]);
 });
 
 let store: CashierFeature;
@@ -159,6 +160,17 @@ it("opens on the gems for a feature, and tells that one when it has closed", () 
   for (const message of [undefined, {}, { command: 0 }, { command: "3" }, { command: 6, payload: {} }]) {
     expect(FeatureMessageManager.SendMessage("Cashier", message, watcher)).toBe(false);
   }
+});
+
+it("is the shop of the gems feature, to which a deep link leads", () => {
+  start();
+  features.start(16);
+  host.advance(1);
+  CDeepLinkManager.Get().SetJson({ ac: "sc_gem_shop_main_screen" });
+  host.advance(4);
+  expect(store.mainScreen?.tabComponent?.currentTab).toBe(GEMS_PAGE);
+  close();
+  features.delete(16);
 });
 
 it("opens on the coins when there are no gems to buy", () => {

@@ -28,6 +28,8 @@ const codeFiles: CodeFile[] = [
     modules: ["Gloomdex/", "Quindara/", "Brambrel/"].map((album) => `GameScene/Game/Feature/${album}`),
     isLoadedAtStart: true,
   },
+  // Names public classes of all files before.
+  { name: "interface", modules: ["PublicInterface"], isLoadedAtStart: true },
   // An engine loads it for machines that know the first album as it was.
   {
     name: "Data/js_engine/gloomdex_old",

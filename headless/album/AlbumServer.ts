@@ -37,6 +37,8 @@ export class AlbumServer {
   readonly commands: AlbumCommand[] = [];
   /** What the packs bring that the player buys or reveals, in this order. */
   readonly packs: AlbumResult[] = [];
+  /** What the packs cost, where the client asks for it. */
+  prices: AlbumResult = {};
   /** Errors that come in place of the next answers. */
   readonly errors: { code: number; message: string }[] = [];
   coins = 0;
@@ -53,7 +55,7 @@ export class AlbumServer {
     this.commands.length = 0;
     this.packs.length = 0;
     this.errors.length = 0;
-    Object.assign(this, { coins: 0, version: 1, newCards: 0 });
+    Object.assign(this, { prices: {}, coins: 0, version: 1, newCards: 0 });
   }
 
   private answer({ method, address, body }: Call): Answer | undefined {
@@ -63,6 +65,7 @@ export class AlbumServer {
     this.commands.push({ cmd, gameId, ...params[0] });
     const error = this.errors.shift();
     if (error) return { json: { error } };
+    if (cmd === "packsprice") return { json: { result: this.prices } };
     return { json: { result: { ...this.state, ...(cmd === "turnpage" ? {} : this.open()) } } };
   }
 

@@ -21,26 +21,30 @@ const cardPackStore = [
   { packTypeId: 2, price: 300 },
 ];
 
+type AlbumMachine = Partial<Omit<Machine, "config">> & { config?: typeof albumGameConfig };
+
 /** Puts everything on the device that a machine with the album needs, and a million coins into the player's pocket. */
-export function prepareAlbumGame(host: Host) {
+export function prepareAlbumGame(host: Host, files = albumFiles) {
   host.art({ ...controlPanelArt, ...albumGameArt });
   Object.assign(host.get(PlayerAccount), { balance: 1_000_000, serverBalance: 1_000_000 });
-  host.get(GamePackages).declare(REWARD_GAME, { files: albumFiles }).install();
+  host.get(GamePackages).declare(REWARD_GAME, { files }).install();
   host.get(SlotMachines).installed.set(REWARD_GAME, {});
 }
 
 /** Opens such a machine; `record` adds to what the server says of the album at the start, null leaves that out. */
-export function openAlbumGame(host: Host, record: object | null = {}, coins = 0, settings: Partial<Machine> = {}) {
-  const gloomdex = record && { rewardGameId: REWARD_GAME, cardPackStore, lastVersion: 1, ...record };
-  host.get(SlotServer).opening = { features: { gloomdex }, pots: [{ total: 1000, collected: coins }] };
+export function openAlbumGame(host: Host, record: object | null = {}, coins = 0, settings: AlbumMachine = {}) {
+  const { config = albumGameConfig } = settings;
+  const feature = record && { rewardGameId: REWARD_GAME, cardPackStore, lastVersion: 1, ...record };
+  const features = { [config.common.path.protocol]: feature };
+  host.get(SlotServer).opening = { features, pots: [{ total: 1000, collected: coins }] };
   host.get(AlbumServer).coins = coins;
   const machine: EngineGame = host.get(SlotMachines).open({
     gameId: GAME,
     engineId: 7002,
     skin: "album_game.xsp",
     symbols: ["coral", "fish", "turtle", "watermark"].map((type) => ({ type })),
-    config: albumGameConfig,
     ...settings,
+    config,
   });
   host.advance(0.5);
   return machine;

@@ -3,15 +3,15 @@ import { artFile } from "../compositions/loadArt";
 
 const PAGES = 22;
 
-const numbers = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
+export const numbers = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
 
 /** Comes and goes when it is told to. */
-const resting = (name: string, parts: Part[] = []) => player(name, parts, { loopPoints: ["rest"] });
+export const resting = (name: string, parts: Part[] = []) => player(name, parts, { loopPoints: ["rest"] });
 
 /** The id of a card: its page, its set and its place in the set. */
 export const cardId = (page: number, set = 0, place = 1) => 10_000 + page * 100 + set * 10 + place;
 
-const slot = (id: number) =>
+export const slot = (id: number) =>
   layer(`${id}`, [
     layer("card_placeholder"),
     player("ae_fade", [], { loopPoints: ["missing", "owned"] }),
@@ -48,7 +48,7 @@ const album: Art = {
   ],
 };
 
-const flippingCard = (number: number) =>
+export const flippingCard = (number: number) =>
   layer(`flipp${number}`, [
     layer("card_rare", [layer("common"), layer("rare")]),
     ...["duplicatelabel", "thisCard", "thispage", "duplicate"].map((name) => layer(name)),
@@ -78,7 +78,7 @@ const store: Art = {
   ],
 };
 
-const meter: Art = {
+export const meter: Art = {
   parts: [
     num("num_gameWin_"),
     layer("cards_number", [num("num_cards_")]),

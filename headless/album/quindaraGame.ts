@@ -1,0 +1,19 @@
+import { quindaraConfig, quindaraFiles } from "../art/quindara";
+import type { Host } from "../Host";
+import type { SpinResult } from "../slot/SlotServer";
+import { openAlbumGame, pearls, prepareAlbumGame } from "./albumGame";
+
+/** The same as for the first album. `leaveAlbumGame` serves both. */
+export function prepareQuindaraGame(host: Host) {
+  prepareAlbumGame(host, quindaraFiles);
+}
+
+/** Opens a machine with the second album; `record` adds to what the server says of that at the start. */
+export function openQuindaraGame(host: Host, record: object | null = {}, coins = 0) {
+  return openAlbumGame(host, record, coins, { engineId: 7003, config: quindaraConfig });
+}
+
+/** A spin that brings so many coins for the album on each of its first reels. */
+export function lanterns(host: Host, items: number[], more: SpinResult = {}): SpinResult {
+  return pearls(host, items, { features: { albumsFeature: {} }, ...more });
+}

@@ -1,0 +1,14 @@
+import type { CardEntry } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import { CardDetails } from "#GameScene/Game/Feature/Gloomdex/Album/CardDetails";
+
+/** The details of a card of the second album, in the animation of its rarity. */
+export class CardInfoQD extends CardDetails {
+  constructor(
+    readonly m_rootPath: string,
+    cardId: string,
+    { name, type = "" }: CardEntry,
+  ) {
+    super(m_rootPath, `card_${cardId}_HD`, type, name);
+    this.SetName("CardInfoQD");
+  }
+}

@@ -1,0 +1,263 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { QuindaraMarketingHandler } from "#Common/MarketingHandlers/QuindaraMarketingHandler";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { engine } from "#engine";
+import type { Turn } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumBook";
+import { type RecordOrText, readRecord } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumCards";
+import { AlbumScreens } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumScreens";
+import type { CardsConfig } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import { RewardWinType } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
+import { CardInfoQD } from "#GameScene/Game/Feature/Quindara/Album/CardInfoQD";
+import { CQuindaraRequest } from "#GameScene/Game/Feature/Quindara/Album/CQuindaraRequest";
+import { albumOf, MAX_PAGE_COUNT } from "#GameScene/Game/Feature/Quindara/Album/pageNumbers";
+import { QuindaraPage } from "#GameScene/Game/Feature/Quindara/Album/QuindaraPage";
+import type { MarketPackRecord, QuindaraRecord } from "#GameScene/Game/Feature/Quindara/Album/quindaraRecords";
+import { CardMarketQD } from "#GameScene/Game/Feature/Quindara/CardMarket/CardMarketQD";
+import { QuindaraPromoManager } from "#GameScene/Game/Feature/Quindara/Promo/QuindaraPromoManager";
+import type { QuindaraBase } from "#GameScene/Game/Feature/Quindara/QuindaraBase";
+
+const LAST_ALBUM = albumOf(MAX_PAGE_COUNT);
+
+/** Shows the tooltip of the album. */
+const INFO_BOX = "chkb_tooltip";
+
+/** The second album: a book of 24 pages, which lie in five albums with a tooltip each, and its card market. */
+export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
+  declare m_pages: QuindaraPage[];
+  m_isDiscount = false;
+  /** The offer of packs for money. It lives as long as the game. */
+  m_promo!: QuindaraPromoManager;
+  m_tooltipOpened = false;
+  protected override readonly coinLabel = "num_coins";
+  protected override readonly decorationNames = { backs: "BGs", characters: "chars", rewards: "FGsets", dots: "dots" };
+
+  constructor(readonly m_game: QuindaraBase) {
+    super();
+    // It listens to what the marketing areas show by itself.
+    new QuindaraMarketingHandler();
+  }
+
+  override SetInit(rootPath: string, data: RecordOrText<QuindaraRecord>) {
+    this.SetName("QuindaraAlbum");
+    this.m_root_path = rootPath;
+    this.m_promo = new QuindaraPromoManager();
+    this.m_game.AddChild(this.m_promo);
+    this.m_promo.SendRequest();
+    this.m_pages = Array.from({ length: MAX_PAGE_COUNT }, (_, index) => new QuindaraPage(index + 1, rootPath));
+    for (const page of this.m_pages) this.AddChild(page);
+    this.Parse(data, true);
+  }
+
+  GetGame(): QuindaraBase {
+    return this.m_game;
+  }
+
+  GetQuindaraPath(): string {
+    return this.m_root_path;
+  }
+
+  // Names by which machines know what every album keeps
+
+  get m_rootPath(): string {
+    return this.m_root_path;
+  }
+
+  get m_currentPage(): number {
+    return this.m_current_page;
+  }
+
+  get m_packStore(): MarketPackRecord[] | null {
+    return this.m_pack_store;
+  }
+
+  set m_packStore(packs: MarketPackRecord[] | null) {
+    this.m_pack_store = packs;
+  }
+
+  get m_cardsConfig(): CardsConfig | null {
+    return this.m_cards_config;
+  }
+
+  // What the server says
+
+  /** Only the first record brings the version; later ones come with the answers to commands. */
+  override Parse(data: RecordOrText<QuindaraRecord>, init = false) {
+    const record = readRecord(data);
+    if (typeof record.isDiscount === "boolean") this.m_isDiscount = record.isDiscount;
+    this.SetCurrentPageFromResponse(record);
+    super.Parse(init ? record : { ...record, lastVersion: undefined });
+  }
+
+  /** The book opens there next time. */
+  SetCurrentPageFromResponse({ lastVisitedPage: page }: QuindaraRecord) {
+    if (typeof page !== "number" || !this.m_pages[page - 1] || page === this.m_current_page + 1) return;
+    this.m_current_page = page - 1;
+    this.ReportPage(this.m_current_page);
+  }
+
+  override CreateRequest(command: string, parameterName: string, parameterValue: number | string) {
+    return new CQuindaraRequest(command, parameterName, parameterValue, this.m_lastVersion);
+  }
+
+  // The open book
+
+  /** The art of the dots has the times of the other decorations too. */
+  protected override TimeOf(_layer: AELayer, marker: string): number {
+    return this.m_dots ? super.TimeOf(this.m_dots, marker) : 0;
+  }
+
+  protected override PlaceOnScreen() {
+    super.PlaceOnScreen();
+    if (engine.IPhone) return;
+    const [x, y] = this.m_game.GetSkin().GetScale();
+    this.SetScale([1 / x, 1 / y]);
+  }
+
+  DrawAlbumAfterControlPanel() {
+    const panel = this.m_game.GetControlPanel();
+    if (panel) this.DrawAfter(panel);
+    this.LockGame(true);
+  }
+
+  protected override AfterOpening() {
+    if (!this.m_store && this.IsOpenCardMarket()) this.ShowStore();
+    else this.CreateSkinScreen();
+  }
+
+  override SwitchPages(current: number, next: number, direction: Turn, isWin = false) {
+    super.SwitchPages(current, next, direction, isWin);
+    if (current !== next) this.CloseInfoTooltips();
+  }
+
+  override ClosePopups(): boolean {
+    this.CloseInfoTooltips();
+    return super.ClosePopups();
+  }
+
+  protected override NewCardInfo(cardId: string): CardInfoQD {
+    return new CardInfoQD(this.m_root_path, cardId, this.m_cardsConfig?.[cardId] ?? { name: "" });
+  }
+
+  // The tooltips, one for each of the five albums
+
+  protected override BindButtons(source: CAEPlayer) {
+    super.BindButtons(source);
+    this.m_tooltipOpened = false;
+    for (const layer of this.tooltips) {
+      layer.SetAEUpdateAndActive(false);
+      AELayerSource.GetAEPlayer(layer)?.SetOnEndPlay(this, () => layer.SetAEUpdateAndActive(false));
+    }
+    const box = source.FirstCheckBox(INFO_BOX);
+    const hover = (name: string) => source.FirstLayer(INFO_BOX)?.FirstLayer(name);
+    const [off, on] = [hover("chekHoverOFF"), hover("chekHoverON")];
+    for (const look of [off, on]) look?.SetAEUpdateAndActive(false);
+    box?.SetAutoHoverDisabled(false);
+    if (on) box?.CreateOnHover(on, false);
+    if (off) box?.CreateOffHover(off, false);
+    box?.SetOnPressHandler(this, () => this.OnInfoButton());
+  }
+
+  private get tooltips(): AELayer[] {
+    const albums = Array.from({ length: LAST_ALBUM }, (_, index) => index + 1);
+    return albums.flatMap((album) => this.m_source?.FirstLayer(`ae_tootlip_${album}`) ?? []);
+  }
+
+  OnInfoButton() {
+    const layer = this.m_source?.FirstLayer(`ae_tootlip_${albumOf(this.m_current_page + 1)}`);
+    const player = layer && AELayerSource.GetAEPlayer(layer);
+    if (this.m_tooltipOpened) {
+      player?.NextLoopPoint();
+    } else {
+      layer?.SetAEUpdateAndActive(true);
+      player?.Replay();
+    }
+    this.m_tooltipOpened = !this.m_tooltipOpened;
+  }
+
+  CloseInfoTooltips() {
+    this.m_source?.FirstCheckBox(INFO_BOX)?.Unselect();
+    this.m_tooltipOpened = false;
+    for (const layer of this.tooltips) layer.SetAEUpdateAndActive(false);
+  }
+
+  // The card market, over the book or alone
+
+  protected override NewStore(): CardMarketQD {
+    return new CardMarketQD(this.m_root_path, this.m_cardsConfig, this.m_lastVersion, this.m_promo, this);
+  }
+
+  override ShowStore() {
+    this.CreateStore().Show();
+  }
+
+  /** The book is as it was before the market. */
+  protected override StoreIsGone() {
+    super.StoreIsGone();
+    this.ReleaseGame();
+    if (this.IsOpen() && !this.m_skinFBO) this.CreateSkinScreen();
+  }
+
+  /** Lets the player spin again, unless the book is still open. */
+  ReleaseGame() {
+    const rolls = this.m_game.GetRollsManager();
+    if (rolls?.HasRollButton()) rolls.RollButtonsSetActive(true);
+    this.LockGame(this.IsOpen());
+  }
+
+  ShowCardMarketWithoutAlbum() {
+    this.CreateStoreWithoutAlbum().Show();
+  }
+
+  /** Opens the cards that free spins have won. */
+  AwardedCardMarketWithoutAlbum(answer: RecordOrText<QuindaraRecord>) {
+    this.CreateStoreWithoutAlbum().ShowAwarded(readRecord(answer));
+  }
+
+  protected override OpenStoreForPurchase() {
+    const market = this.CreateStore();
+    this.DrawAlbumAfterControlPanel();
+    const rolls = this.m_game.GetRollsManager();
+    if (rolls?.HasRollButton()) rolls.RollButtonsSetActive(false);
+    market.ShowBase();
+  }
+
+  /** Whether the market has something for the player, so that it opens with the book. */
+  IsOpenCardMarket(): boolean {
+    const { m_coins: coins, m_isDiscount: isSale } = this;
+    const packs = this.m_packStore ?? [];
+    return (
+      this.m_promo.IsPromoActive() ||
+      packs.some(({ price, discountPrice = 0 }) => coins >= (isSale ? discountPrice : price))
+    );
+  }
+
+  // Wins; the callback runs when the animation has ended
+
+  override PlaySetWin(setId: number, callback: () => void) {
+    const page = Math.floor(setId / 10);
+    const waiting = this.m_store?.m_rewards?.m_rewards ?? [];
+    const isPageNext = waiting.some(({ m_win_type, m_id }) => m_win_type === RewardWinType.eRWT_Page && m_id === page);
+    this.PlayWinOn(page, callback, () => this.shownPage.PlayWinSet(setId % 10, !isPageNext, callback));
+  }
+
+  override PlayPageWin(page: number, callback: () => void) {
+    this.PlayWinOn(page, callback, () => {
+      this.shownPage.PlayWinPage(callback, this);
+      this.PlayAlbumSound("page_completed.mp3", CCasinoSceneManager.Get());
+    });
+  }
+
+  private get shownPage(): QuindaraPage {
+    return this.m_pages[this.m_current_page]!;
+  }
+
+  /** The server hears of the page that wins also when no page turns. */
+  override MoveToPageOrShow(page: number): boolean {
+    const isTurning = this.IsOpen() && this.m_current_page !== page;
+    const isMoving = super.MoveToPageOrShow(page);
+    if (!isTurning) this.ReportPage(page);
+    return isMoving;
+  }
+}

@@ -1,0 +1,200 @@
+import {
+  eEventEntityAction,
+  eEventEntityId,
+  SendEventEntityComponentId,
+  UIComponentID,
+} from "#Common/Requests/ReportEvents";
+import type { CNode } from "#CorvelFramework/CNode";
+import { CSprite } from "#CorvelFramework/CSprite";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import type { CButton } from "#CorvelFramework/GUI/CButton";
+import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
+import { engine } from "#engine";
+import type { QuindaraAlbum } from "#GameScene/Game/Feature/Quindara/Album/QuindaraAlbum";
+import type { CardPack } from "#GameScene/Game/Feature/Quindara/CardMarket/marketRecords";
+
+/** Seconds in which the shown number of coins follows a change. */
+const COUNT_TIME = 1;
+
+/** The panels that show a price: the usual one, and the one with the old price beside it. */
+const USUAL = "ae_collect";
+const SALE = "ae_collect_sale";
+
+/** The packs that the card market offers, each in a column of its own, and the coins that the player has for them. */
+export abstract class MarketShelf extends CSprite {
+  /** The art; null before the market is shown, and once it has played to its end. */
+  m_res: CAEPlayer | null = null;
+  m_coinsStore: CardPack[] = [];
+  m_moneyStore: CardPack[] = [];
+
+  constructor(
+    /** The folder of the album's art. */
+    readonly m_path: string,
+    readonly m_album: QuindaraAlbum,
+  ) {
+    super();
+  }
+
+  protected abstract BuyPackByCoins(packId: number): void;
+  protected abstract BuyPackByMoney(packId: number): void;
+
+  // Columns
+
+  protected get packs(): CardPack[] {
+    return [...this.m_coinsStore, ...this.m_moneyStore];
+  }
+
+  protected layerOf(pack: CardPack, path: string): AELayer | null {
+    return this.m_res?.FirstLayer(`album${pack.id}/${path}`, true) ?? null;
+  }
+
+  protected buttonOf(pack: CardPack, path: string): CButton | null {
+    return this.m_res?.FirstButton(`album${pack.id}/${path}`, true) ?? null;
+  }
+
+  /** There is other art for several packs at once. */
+  protected buyButton(pack: CardPack): CButton | null {
+    return this.buttonOf(pack, pack.amount === 1 ? "pack/btn_pack" : "pack/btn_packs");
+  }
+
+  protected winLayer(pack: CardPack): AELayer | null {
+    return this.layerOf(pack, pack.amount === 1 ? "pack/ae_win" : "pack/ae_win_packs");
+  }
+
+  DisablePack(packId: number) {
+    this.m_res?.FirstLayer(`album${packId}`)?.SetActive(false);
+  }
+
+  private ResetWinLayer(layer: AELayer | null) {
+    const win = layer && AELayerSource.GetAEPlayer(layer);
+    layer?.SetActive(false);
+    win?.SetOnEndPlay(this, () => {
+      layer?.SetActive(false);
+      win.Replay();
+    });
+  }
+
+  // Packs for coins
+
+  UpdateCoinPack(pack: CardPack) {
+    this.showPrice(pack);
+    this.buyButton(pack)
+      ?.SetName(`btn_pack_${pack.id}`)
+      .SetOnPressHandler(this, () => this.BuyPackByCoins(pack.id));
+    this.buttonOf(pack, "pack/btn_disabled")?.SetOnPressHandler(this, () => {
+      reportTap(UIComponentID.eID_QDPO_Disabled_Pack);
+      this.PlayTooltipMoreCoins();
+    });
+    this.ResetWinLayer(this.layerOf(pack, "pack/ae_win"));
+  }
+
+  private isAffordable(pack: CardPack): boolean {
+    return this.m_album.m_coins >= (this.isOnSale(pack) ? pack.discountPrice : pack.price);
+  }
+
+  UpdateCoinPackButtons(pack: CardPack) {
+    const isAffordable = this.isAffordable(pack);
+    this.buyButton(pack)?.SetEnable(isAffordable);
+    this.buttonOf(pack, "pack/btn_disabled")?.SetEnable(!isAffordable);
+    const panel = this.panelOf(pack);
+    this.layerOf(pack, `${panel}/active`)?.SetActive(isAffordable);
+    this.layerOf(pack, `${panel}/disable`)?.SetActive(!isAffordable);
+  }
+
+  // Packs for money
+
+  UpdateMoneyPack(pack: CardPack) {
+    this.showPrice(pack);
+    for (const name of ["pack/btn_pack", "pack/btn_packs"]) this.buttonOf(pack, name)?.SetActive(false);
+    this.buyButton(pack)
+      ?.SetActive(true)
+      .SetName(`btn_pack_${pack.id}`)
+      .SetOnPressHandler(this, () => this.BuyPackByMoney(pack.id));
+    for (const name of ["pack/ae_win", "pack/ae_win_packs"]) this.ResetWinLayer(this.layerOf(pack, name));
+  }
+
+  UpdateMoneyPackButtons(pack: CardPack) {
+    this.buttonOf(pack, "pack/btn_disabled")?.SetEnable(false);
+    this.buttonOf(pack, `${this.panelOf(pack)}/btn_active`)
+      ?.SetName(`btn_price_pack_${pack.id}`)
+      .SetOnPressHandler(this, () => this.BuyPackByMoney(pack.id));
+  }
+
+  // Prices
+
+  /** Coin packs are on sale together, money packs each for itself. */
+  private isOnSale(pack: CardPack): boolean {
+    return pack.isPurchasedByMoney ? pack.discountPrice !== pack.price : this.m_album.m_isDiscount;
+  }
+
+  private panelOf(pack: CardPack): string {
+    return this.isOnSale(pack) ? SALE : USUAL;
+  }
+
+  private showPrice(pack: CardPack) {
+    if (this.isOnSale(pack)) this.SetupPackPriceDiscount(pack);
+    else this.SetupPackPriceDefault(pack);
+  }
+
+  SetupPackPriceDefault(pack: CardPack) {
+    this.showPanel(pack, USUAL, pack.price);
+  }
+
+  SetupPackPriceDiscount(pack: CardPack) {
+    const price = pack.isPurchasedByMoney ? `$${pack.price.toFixed(2)}` : pack.price;
+    for (const label of this.m_res?.FindFontLabels(`album${pack.id}/${SALE}/sale_`, true) ?? []) {
+      label.SetText(`was ${price}`);
+    }
+    this.showPanel(pack, SALE, pack.discountPrice);
+  }
+
+  private showPanel(pack: CardPack, panel: string, price: number) {
+    for (const name of [USUAL, SALE]) this.layerOf(pack, name)?.SetActive(name === panel);
+    const path = `album${pack.id}/${panel}`;
+    for (const label of this.m_res?.FindNumLabels(`${path}/num_count`, true) ?? []) {
+      label.SetShowPoints(true);
+      if (pack.isPurchasedByMoney) label.SetPrefix("$").SetNumRightZeros(2);
+      label.SetNum(price);
+    }
+    const amount = `x${pack.amount} ${pack.amount === 1 ? "pack" : "packs"}`;
+    for (const label of this.m_res?.FindFontLabels(`${path}/multiplier`, true) ?? []) label.SetText(amount);
+  }
+
+  // Coins of the album
+
+  UpdateCoinsMeter(count: number, isInit = false) {
+    if (!this.m_res) return;
+    if (isInit) this.coinLabel?.SetShowPoints(true).SetNum(count);
+    else this.countCoins(count);
+    for (const pack of this.m_coinsStore) this.UpdateCoinPackButtons(pack);
+  }
+
+  protected countCoins(count: number) {
+    this.coinLabel?.SwitchToNum(count, COUNT_TIME);
+  }
+
+  private get coinLabel() {
+    return this.m_res?.FirstNumLabel("collect/num_count", true) ?? null;
+  }
+
+  /** No pack is within reach: the player should collect more coins. */
+  IsShowTooltip(): boolean {
+    return !this.m_coinsStore.some((pack) => this.isAffordable(pack));
+  }
+
+  PlayTooltipMoreCoins() {
+    this.m_res?.FirstAEPlayer("ae_tooltip")?.NextLoopPoint();
+    this.playSound("collect_more_coins_pop_up.mp3");
+  }
+
+  protected playSound(file: string, parent: CNode = this) {
+    PlaySound(parent, `${this.m_path}sounds/${file}`, engine.SET_GameSound);
+  }
+}
+
+/** The player presses something that has to do with packs for money. */
+export function reportTap(component: number) {
+  SendEventEntityComponentId(eEventEntityId.eEEid_QDPO, eEventEntityAction.eEEA_Tapped, component);
+}

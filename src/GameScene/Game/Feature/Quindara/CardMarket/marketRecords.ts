@@ -1,0 +1,31 @@
+import type { SetRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+
+/** A pack that the market offers. The first four columns cost coins of the album, the others money. */
+export class CardPack {
+  constructor(
+    readonly id: number,
+    readonly price = 0,
+    readonly discountPrice = 0,
+    /** How many packs the player gets at once. */
+    readonly amount = 1,
+    readonly isPurchasedByMoney = false,
+  ) {}
+}
+
+/** A card that a pack reveals. */
+export class Card {
+  isDuplicate = false;
+
+  constructor(readonly id: number) {}
+}
+
+/** A pack that waits to be opened: the column whose art opens, and the cards. */
+export class ResponsePackData {
+  constructor(
+    readonly id: number,
+    readonly data: { sets?: SetRecord[] },
+  ) {}
+}
+
+/** What the server may say of a card in a pack. */
+export const LABEL_TEXT_ID = Object.freeze({ DUPLICATE: 1, SET_COMPLETED: 2, PAGE_COMPLETED: 3 });

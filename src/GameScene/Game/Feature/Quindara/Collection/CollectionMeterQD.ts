@@ -1,0 +1,51 @@
+import { CCommon } from "#Common/CGameCommon";
+import { SendYwtError } from "#Common/Requests/ReportEvents";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { engine } from "#engine";
+import { AlbumMeter } from "#GameScene/Game/Feature/Gloomdex/AlbumMeter";
+
+/** The meter of the second album. Its info tooltip dims the game, and closes at a touch anywhere. */
+export class CollectionMeterQD extends AlbumMeter {
+  protected override readonly buttonName = "btn_collect_qd";
+
+  protected override ReportEarlyTap() {
+    const gameId = CCommon.Get().GetCurrentGameId();
+    const message = `Quindara : user tap then widget not download||gameId: ${gameId}`;
+    SendYwtError(5326, message, engine.eErrorSeverity.eErrS_warning);
+  }
+
+  override InitTooltips(path: string): CAEPlayer {
+    const tooltips = super.InitTooltips(path);
+    const { closeButton: button } = this;
+    const area = this.tooltips.info?.FirstLayer("btn_close");
+    area?.SetTouchBeginHandler((x, y) => {
+      if (!button?.IsPointInSprite([x, y])) this.HideTooltipInfo();
+      return true;
+    });
+    return tooltips;
+  }
+
+  /** Takes touches while the info can be closed. */
+  private get closeButton() {
+    return this.tooltips.info?.FirstButton("btn_close") ?? null;
+  }
+
+  override ShowTooltipInfo() {
+    this.closeButton?.SetIsTouchesOn(true);
+    super.ShowTooltipInfo();
+    const fade = this.tooltips.info?.FirstLayer("fade");
+    const place = this.m_game.GetSkin().FirstSprite("TOOLTIP_FADE");
+    if (fade && place) fade.DrawAfter(place);
+  }
+
+  override HideTooltipInfo() {
+    if (!this.closeButton?.GetIsTouchesOn()) return;
+    this.closeButton.SetIsTouchesOn(false);
+    super.HideTooltipInfo();
+  }
+
+  override HideTooltips() {
+    super.HideTooltips();
+    this.m_isShowingInfo = false;
+  }
+}

@@ -1,0 +1,2 @@
+/** Symbols bring coins in both albums alike. */
+export { WatermarkElements } from "#GameScene/Game/Feature/Gloomdex/GameElements/WatermarkElements";

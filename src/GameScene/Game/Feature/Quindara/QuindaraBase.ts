@@ -1,0 +1,83 @@
+import { CCommon } from "#Common/CGameCommon";
+import { SendYwtError } from "#Common/Requests/ReportEvents";
+import { engine } from "#engine";
+import { AlbumGame, type GameInfo } from "#GameScene/Game/Feature/Gloomdex/AlbumGame";
+import { QuindaraAlbum } from "#GameScene/Game/Feature/Quindara/Album/QuindaraAlbum";
+import type { QuindaraRecord } from "#GameScene/Game/Feature/Quindara/Album/quindaraRecords";
+import { CollectionMeterQD } from "#GameScene/Game/Feature/Quindara/Collection/CollectionMeterQD";
+
+/** The base of the machines with the second album. A machine's own class supplies `CreatePopUpFreeSpinEndCustom`. */
+export class QuindaraBase extends AlbumGame {
+  declare m_album: QuindaraAlbum | null;
+  protected override readonly packageNumber = 255;
+  protected override readonly packAction = "QUINDARA_PACK";
+  protected override readonly featureName = "albumsFeature";
+  private isReadingSpin = false;
+
+  GetQuindaraPath(): string {
+    return this.AlbumPath();
+  }
+
+  protected override CreateMeter(): CollectionMeterQD {
+    return new CollectionMeterQD(this);
+  }
+
+  protected override CreateAlbum(): QuindaraAlbum {
+    return new QuindaraAlbum(this);
+  }
+
+  protected override StartText(): string {
+    return " INIT FEATURE START DOWNLOAD 255, ";
+  }
+
+  override SendYwtTimeDownload() {
+    const time = engine.GetCurrentTime() - this.m_timerForDownload;
+    const gameId = CCommon.Get().GetCurrentGameId();
+    const message = `Quindara : complete download Quindara resources||time download: ${time}||gameId: ${gameId}`;
+    SendYwtError(5327, message, engine.eErrorSeverity.eErrS_warning);
+  }
+
+  // Spins
+
+  /** The book opens where the server says. Its report of that page must not end what free spins have won before. */
+  protected override ParseFreeSpin(gameInfo?: GameInfo) {
+    const record: QuindaraRecord | undefined = gameInfo?.features?.[this.featureName];
+    this.isReadingSpin = true;
+    if (record) this.m_album?.SetCurrentPageFromResponse(record);
+    this.isReadingSpin = false;
+    super.ParseFreeSpin(gameInfo);
+  }
+
+  override ReleaseRewards() {
+    if (!this.isReadingSpin) super.ReleaseRewards();
+  }
+
+  /** The end of free spins takes the player away too. */
+  protected override IsBonusNext(): boolean {
+    return super.IsBonusNext() || (this.GetIsFreeSpin() && this.GetSpin().GetFreeSpinData().last === 0);
+  }
+
+  // The album
+
+  protected override LastPageKey(): string {
+    return "lastVisitedPage";
+  }
+
+  override SyncronizeWithData(data: QuindaraRecord | null) {
+    super.SyncronizeWithData(data);
+    if (data && !this.m_ignoreSyncronize) this.m_album?.UpdateCurrentPage(false);
+  }
+
+  override ShowStore() {
+    this.m_album?.ShowCardMarketWithoutAlbum();
+  }
+
+  protected override ShowAwarded(rewards: QuindaraRecord) {
+    this.m_album?.AwardedCardMarketWithoutAlbum(rewards);
+  }
+
+  protected override ReportMissingToken() {
+    const message = "Purchase token is empty after buying Q&D promo offer";
+    SendYwtError(5328, message, engine.eErrorSeverity.eErrS_fatal);
+  }
+}

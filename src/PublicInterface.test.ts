@@ -17,6 +17,7 @@ const unpublished = [
   "GameScene/Game/Feature/Gloomdex",
   "GameScene/Game/Feature/Quindara/Promo/QuindaraOfferRequest",
   "GameScene/Game/Feature/Quindara/Promo/QuindaraPromoManager/DataPromo",
+  "GameScene/Game/Feature/Quindara/Promo/QuindaraOfferRequest",
   "GameScene/Game/RespinGame/RespinGame",
   "GameScene/Game/RespinGame/modules/RespinEndPopup",
   "GameScene/Game/RespinGame/modules/RespinReels",

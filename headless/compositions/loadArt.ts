@@ -1,3 +1,4 @@
+import type { Vector } from "#engine";
 import { Files } from "../files/Files";
 import { ParticleSystem } from "../particles/ParticleSystem";
 import { EngineSprite } from "../scene/EngineSprite";
@@ -54,6 +55,11 @@ export function openArt(world: World, path: string): Player | null {
   if (player.composition) return player;
   player.delete();
   return null;
+}
+
+/** How large a picture is: as its file says, where that describes it as art is described. */
+export function pictureSize(world: World, path: string): Vector {
+  return readArt(world.get(Files).read(path))?.size ?? [0, 0];
 }
 
 function readArt(text: string): Art | null {

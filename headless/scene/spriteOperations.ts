@@ -1,5 +1,6 @@
 import type { Vector } from "#engine";
 import type { SpriteOperations } from "#engine/sprite";
+import { pictureSize } from "../compositions/loadArt";
 import type { World } from "../World";
 import { EngineSprite, TouchPhase } from "./EngineSprite";
 
@@ -15,7 +16,7 @@ export function spriteOperations(world: World): SpriteOperations {
 
     JsSprite: (picture) => {
       const sprite = new EngineSprite(world);
-      if (typeof picture === "string") sprite.picture = picture;
+      if (typeof picture === "string") Object.assign(sprite, { picture, size: pictureSize(world, picture) });
       return sprite;
     },
     JsSpriteGray: (source: EngineSprite | string) => {

@@ -19,6 +19,8 @@ const envelopeParts: Part[] = [
   button("btn_close"),
 ];
 const size = sprite("size_total", { size: [1000, 200] });
+/** A card stands at the first until it is removed, which ends with the second. */
+const removal = { loopPoints: { DBHide: 0, DBShow: 0.5 } };
 
 /** A place for the icon of what is in an envelope, and for how many times the player gets it. */
 const rewardGroup = (name: string, ...more: Part[]) =>
@@ -43,6 +45,7 @@ const widths = { userData: { compitem: "bg", sizeInfo: "width", minWidth: 40, ma
 
 const offer: Art = {
   size: [1000, 300],
+  ...removal,
   parts: [
     sprite("ph_bg", { size: [1000, 300] }),
     box("rewards", "vertical", [
@@ -105,9 +108,14 @@ const assets = [
 export const inboxCardArt: Record<string, Art> = {
   [`${FOLDER}/InboxItem/envelope`]: {
     size: [1000, 200],
+    ...removal,
     parts: [sprite("thumbnail"), player("ae_envelope", envelopeParts), size],
   },
-  [`${FOLDER}/InboxItem/envelope_group_element`]: { size: [1000, 200], parts: [...envelopeParts, size] },
+  [`${FOLDER}/InboxItem/envelope_group_element`]: {
+    size: [1000, 200],
+    ...removal,
+    parts: [layer("bg_states", { states: "mid,bot", active: "mid" }), ...envelopeParts, size],
+  },
   [`${FOLDER}/InboxItem/offer`]: offer,
   [`${FOLDER}/InboxItem/bg_default`]: { parts: [sprite("bg_default")] },
   [`${FOLDER}/InboxItem/offer_badge/coins_promo_badge`]: { parts: [label("extra_coins")] },

@@ -1,3 +1,4 @@
+import type { Vector } from "#engine";
 import { EngineSprite } from "../scene/EngineSprite";
 import { type Composition, compositionIn } from "./Composition";
 import { Player } from "./Player";
@@ -41,6 +42,8 @@ export class Layer extends EngineSprite {
   isSize = false;
   /** Only its own size counts in a layout box, not that of what lies in it. */
   hasOwnSize = false;
+  /** How the layer grows and shrinks: its scale at some times, in their order. */
+  scales: [time: number, scale: Vector][] = [];
   /** On its way out of its box: hidden when the animation ends, unless somebody shows it before. */
   isLeaving = false;
 
@@ -77,7 +80,7 @@ export class Layer extends EngineSprite {
   // Time
 
   pass(span: Span): TimelineEvent[] {
-    this.time = span.to;
+    this.takeTime(span.to);
     return this.source instanceof Player ? [] : (this.composition?.pass(span) ?? []);
   }
 
@@ -87,8 +90,17 @@ export class Layer extends EngineSprite {
   }
 
   setTime(time: number, playersTime?: number) {
-    this.time = time;
+    this.takeTime(time);
     if (!(this.source instanceof Player)) this.composition?.setTime(time, playersTime);
     else if (playersTime !== undefined) this.source.setTime(playersTime, true);
+  }
+
+  private takeTime(time: number) {
+    this.time = time;
+    const next = this.scales.findIndex(([at]) => at > time);
+    const [from, to] = [this.scales.at(next < 0 ? -1 : Math.max(0, next - 1)), this.scales.at(next)];
+    if (!from || !to) return;
+    const share = to[0] > from[0] ? (time - from[0]) / (to[0] - from[0]) : 0;
+    this.scale = [from[1][0] + (to[1][0] - from[1][0]) * share, from[1][1] + (to[1][1] - from[1][1]) * share];
   }
 }

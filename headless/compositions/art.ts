@@ -34,6 +34,8 @@ export interface PartSettings extends Omit<Art, "parts" | "box"> {
   out?: number;
   /** The part's size stands for that of the item that it lies in. */
   isSize?: boolean;
+  /** The scale of the layer at some times, in seconds; in between it changes evenly. */
+  scales?: Record<number, Vector>;
   /** The text of a label. */
   text?: string;
   box?: Partial<BoxSettings>;

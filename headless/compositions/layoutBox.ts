@@ -9,18 +9,19 @@ const TRANSITION_TIME = 0.2;
 
 /**
  * Puts the items in a row around the middle, the first at the left or at the top; what is hidden takes no room. A row
- * that is aligned left begins at the place of its layer, so that its items stay where they are when others join.
+ * that is aligned left or top begins at the place of its layer, so that its items stay where they are when others join.
  */
 export function align(box: Composition) {
   if (!box.box) return;
-  const { direction, interval, align_horizontal } = box.box;
+  const { direction, interval, align_horizontal, align_vertical } = box.box;
   const along = direction === "horizontal" ? 0 : 1;
   const shown = box.items.filter(isShowing);
   const sizes = shown.map(sizeOf);
   const length = sizes.reduce((sum, size) => sum + size[along], Math.max(0, shown.length - 1) * interval);
   const width = Math.max(0, ...sizes.map((size) => size[1 - along]!));
 
-  let at = along === 0 && align_horizontal === "left" ? 0 : -length / 2;
+  const beginsAtPlace = along === 0 ? align_horizontal === "left" : align_vertical === "top";
+  let at = beginsAtPlace ? 0 : -length / 2;
   shown.forEach((item, index) => {
     const room = sizes[index]![along];
     const middle = at + room / 2;

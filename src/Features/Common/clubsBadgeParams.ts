@@ -1,6 +1,8 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import type { ClubsBadgeParams } from "#Features/FMMProtocols/ClubsProtocol";
 
+const CLUBS_OFFER_MULTIPLIER_NAME = "purchaseOfferClubMultiplier";
+
 /** How a badge of the clubs looks, as art or the servers say it. */
 export interface ClubsBadgeConfig {
   /** The type of the tooltip and the side on which it opens, with an underscore between them. */
@@ -9,6 +11,13 @@ export interface ClubsBadgeConfig {
   position?: unknown;
   /** "on" or "off". */
   badge_percentages?: string;
+}
+
+/** By how much the player's club multiplies an offer; 0 when it doesn't. Pages keep the list in a record of that name. */
+export function findClubsMultiplier(response: any): number {
+  const list = Array.isArray(response) ? response : response?.multiplierResponse;
+  if (!Array.isArray(list)) return 0;
+  return list.find((entry) => entry?.multiplierName === CLUBS_OFFER_MULTIPLIER_NAME)?.multiplierValue || 0;
 }
 
 /** What the clubs are asked for: a badge that says by how much the player's club multiplies an offer. */

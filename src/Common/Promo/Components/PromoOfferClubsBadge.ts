@@ -9,7 +9,12 @@ import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader"
 import { JEvent } from "#CorvelFramework/JEvent";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine, type Vector } from "#engine";
-import { type ClubsBadgeConfig, clubsBadgeParams, toNumber } from "#Features/Common/clubsBadgeParams";
+import {
+  type ClubsBadgeConfig,
+  clubsBadgeParams,
+  findClubsMultiplier,
+  toNumber,
+} from "#Features/Common/clubsBadgeParams";
 import {
   ClubDynamicComponentCommand,
   type ClubsBadge,
@@ -18,7 +23,6 @@ import {
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 import type { PaymentPageBundleData } from "#KEZ/PaymentPageData";
 
-const CLUBS_OFFER_MULTIPLIER_NAME = "purchaseOfferClubMultiplier";
 const CLUBS_FEATURE_VARIATION_ID = "clubs_feature";
 
 /** Places a badge on the promotions of some triggers, in fractions of their size. */
@@ -138,11 +142,8 @@ export class PromoOfferClubsBadge {
     return bundles.find((coins) => coins !== undefined) ?? null;
   }
 
-  /** Pages keep the list of multipliers in a record of the same name. */
   getClubsMultiplier(response: any): number {
-    const list = Array.isArray(response) ? response : response?.multiplierResponse;
-    if (!Array.isArray(list)) return 0;
-    return list.find(({ multiplierName }) => multiplierName === CLUBS_OFFER_MULTIPLIER_NAME)?.multiplierValue || 0;
+    return findClubsMultiplier(response);
   }
 
   // How it arrives

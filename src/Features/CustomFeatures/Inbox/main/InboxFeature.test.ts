@@ -4,6 +4,7 @@ import { featuresList } from "#Features/Base/featuresList";
 import { InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { InboxCommandType, type InboxFeature } from "#Features/CustomFeatures/Inbox/main/InboxFeature";
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
+import { inboxArt } from "#headless/art/inbox";
 import { Store } from "#headless/commerce/Store";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { Features } from "#headless/features/Features";
@@ -19,6 +20,7 @@ const inbox = host.get(InboxServer);
 const send = (message: unknown) => FeatureMessageManager.SendMessage("Inbox", message, "test");
 const feature = () => features.running.get(eJF_Inbox)!.client.active as unknown as InboxFeature;
 
+host.art(inboxArt);
 host.get(MainScreen).buildLobby();
 beforeEach(() => {
   server.reset();

@@ -1,0 +1,23 @@
+import { CCommon } from "#Common/CGameCommon";
+import { CRequest } from "#Common/Requests/CRequest";
+import { engine } from "#engine";
+import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
+
+/** Claims several envelopes at once. The answer says for each of them what came of it. */
+export class CollectAllRequest extends CRequest {
+  constructor(private readonly envelopes: readonly JEnvelope[]) {
+    super(true);
+    this.SetName("CollectAllRequest");
+    this.m_action = engine.eRequestAction.eRA_POST;
+    this.SetPostServer(`${CCommon.GetParam("service_api_gw")}/kiv-inbox-facade/public/v1/envelopes/claim/all`);
+    this.SetURL(JSON.stringify({ envelopes: envelopes.map((envelope) => ({ envelopeId: envelope.GetId() })) }));
+    this.SetNotRefresh(true);
+    this.SetMustBePerformed(true);
+    this.SetParseResponseWithAnyStatusCode(true);
+    this.SetSendKezSessionToken(true);
+  }
+
+  GetEnvelopes(): readonly JEnvelope[] {
+    return this.envelopes;
+  }
+}

@@ -1,0 +1,41 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CUser } from "#Common/CUser";
+import { CheckFacebookHasPermission } from "#Common/SignIn/FBPermissionsHandler";
+import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
+import { engine } from "#engine";
+import type { InboxPopup } from "#Features/CustomFeatures/Inbox/main/Screen/InboxPopup";
+import { CGameScene } from "#GameScene/CGameScene";
+import { CLobby } from "#Lobby/CLobby";
+import { CPopUpFbLimitedLogin } from "#PopUp/Actions/CPopUpFbLimitedLogin";
+import { CFriendPopup } from "#PopUp/Friends/CFriendPopup";
+
+/** Leads from the inbox to the gifts for friends. */
+export function CheckFacebook(screen: InboxPopup) {
+  if (CLobby.Get()) CheckFbInLobby(screen);
+  else if (CGameScene.Get()) CheckFbInGame(screen);
+}
+
+/** The popup of the friends asks by itself for the permission to see them. */
+export function CheckFbInLobby(screen: InboxPopup) {
+  const { eGifts } = engine.EFriendsPopupType;
+  screen.SetOnDeleteHandler(CCasinoSceneManager.Get(), () =>
+    CFriendPopup.GetInstance()?.CheckPermissionsAndShow(eGifts),
+  );
+  screen.OnClose();
+}
+
+/** The player must let us see his friends first; the inbox stays open until he does. */
+export function CheckFbInGame(screen: InboxPopup) {
+  if (!screen.proxy || screen.isClosing) return;
+  const root = CCasinoSceneManager.Get();
+  const user = CUser.Get();
+  if (user.GetIsFacebook() && !CheckFacebookHasPermission("user_friends")) {
+    if (user.GetIsLimitedLogin()) return root.AddPopUp(new CPopUpFbLimitedLogin());
+    CCasinoSceneManager.AddFriendsPermissionPopup();
+    root.SetOnGotFriendsPermissionHadler(screen, () => CheckFbInGame(screen));
+    return;
+  }
+  const showFriends = () => CFriendPopup.Get()?.Show(engine.EFriendsPopupType.eGifts);
+  screen.SetOnDeleteHandler(root, () => root.AddAction(new CActionRunEvent(root, showFriends)));
+  screen.OnClose();
+}

@@ -1,0 +1,412 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import type { InboxScreen } from "#Common/SkuDelegates/inboxTypes";
+import type { CAction } from "#CorvelFramework/Actions/CAction";
+import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
+import type { CNode } from "#CorvelFramework/CNode";
+import { CSprite } from "#CorvelFramework/CSprite";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import { CScrollItemsVisibilityChecker } from "#CorvelFramework/GraphicsLoader/AfterEffects/CScrollItemsVisibilityChecker";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { CDBoxSizeConstraint } from "#CorvelFramework/GraphicsLoader/DBox/CDBoxSizeConstraint";
+import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
+import { showPicture } from "#CorvelFramework/GraphicsLoader/showPicture";
+import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
+import type { CButton } from "#CorvelFramework/GUI/CButton";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { engine } from "#engine";
+import type { InboxItem } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItem";
+import { InboxItemBase } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemBase";
+import type { InboxItemsFactory } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemsFactory";
+import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
+import { Event } from "#Features/CustomFeatures/Inbox/main/Event";
+import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
+import type { EnvelopeHeaderBase } from "#Features/CustomFeatures/Inbox/main/Provider/EnvelopeHeaderBase";
+import type {
+  EnvelopeGroup,
+  InboxItemsProvider,
+} from "#Features/CustomFeatures/Inbox/main/Provider/InboxItemsProvider";
+import {
+  type CardListeners,
+  leaveList,
+  listenToCard,
+  sharedListeners,
+} from "#Features/CustomFeatures/Inbox/main/Screen/listEntries";
+import { showLoading } from "#PopUp/showLoading";
+
+/** So many envelopes are dealt with in one frame. */
+export const INCREASE_ITEMS_COUNT = 10;
+
+/** So many cards are there when the group begins to open; the others come as they are seen. */
+const INIT_ITEMS_COUNT = 5;
+
+/**
+ * A head in the list of the inbox under which envelopes lie. A press opens and closes it. Its cards are made when it is
+ * opened for the first time.
+ */
+export abstract class CollapsibleGroup extends InboxItemBase {
+  declare m_resource: CAEPlayer;
+
+  /** Raised with the number of envelopes that are left. */
+  readonly OnItemsCountChanged = new Event<number>();
+  readonly OnLock = new Event();
+  readonly OnUnlock = new Event();
+  readonly OnEnvelopeAction = new Event<JEnvelope>();
+  readonly OnItemConstraintChanged = new Event();
+
+  readonly m_header: EnvelopeHeaderBase;
+  readonly m_envelopes: JEnvelope[];
+  readonly m_items: InboxItem[] = [];
+  /** The cards have been made. */
+  m_isInited = false;
+  /** The group is open. */
+  m_isExpanded = false;
+  /** Runs while many cards are being made. */
+  m_tickAction: CAction | null = null;
+
+  readonly m_aeArrow: CAEPlayer;
+  readonly m_aeGroupContent: CAEPlayer;
+  readonly m_aeHeader: CAEPlayer;
+  readonly m_envelopesLayer: AELayer;
+  private readonly m_counter: CBMFontLabel;
+  private m_visibilityChecker!: CScrollItemsVisibilityChecker;
+  /** The part of the screen in which cards count as seen. */
+  private m_scrollViewport!: CSprite;
+
+  /** The cards whose removal is being played, each with what cuts that short. */
+  private readonly m_deletingItems = new Map<InboxItem, () => void>();
+  /** How many envelopes have had their turn to get a card. */
+  private handledCount = 0;
+  private locksCount = 0;
+
+  private readonly cardListeners = sharedListeners<CardListeners>(() => ({
+    onLock: () => this.OnLockRequested(),
+    onUnlock: () => this.OnUnlockRequested(),
+    onRemove: (card) => this.OnItemRemoved(card as InboxItem),
+    onEnvelopeAction: (envelope) => this.OnEnvelopeActionHandler(envelope),
+  }));
+  private readonly constraintListener = sharedListeners(() => () => this.OnItemConstraintListener());
+
+  constructor(
+    protected readonly m_screen: { readonly interface: InboxScreen },
+    group: EnvelopeGroup,
+    private readonly m_factory: InboxItemsFactory,
+    provider: InboxItemsProvider,
+  ) {
+    super();
+    this.m_header = group.header;
+    this.m_envelopes = group.envelopes;
+    const art = new CAEPlayer(Inbox.ToAbsolutePath("InboxItem/envelope_group.xae"));
+    this.m_resource = art;
+    const onEnvelopeDeleted = (data: { groupId: string; envelope: JEnvelope }) => this.OnEnvelopeDeleted(data);
+    provider.OnEnvelopeDeleted.Subscribe(onEnvelopeDeleted);
+    art.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => {
+      provider.OnEnvelopeDeleted.Unsubscribe(onEnvelopeDeleted);
+      this.abandon();
+    });
+    this.m_aeArrow = art.FirstAEPlayer("ae_arrow")!;
+    this.m_aeGroupContent = art.FirstAEPlayer("ae_group_content")!;
+    this.m_aeHeader = art.FirstAEPlayer("ae_header")!;
+    this.m_envelopesLayer = art.FirstLayer("envelopes")!;
+    this.m_counter = art.FirstFontLabel("counter")!;
+    this.m_aeArrow.SetLoopPointByName("open", true);
+    this.showCount();
+  }
+
+  get path(): string {
+    throw new Error("Method not implemented.");
+  }
+
+  override get itemsCount(): number {
+    return this.m_envelopes.length;
+  }
+
+  get isInited(): boolean {
+    return this.m_isInited;
+  }
+
+  get items(): readonly InboxItem[] {
+    return this.m_items;
+  }
+
+  get envelopes(): readonly JEnvelope[] {
+    return this.m_envelopes;
+  }
+
+  // What the list calls
+
+  override Init(): boolean {
+    super.OnShow();
+    const { m_resource: art, m_header: header, m_aeHeader: head } = this;
+    const button = art.FirstButton("btn_header");
+    button?.SetName(`btn_header_${header.id}`);
+    const press = () => this.OnHeaderClicked();
+    this.wire(button, press, head);
+    this.wire(art.FirstButton("btn_opener"), press, art.FirstAEPlayer("ae_opener"), head);
+    art.FirstFontLabel("group_title")?.SetText(header.name);
+    showPicture(art.FirstLayer("ph_item"), header.leftIconPath);
+    art.FirstLayer("header_title")?.DboxAlignment();
+    if (header.isExclusive) head.SetActivateState("special");
+    return true;
+  }
+
+  /** The head and the open part of the list make up the size of the group. */
+  InitConstraint(targets: readonly CNode[], scrollViewport: CSprite): CDBoxSizeConstraint {
+    const art = this.m_resource;
+    this.m_scrollViewport = scrollViewport;
+    const constraint = new CDBoxSizeConstraint(targets);
+    constraint.AddConstraint(art.FirstLayer("size_header")!);
+    const list = AELayerSource.GetAECompitem(this.m_envelopesLayer)!;
+    const listSize = new CSprite();
+    list.SetDboxSizeSprite(listSize);
+    this.m_visibilityChecker = new CScrollItemsVisibilityChecker(scrollViewport, list);
+    art.AddChild(this.m_visibilityChecker);
+    constraint.AddConstraint(listSize, art.FirstLayer("size_group"));
+    art.AddChild(constraint);
+    constraint.Idle(false);
+    this.m_constraint = constraint;
+    return constraint;
+  }
+
+  override OnShow() {
+    if (this.m_isExpanded) this.m_envelopesLayer.SetActive(true);
+    super.OnShow();
+  }
+
+  override OnHide() {
+    super.OnHide();
+    this.restIfHidden();
+  }
+
+  /** The cards end with their group. */
+  override OnDelete() {
+    for (const card of this.m_items.splice(0)) card.OnDelete();
+    for (const envelope of this.m_envelopes) envelope.OnClaimed.Clean();
+    super.OnDelete();
+  }
+
+  /** The art goes: nothing may stay locked. */
+  protected abandon() {
+    while (this.locksCount > 0) this.OnUnlockRequested();
+  }
+
+  // Opening and closing
+
+  OnHeaderClicked() {
+    if (!this.m_isInited) {
+      if (this.m_envelopes.length > INCREASE_ITEMS_COUNT) return this.makeCards();
+      this.CheckItem(0, this.m_envelopes.length);
+      this.endCards();
+    }
+    const isOpening = !this.m_isExpanded;
+    const checker = this.m_visibilityChecker;
+    if (isOpening) {
+      for (const card of this.m_items.slice(0, INIT_ITEMS_COUNT)) this.OnItemBecomeVisisble(card, card.View!);
+    } else {
+      checker.SetIsIdle(true);
+      // In a closed group, time stands still.
+      for (const finish of [...this.m_deletingItems.values()]) finish();
+    }
+    const part = isOpening ? "open" : "close";
+    playSegment(this.m_aeArrow, part);
+    playSegment(this.m_aeGroupContent, part, false, () => checker.SetIsIdle(!isOpening));
+    this.m_isExpanded = isOpening;
+    this.m_envelopesLayer.SetActive(isOpening);
+  }
+
+  /** Many cards take some frames; then the group opens. */
+  private makeCards() {
+    const endLoading = showLoading(this.m_resource);
+    const step = () => {
+      const from = this.handledCount;
+      const to = Math.min(from + INCREASE_ITEMS_COUNT, this.m_envelopes.length);
+      if (from < to) return this.CheckItem(from, to);
+      endLoading();
+      SAFE_DELETE_NODE(this.m_tickAction);
+      this.m_tickAction = null;
+      this.endCards();
+      this.OnHeaderClicked();
+    };
+    this.m_tickAction = RunFunc(this.m_resource, step, 0, -1);
+  }
+
+  private endCards() {
+    this.m_envelopesLayer.DeleteDboxItem(1);
+    this.m_envelopesLayer.DboxAlignment();
+    this.m_isInited = true;
+  }
+
+  /** Makes the cards of some envelopes. One that has gone meanwhile gets none. */
+  CheckItem(fromIndex: number, toIndex: number) {
+    for (let position = fromIndex; position < toIndex; position++) {
+      const envelope = this.m_envelopes[position]!;
+      const card = envelope.proxy && this.m_factory.CreateInboxItemByEnvelope(envelope);
+      if (card) this.addCard(card, position);
+    }
+    this.handledCount = toIndex;
+  }
+
+  private addCard(card: InboxItem, position: number) {
+    const cell = this.m_envelopesLayer.CreateDboxItemCopy(1)!;
+    cell.SetAEUpdate(false);
+    card.View = cell;
+    card.group = this;
+    card.screen = this.m_screen.interface;
+    card.LazyInit();
+    cell.AddHandlerForEvent(engine.EVENT_ON_SHOW, this.m_resource, () => this.OnItemBecomeVisisble(card, cell));
+    cell.AddHandlerForEvent(engine.EVENT_ON_HIDE, this.m_resource, () => this.OnItemBecomeInvisisble(card));
+    listenToCard(card, this.cardListeners());
+    this.m_items.push(card);
+    card.positionIndex = position;
+  }
+
+  // What the cards tell
+
+  OnItemBecomeVisisble(card: InboxItem, cell: AELayer) {
+    if (!card.isInited) {
+      card.Init();
+      const place = AELayerSource.GetSprite(cell.FirstLayer("ph_group_element")!)!;
+      const constraint = card.InitConstraint([cell, place]);
+      constraint.AddConstraintChangeEventHandler(this.m_resource, this.constraintListener());
+      this.markLast();
+    }
+    card.OnShow();
+  }
+
+  OnItemBecomeInvisisble(card: InboxItem) {
+    if (card.isInited) card.OnHide();
+  }
+
+  OnItemConstraintListener() {
+    this.m_envelopesLayer.DboxAlignment();
+    this.OnItemConstraintChanged.Invoke();
+  }
+
+  OnLockRequested() {
+    this.locksCount++;
+    this.OnLock.Invoke();
+  }
+
+  OnUnlockRequested() {
+    this.locksCount--;
+    this.OnUnlock.Invoke();
+  }
+
+  OnEnvelopeActionHandler(envelope: JEnvelope) {
+    this.OnEnvelopeAction.Invoke(envelope);
+  }
+
+  // Removing cards
+
+  /** The card has asked for it. The inbox is locked while the removal is played. */
+  OnItemRemoved(card: InboxItem) {
+    if (!card.m_isDeleting) this.removeCard(card, false);
+  }
+
+  /** The provider has cleared an envelope away. A card that the player sees leaves by itself. */
+  OnEnvelopeDeleted({ groupId, envelope }: { groupId: string; envelope: JEnvelope }) {
+    if (groupId !== this.m_header.id) return;
+    const card = this.cardOf(envelope);
+    if (!card) {
+      this.forget(envelope);
+      this.tellCount();
+    } else if (!card.m_isDeleting && (!this.m_isExpanded || !card.isInited || (card.isHidden && this.isBelow(card)))) {
+      this.removeCard(card, true);
+    }
+  }
+
+  private removeCard(card: InboxItem, isAtOnce: boolean) {
+    this.OnLockRequested();
+    // Set before the removal, which may be over at once.
+    this.m_deletingItems.set(card, () => {});
+    const finish = leaveList(card, this.m_envelopesLayer, isAtOnce, () => {
+      this.OnUnlockRequested();
+      this.m_deletingItems.delete(card);
+      this.restIfHidden();
+      this.forget(card.envelope);
+      this.markLast();
+      this.tellCount();
+    });
+    if (this.m_deletingItems.has(card)) this.m_deletingItems.set(card, finish);
+  }
+
+  /** Takes the card out at once and tells nobody, unless its own removal has begun. */
+  protected dropCard(envelope: JEnvelope) {
+    const card = this.cardOf(envelope);
+    const finish = card && this.m_deletingItems.get(card);
+    if (finish) finish();
+    else if (card) leaveList(card, this.m_envelopesLayer, true, () => {});
+  }
+
+  /** Whether the card lies under the part of the list that is in view: nothing moves when it goes. */
+  private isBelow(card: InboxItem): boolean {
+    const heightOf = (sprite: CSprite) => sprite.GetGlobalFromLocalCoord([0, 0])[1];
+    return heightOf(this.m_scrollViewport) > heightOf(card.View!);
+  }
+
+  protected cardOf(envelope: JEnvelope): InboxItem | undefined {
+    return this.m_items.find((card) => card.envelope.GetId() === envelope.GetId());
+  }
+
+  /** Takes the envelope and its card off the lists. */
+  protected forget(envelope: JEnvelope) {
+    const card = this.cardOf(envelope);
+    if (card) this.m_items.splice(this.m_items.indexOf(card), 1);
+    const position = this.m_envelopes.indexOf(envelope);
+    if (position < 0) return;
+    this.m_envelopes.splice(position, 1);
+    if (position < this.handledCount) this.handledCount--;
+  }
+
+  protected tellCount() {
+    this.showCount();
+    this.OnItemsCountChanged.Invoke(this.m_envelopes.length);
+  }
+
+  // How it looks
+
+  OnNormal(player: CAEPlayer | null) {
+    player?.SetLoopPointByName("normal", true);
+  }
+
+  OnHover(player: CAEPlayer | null) {
+    player?.SetLoopPointByName("hover", true);
+  }
+
+  OnPressed(player: CAEPlayer | null) {
+    player?.SetLoopPointByName("pressed", true);
+  }
+
+  /** The first look is that of the button itself; the others only follow its presses. */
+  protected wire(button: CButton | null, onPress: () => void, ...looks: (CAEPlayer | null)[]) {
+    if (!button) return;
+    const art = this.m_resource;
+    const [own] = looks;
+    button.EnableScrollingThroughButton(true);
+    button.SetOnPressHandler(art, onPress);
+    if (!own) return;
+    button.SetOnMouseSelectHandler(art, () => this.OnHover(own));
+    button.SetOnMouseUnSelectHandler(art, () => this.OnNormal(own));
+    button.SetOnSelectHandler(art, () => {
+      for (const look of looks) this.OnPressed(look);
+    });
+    button.SetOnUnSelectHandler(art, () => {
+      for (const look of looks) this.OnNormal(look);
+    });
+  }
+
+  private showCount() {
+    this.m_counter.SetText(String(this.m_envelopes.length));
+  }
+
+  /** The last card closes the list with round corners. */
+  protected markLast() {
+    const last = this.m_envelopes.at(-1);
+    if (last) this.cardOf(last)?.resource?.SetActivateState("bot", "bg_states");
+  }
+
+  /** A list that nobody sees costs nothing, but a removal in it has to come to its end. */
+  private restIfHidden() {
+    if (this.isHidden && this.m_isExpanded && !this.m_deletingItems.size) this.m_envelopesLayer.SetActive(false);
+  }
+}

@@ -1,0 +1,21 @@
+import { CVyq } from "#Common/CVyq";
+import type { CNode } from "#CorvelFramework/CNode";
+import { VyqPromosWrapper } from "#Features/Common/VyqPromosWrapper";
+import { VyqTooltip } from "#Features/Common/VyqTooltip";
+import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
+
+/** Says what the player's status makes of the offers in the inbox. */
+export class InboxVyqTooltip extends VyqTooltip {
+  constructor(placeholder: CNode | null) {
+    super(placeholder, Inbox.ToAbsolutePath("MainScreen/tooltip_status.xae"), new VyqPromosWrapper(true, true));
+    this.fill(this.multiplier);
+  }
+
+  get multiplier(): number {
+    const { values } = CVyq.GetConfigOfferMultipliers() ?? {};
+    const level = CVyq.GetStatusLevel() + CVyq.GetStatusBoostFactorSum();
+    const isMine = (entry: { tierId: number; value: unknown }) =>
+      entry?.tierId === level && typeof entry.value === "number";
+    return (Array.isArray(values) && values.find(isMine)?.value) || 1;
+  }
+}

@@ -1,0 +1,126 @@
+import { playClickSound } from "#Common/Promo/playClickSound";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import { type CAEPlayer, IsAEPlayerValid } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
+import type { CButton } from "#CorvelFramework/GUI/CButton";
+import { JEvent } from "#CorvelFramework/JEvent";
+import { CheckFacebook } from "#Features/CustomFeatures/Inbox/main/Screen/CheckFacebook";
+import type { InboxPopup } from "#Features/CustomFeatures/Inbox/main/Screen/InboxPopup";
+
+/** Plays a layer from the named loop point on. Null without something to play. */
+export function PlayLoopPoint(layer: AELayer | null, name: string): CAEPlayer | null {
+  layer?.CreateSource();
+  const player = layer && AELayerSource.GetAEPlayer(layer);
+  if (!IsAEPlayerValid(player)) return null;
+  player.SetLoopPointByName(name, true);
+  player.NextLoopPoint();
+  return player;
+}
+
+/** One of the boards of which the inbox always shows one. A board without art tells neither its coming nor its going. */
+export class InboxMainScreenState {
+  m_layer: AELayer | null = null;
+  /** The board has come. */
+  readonly onEntered: JEvent;
+  /** The board has gone. */
+  readonly onExited: JEvent;
+
+  constructor(
+    readonly screen: InboxPopup,
+    readonly m_layerName: string,
+  ) {
+    this.onEntered = new JEvent(screen);
+    this.onExited = new JEvent(screen);
+    this.CacheResources();
+  }
+
+  /** Finds what the board needs of the art, and answers whether it is there. */
+  CacheResources(): boolean {
+    this.m_layer ??= this.screen.m_resource?.FirstLayer(this.m_layerName) ?? null;
+    return this.m_layer !== null;
+  }
+
+  Enter() {
+    this.CacheResources();
+    this.play("show", this.onEntered);
+  }
+
+  Exit() {
+    this.CacheResources();
+    this.play("hide", this.onExited);
+  }
+
+  private play(part: string, end: JEvent) {
+    const player = PlayLoopPoint(this.m_layer, part);
+    if (!player) return;
+    const finish = player.GetCompitem()?.GetAEEvent("finish");
+    if (finish) finish.SetOnHandler(this.screen, () => end.RunEvent());
+    else end.RunEvent();
+  }
+}
+
+/** The inbox looks for new envelopes, as far as the player can see. */
+export class InboxMainScreenSearchingState extends InboxMainScreenState {
+  constructor(screen: InboxPopup) {
+    super(screen, "ae_searching_state");
+  }
+
+  override Enter() {
+    super.Enter();
+    this.playBanner("show");
+  }
+
+  override Exit() {
+    super.Exit();
+    this.playBanner("hide");
+  }
+
+  private playBanner(part: string) {
+    const banner = this.screen.m_resource?.FirstAEPlayer("ae_refreshing_board");
+    if (banner) playSegment(banner, part);
+  }
+}
+
+/** Nothing has come. The player may send gifts to his friends instead. */
+export class InboxMainScreenEmptyState extends InboxMainScreenState {
+  /** Unset until the art of the board has been looked through. */
+  m_button?: CButton | null;
+
+  constructor(screen: InboxPopup) {
+    super(screen, "ae_empty_state");
+  }
+
+  override CacheResources(): boolean {
+    if (!super.CacheResources() || this.m_button !== undefined) return false;
+    this.m_layer!.CreateSource();
+    const player = AELayerSource.GetAEPlayer(this.m_layer!);
+    if (!IsAEPlayerValid(player)) return false;
+    const button = player.FirstButton("btn_send");
+    this.m_button = button;
+    // The board may have been shown before.
+    button?.RemoveAllOnPressEventListeners();
+    button?.SetOnPressHandler(this.screen, () => {
+      playClickSound();
+      CheckFacebook(this.screen);
+    });
+    return button !== null;
+  }
+
+  override Enter() {
+    super.Enter();
+    this.m_button?.SetEnable(true);
+  }
+
+  override Exit() {
+    super.Exit();
+    this.m_button?.SetEnable(false);
+  }
+}
+
+/** The list of envelopes. */
+export class InboxMainScreenNotEmptyState extends InboxMainScreenState {
+  constructor(screen: InboxPopup) {
+    super(screen, "ae_inbox_items_board");
+  }
+}

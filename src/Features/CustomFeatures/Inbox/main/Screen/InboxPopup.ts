@@ -1,0 +1,269 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CDeepLinkManager } from "#Common/CDeepLinkManager";
+import { CCommon } from "#Common/CGameCommon";
+import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
+import type { InboxScreen } from "#Common/SkuDelegates/inboxTypes";
+import type { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
+import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { engine, type Vector } from "#engine";
+import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
+import type { InboxItemBase } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemBase";
+import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
+import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
+import type { InboxFeatureImpl } from "#Features/CustomFeatures/Inbox/main/InboxFeatureImpl";
+import type { EnvelopeGroup } from "#Features/CustomFeatures/Inbox/main/Provider/InboxItemsProvider";
+import { InboxClubsIcon } from "#Features/CustomFeatures/Inbox/main/Screen/Icons/InboxClubsIcon";
+import { InboxCounterIcon } from "#Features/CustomFeatures/Inbox/main/Screen/Icons/InboxCounterIcon";
+import { InboxFriendsIcon } from "#Features/CustomFeatures/Inbox/main/Screen/Icons/InboxFriendsIcon";
+import type { InboxIconBase } from "#Features/CustomFeatures/Inbox/main/Screen/Icons/InboxIconBase";
+import { InboxVespritIcon } from "#Features/CustomFeatures/Inbox/main/Screen/Icons/InboxVespritIcon";
+import { InboxVyqIcon } from "#Features/CustomFeatures/Inbox/main/Screen/Icons/InboxVyqIcon";
+import {
+  InboxMainScreenEmptyState,
+  InboxMainScreenNotEmptyState,
+  InboxMainScreenSearchingState,
+  InboxMainScreenState,
+} from "#Features/CustomFeatures/Inbox/main/Screen/InboxMainScreenState";
+import { CGameScene } from "#GameScene/CGameScene";
+import { CLobby } from "#Lobby/CLobby";
+import type { PopUpGeometry } from "#PopUp/CPopUp";
+import { CPopUpVerticalChangeOrientation } from "#PopUp/CPopUpVerticalChangeOrientation";
+import { showLoading } from "#PopUp/showLoading";
+import { CPromoSequence, ePromoSequence } from "#PromoSequence";
+
+/** How long the player sees the inbox look for envelopes. */
+const searchingStateDurationSec = 3;
+
+/**
+ * The popup around the list of the inbox: its header, its boards, its locks, and what follows when it closes.
+ * `InboxMainScreen` fills the list.
+ */
+export abstract class InboxPopup extends CPopUpVerticalChangeOrientation {
+  /** Null until the popup has loaded. */
+  m_resource: CAEPlayer | null = null;
+  /** The entries of the list, in their order. */
+  m_items: InboxItemBase[] = [];
+  m_icons: InboxIconBase[] = [];
+  m_currentState: InboxMainScreenState;
+  /** Runs until the board for searching goes. */
+  switchAction: CActionSequence | null = null;
+  readonly m_claimedSkus = new Set<number>();
+  /** How many cards and groups keep the player from touching the inbox. */
+  m_locksCount = 0;
+  isClosing = false;
+  private endLoading = () => {};
+
+  /** What cards and the delegates of SKUs may do with the inbox. */
+  readonly interface: InboxScreen = {
+    Close: () => this.OnClose(),
+    RecreateFBO: () => this.RepaintFbo(),
+    SetOnCloseHandler: (node, callback) => this.SetOnCloseHandler(node, callback),
+    GetScale: () => this.GetLayerPopUp().GetScale(),
+  };
+
+  constructor(
+    readonly m_path: string,
+    readonly feature: InboxFeatureImpl,
+    /** What the inbox shows for as long as it is open. */
+    readonly m_envelopes: EnvelopeGroup[],
+  ) {
+    super(engine.TypeShowAnim.eNoAnim, 0, "", false);
+    this.SetName("Inbox_MainScreen");
+    this.m_shouldLoadInBackground = true;
+    this.m_currentState = new InboxMainScreenState(this, "");
+    const root = CCasinoSceneManager.Get();
+    root.RunEventWithID(engine.EVENT_INBOX_ABOUT_TO_BE_OPENED);
+    this.SetOnDeleteHandler(root, () => this.endItems());
+    this.SetOnDeleteHandler(root, () => {
+      this.OnDelete();
+      root.RunEventWithID(engine.EVENT_INBOX_DELETED);
+    });
+    root.AddHandlerForEvent(engine.EVENT_WIDGET_UPDATE_BADGE, this, () => this.RepaintFbo());
+  }
+
+  // Opening
+
+  override EndLoadInBackground() {
+    super.EndLoadInBackground();
+    if (!this.Init()) this.OnClose();
+  }
+
+  /** False when that was done before, or when there is no art for the list. */
+  Init(): boolean {
+    if (this.m_resource) return false;
+    this.m_resource = new CAEPlayer(this.m_path);
+    this.GetLayerPopUp().AddChild(this.m_resource);
+    this.InitButtons();
+    CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_INBOX_OPENED);
+    if (!this.InitScroll()) return false;
+    this.endLoading = showLoading(this);
+    this.m_resource.SetPause(true);
+    this.LoadItems();
+    return true;
+  }
+
+  InitButtons() {
+    const button = this.m_resource!.FirstButton("btn_close");
+    button?.SetOnPressHandler(this, () => {
+      PlaySound(this, "Data/Sound/PI_click_buttons.mp3", engine.SET_Lobby);
+      button.RemoveAllOnPressEventListeners();
+      this.OnClose();
+    });
+    this.m_icons = [
+      new InboxCounterIcon(this),
+      new InboxVyqIcon(this),
+      new InboxVespritIcon(this),
+      new InboxFriendsIcon(this),
+      new InboxClubsIcon(this, this.m_envelopes),
+    ];
+    for (const icon of this.m_icons) icon.Init();
+  }
+
+  /** Finds the list in the art, and answers whether it is there. */
+  protected abstract InitScroll(): boolean;
+
+  /** Fills the list and calls `showList` when that is done. */
+  protected abstract LoadItems(): void;
+
+  protected showList() {
+    this.endLoading();
+    this.m_resource!.SetPause(false);
+  }
+
+  // Boards
+
+  /** The old board goes while the new one comes. */
+  SwitchState(state: InboxMainScreenState) {
+    this.m_currentState.Exit();
+    this.m_currentState = state;
+    state.Enter();
+  }
+
+  /** The new board comes when the old one has gone. */
+  SwitchStateSmooth(state: InboxMainScreenState) {
+    const { onExited } = this.m_currentState;
+    onExited.AddEventListener(this, () => {
+      onExited.RemoveAllListeners();
+      this.m_currentState = state;
+      state.Enter();
+    });
+    this.m_currentState.Exit();
+  }
+
+  /** The inbox seems to look for envelopes before it says that there are none. */
+  StartSearchingPause() {
+    SAFE_DELETE_NODE(this.switchAction);
+    this.SwitchState(new InboxMainScreenSearchingState(this));
+    this.switchAction = ACTION_WAIT_AND_RUN_EVENT(searchingStateDurationSec, this, () => {
+      this.switchAction = null;
+      const State = this.m_items.length ? InboxMainScreenNotEmptyState : InboxMainScreenEmptyState;
+      this.SwitchStateSmooth(new State(this));
+    });
+    this.AddAction(this.switchAction);
+  }
+
+  // What the entries tell
+
+  GetItemsCount(): number {
+    return this.m_items.reduce((count, { itemsCount }) => count + itemsCount, 0);
+  }
+
+  UpdateIcons() {
+    for (const icon of this.m_icons) icon.Update();
+  }
+
+  OnLockRequested() {
+    this.SetIsTouchesOn(false);
+    this.m_locksCount++;
+  }
+
+  /** A group may give its locks back when it goes together with the popup. */
+  OnUnlockRequested() {
+    if (!this.proxy) return;
+    this.m_locksCount--;
+    if (this.m_locksCount === 0) this.SetIsTouchesOn(true);
+    Inbox.Assert(this.m_locksCount >= 0, "Wrong locks count");
+  }
+
+  OnClaimed(envelope: JEnvelope) {
+    envelope.whileLoaded(() => {
+      if (!envelope.IsSKUAvailable()) return;
+      for (const skuId of envelope.GetSKUList() ?? []) this.m_claimedSkus.add(skuId);
+    });
+  }
+
+  OnEnvelopeAction(envelope: JEnvelope) {
+    this.feature.itemsProvider.OnEnvelopeAction(envelope);
+  }
+
+  // How it looks
+
+  /** What lies behind the inbox has changed. Reward flights ask for this also when the inbox has gone. */
+  RepaintFbo() {
+    if (!this.proxy) return;
+    this.UnloadFBO();
+    CGameScene.Get()?.UnloadFBO();
+    this.GetSpriteBackFBO()?.Delete();
+    this.SetSpriteBackFBO(null);
+    this.AddBackFBO();
+  }
+
+  override ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
+    const size = this.m_resource?.GetSize() ?? [1024, 750];
+    const [, , ...geometry] = CCommon.Get().CountGeometryForPopUp(size, scale, offset);
+    return geometry;
+  }
+
+  // Closing
+
+  override OnBack(): boolean {
+    this.OnClose();
+    return true;
+  }
+
+  /** Plays the end of the art, then closes. It may be asked for several times, also when the inbox has gone. */
+  override OnClose() {
+    if (!this.proxy || this.isClosing) return;
+    this.isClosing = true;
+    const art = this.m_resource;
+    if (!art || art.IsEmpty()) return super.OnClose();
+    art.SetIsTouchesOn(false);
+    art.NextLoopPoint();
+    const close = () => {
+      this.endItems();
+      super.OnClose();
+    };
+    art.SetOnEndPlay(this, close, true);
+    CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_INBOX_CLOSED);
+  }
+
+  /** The popup goes. A promotion may follow; otherwise the sequence of popups goes on that the inbox was part of. */
+  OnDelete() {
+    CLobby.Get()?.RemoveFBO();
+    CGameScene.Get()?.RemoveFBO();
+    if (!this.showPromotion()) CDeepLinkManager.ContinuePromoSequence();
+  }
+
+  /** The entries end before the popup closes, or together with it when somebody else has deleted it. */
+  protected endItems() {
+    for (const entry of this.m_items.splice(0)) entry.OnDelete();
+  }
+
+  /** Who has claimed coins may get an offer. Answers whether the other popups have to wait. */
+  private showPromotion(): boolean {
+    if (!this.m_claimedSkus.has(eKezBundleId.Coins)) return false;
+    if (!CPromoSequence.Get()?.GetIsFinished()) {
+      engine.LOG_ERROR("ePT_close_inbox was not shown because promo sequence was not finished");
+      return false;
+    }
+    if (FeaturesMMTools.IsFeatureOverridesTrigger(ePromoSequence.ePromoSequence_CloseInbox)) return true;
+    const { ePT_close_inbox } = engine.ePromoTrigger;
+    const isWeb = engine.OS === engine.OS_EMSCRIPTEN || engine.EMSCRIPTEN_EMULATION;
+    return isWeb
+      ? CCommon.promoManager_ShowDelayedPromo(ePT_close_inbox)
+      : CCommon.promoManager_ShowPromo(ePT_close_inbox);
+  }
+}

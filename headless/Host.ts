@@ -15,6 +15,9 @@ type OperationName = {
   [K in keyof Operations]: Operations[K] extends (...args: never[]) => unknown ? K : never;
 }[keyof Operations];
 
+/** Seconds after which nobody waits any more. */
+const PATIENCE = 60;
+
 /** What a test or the terminal holds in its hands: it moves time, touches the screen and looks into the engine. */
 export class Host {
   readonly world = new World();
@@ -40,6 +43,15 @@ export class Host {
 
   advance(seconds: number) {
     this.world.advance(seconds);
+  }
+
+  /** Lets time pass until something has come true, in frames of `dt` seconds. */
+  until(isReached: () => unknown, dt?: number) {
+    const end = this.world.now + PATIENCE;
+    while (!isReached()) {
+      if (this.world.now > end) throw new Error(`It never comes to that: ${isReached}`);
+      this.frame(dt);
+    }
   }
 
   get<T>(Service: new (world: World) => T): T {

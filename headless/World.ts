@@ -1,3 +1,4 @@
+import { EngineNode } from "./scene/EngineNode";
 import { SceneManager } from "./scene/SceneManager";
 
 /** Something that moves with every frame, until it leaves its phase or is deleted. */
@@ -112,6 +113,23 @@ export class World {
   heardBy<Args extends unknown[]>(listener: { isDeleted: boolean } | null, callback: (...args: Args) => unknown) {
     return (...args: Args) => {
       if (!listener?.isDeleted) this.guard(() => callback(...args));
+    };
+  }
+
+  /** How much the engine holds. Whatever leaves nothing behind ends with what it began with. */
+  count() {
+    const kept = [...this.services.values()].flatMap((service) => [service, ...Object.values(service as object)]);
+    const tops = [this.root, ...kept].filter((object) => object instanceof EngineNode);
+    const alive = tops.filter((node) => !node.isDeleted);
+    const nodes = new Set(alive.flatMap((node) => [node, ...node.descendants()]));
+    return {
+      nodes: nodes.size,
+      handlers: [...nodes].reduce((count, node) => count + node.handlerCount, 0),
+      updates: this.updates.size,
+      actions: this.actions.size,
+      timelines: this.timelines.size,
+      drawing: this.drawing.size,
+      steps: this.steps.length,
     };
   }
 

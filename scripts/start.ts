@@ -1,37 +1,62 @@
-import { engine } from "#engine";
-import { loadCodeFiles } from "#headless/codeFiles";
+import { controlPanelArt } from "#headless/art/controlPanel";
+import { coralReef, coralReefArt, Reef } from "#headless/art/coralReef";
+import { lobbyArt } from "#headless/art/lobby";
+import { topPanelArt } from "#headless/art/topPanel";
 import { Host } from "#headless/Host";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
-import { SlotMachines } from "#headless/slot/SlotMachines";
 import { SlotServer } from "#headless/slot/SlotServer";
-import { listExamples, startCodeFiles } from "./codeFiles";
+import { buildCodeFiles } from "./build";
+import { loadClient, startClient } from "./builtClient";
+import { Player } from "./Player";
 
-/** Starts the built client on the headless engine, as a host would, and plays the example machine. */
-export default function start() {
+const { coral, fish, turtle, anchor, clam, chest } = Reef;
+
+/** Runs the built client on the headless engine, and prints what a player sees who visits the example machine. */
+export default async function start() {
+  await buildCodeFiles(process.cwd());
   const host = new Host();
-  const examples = listExamples(process.cwd()).map((name) => `examples/${name}`);
-  loadCodeFiles("dist", [...startCodeFiles, ...examples]);
-  const entry = (engine.global_objects.exports as { JsEntryPoint?: { Initialize(): void } } | undefined)?.JsEntryPoint;
-  entry?.Initialize();
-  host.advance(1);
-  play(host, 3);
+  host.art({ ...lobbyArt, ...topPanelArt, ...controlPanelArt, ...coralReefArt });
+  loadClient("dist");
+  const lobby = startClient(host);
+  const player = new Player(host);
+  const { results, respins } = host.get(SlotServer);
 
-  for (const line of host.log) console.log(line);
-  for (const failure of host.takeFailures()) {
-    console.error(failure);
-    process.exitCode = 1;
-  }
-  console.log(`The client ran for ${host.world.now.toFixed(1)} s.`);
-}
+  player.waitFor("Lobby");
+  lobby.openGame(coralReef);
+  player.waitFor("CoralReef");
+  player.rest();
 
-function play(host: Host, spins: number) {
-  const player = host.get(PlayerAccount);
-  const machine = host.get(SlotMachines).open({ engineId: 7001 });
-  host.advance(1);
-  for (let spin = 1; spin <= spins; spin++) {
-    host.get(SlotServer).results.push({ win: spin * 1000 });
-    machine.panel?.pressSpin();
-    host.advance(3);
-    console.log(`Spin ${spin} won ${machine.spin.data.win} coins; the balance is ${player.balance}.`);
-  }
+  const plain = [
+    [turtle, anchor, coral],
+    [coral, fish, turtle],
+    [fish, coral, anchor],
+    [anchor, turtle, fish],
+    [coral, anchor, turtle],
+  ];
+  results.push({ wheels: plain });
+  player.press("btn_spin");
+  player.rest();
+
+  const fishes = plain.map(([top, , bottom], reel) => [top!, reel === 2 ? clam : fish, bottom!]);
+  results.push({ wheels: fishes, win: 7500, lines: [{ line: 0, count: 5 }], pearls: 4 });
+  player.press("btn_spin");
+  player.rest();
+
+  results.push({ wheels: plain, freeSpins: 2 }, { wheels: fishes, win: 2500 }, { wheels: plain });
+  player.press("btn_spin");
+  player.waitFor("FreeSpinsWonPopup");
+  player.press("btn_start");
+  player.waitFor("FreeSpinsEndPopup");
+  player.press("btn_collect");
+  player.rest();
+
+  results.push({ wheels: [[chest, fish, anchor], ...plain.slice(1)], respins: [2, 0, 0, 0, 0] });
+  respins.push([0, 0, 5, 0, 0]);
+  player.press("btn_spin");
+  player.waitFor("CRespinEndPopup");
+  player.press("btn_collect");
+  player.rest();
+
+  player.press("btn_lobby");
+  player.waitFor("Lobby");
+  player.rest();
 }

@@ -29,6 +29,10 @@ export abstract class EngineObject implements Handle {
     for (const list of this.lists) list.remove(listener);
   }
 
+  get handlerCount(): number {
+    return [this.onDelete, ...this.lists].reduce((count, list) => count + list.size, 0);
+  }
+
   delete() {
     if (this.isDying) return;
     this.isDying = true;

@@ -33,8 +33,12 @@ export class HandlerList<Args extends unknown[] = []> {
     this.entries = [];
   }
 
-  get isEmpty() {
-    return !this.entries.some(isHeard);
+  get size(): number {
+    return this.entries.filter(isHeard).length;
+  }
+
+  get isEmpty(): boolean {
+    return this.size === 0;
   }
 
   /** Calls the handlers that are there now, in their order, and answers what they returned. */

@@ -66,17 +66,12 @@ function win(machine: EngineGame, respins: number[][] = [], values = START_VALUE
   server.results.push(winning(values));
   server.respins.push(...respins);
   machine.panel!.pressSpin();
-  until(() => game().m_hunt.IsInProgress());
-}
-
-function until(isReached: () => unknown) {
-  for (let left = 3000; left && !isReached(); left--) host.frame();
-  if (!isReached()) throw new Error("It never comes to that");
+  host.until(() => game().m_hunt.IsInProgress());
 }
 
 const isOver = () => !game().m_hunt.IsInProgress();
 const endPopup = () => popups.top?.client.active as CPopUpGame;
-const untilEndPopup = () => until(() => popups.top?.isOpen);
+const untilEndPopup = () => host.until(() => popups.top?.isOpen);
 const collect = () => host.press(endPopup().m_res!.FirstButton("btn_collect"));
 const balances = () => [account.balance, account.serverBalance];
 /** After a spin with a bonus that has won so many bets. */
@@ -175,7 +170,7 @@ describe("the win reaches the balance once", () => {
       host.advance(delay);
       collect();
     }
-    until(isOver);
+    host.until(isOver);
     expect(balances()).toEqual(after(5));
     host.advance(12);
     expect(closed).toHaveLength(1);
@@ -191,7 +186,7 @@ describe("the win reaches the balance once", () => {
   ])("with %s", (_name, respin) => {
     const machine = open(respin);
     win(machine, [[0, 0, 1, 1, 1]]);
-    until(isOver);
+    host.until(isOver);
     expect([popups.top, ...balances()]).toEqual([null, ...after(8)]);
     expectPlayable(machine);
   });
@@ -254,7 +249,7 @@ describe("without a usable answer", () => {
     const { errorActions } = host.get(Dialogs);
     errorActions.length = 0;
     host.get(Server).answer("POST", "handler.ashx", answer);
-    until(() => popups.top);
+    host.until(() => popups.top);
     expect(balances()).toEqual([START - BET, START - BET]);
     popups.closeAll();
     host.advance(1);
@@ -270,13 +265,13 @@ describe("without a usable answer", () => {
   it("the server has paid by then: the next machine shows it", () => {
     const machine = open();
     win(machine);
-    until(() => game().m_hunt.GetTotalAmount() === 1);
+    host.until(() => game().m_hunt.GetTotalAmount() === 1);
     const network = host.get(Server);
     network.answer("POST", "handler.ashx", (call) => {
       for (const answer of network.hosts) answer(call);
       return { failure: "no connection" };
     });
-    until(() => popups.top);
+    host.until(() => popups.top);
     expect(balances()).toEqual([START - BET, START + 4 * BET]);
     network.reset();
     popups.closeAll();
@@ -356,10 +351,10 @@ it("takes its steps in their order", () => {
   });
   server.results.push(winning());
   machine.panel!.pressSpin();
-  until(() => game().m_hunt.IsTriggered());
+  host.until(() => game().m_hunt.IsTriggered());
   follow([...new Set([...start, ...respin, ...end])]);
-  until(() => steps.length);
-  until(isOver);
+  host.until(() => steps.length);
+  host.until(isOver);
   expect(steps).toEqual([...start, ...respin, ...end]);
 });
 
@@ -390,7 +385,7 @@ it("keeps special symbols over their reels, and lets the others stop in ever sho
   const accelerations = host.record("JsRoll_SetAcceleration");
   const machine = open({ ...config, roll_time_ratio: 2 });
   win(machine, [], [0, 4, 0, 0, 0]);
-  until(() => accelerations.length);
+  host.until(() => accelerations.length);
   const rolls = machine.reels!.rolls.filter((roll) => roll.isEnabled);
   expect(rolls.map((roll) => [roll.index, roll.pace.timeCoefficient, roll.stopIndex])).toEqual([
     [0, 2, 0],
@@ -428,9 +423,9 @@ it("starts the auto-spins again that it has interrupted, once", () => {
   const machine = open({});
   server.results.push(winning());
   machine.spin.startAutoSpin(5);
-  until(() => game().m_hunt.IsInProgress());
+  host.until(() => game().m_hunt.IsInProgress());
   const starts = host.record("JsSpinAutoSpinStart");
-  until(isOver);
+  host.until(isOver);
   host.advance(1);
   game().ChangingSkin(false);
   host.advance(1);
@@ -442,10 +437,10 @@ it("leaves free spins what they have won before, also the last one", () => {
   const total = () => machine.spin.freeSpins.totalWin;
   server.results.push({ freeSpins: 2 }, { win: 700 }, { ...winning(), win: 300 });
   machine.panel!.pressSpin();
-  until(() => game().m_hunt.IsInProgress());
+  host.until(() => game().m_hunt.IsInProgress());
   expect(total()).toBe(1000);
-  until(() => total() === 5 * BET);
-  until(isOver);
+  host.until(() => total() === 5 * BET);
+  host.until(isOver);
   expect(total()).toBe(1000);
 });
 
@@ -470,7 +465,7 @@ describe("the last answer", () => {
     answer({ spinsCountdown: 0, ...play });
     win(machine);
     machine.spin.freeSpins.totalWin = 500;
-    until(isOver);
+    host.until(isOver);
     expect(account.balance).toBe(START - BET + paid);
   });
 
@@ -482,7 +477,7 @@ describe("the last answer", () => {
       bonusGameRestore: { ...next, bonusGamePlay: { spinsCountdown: 5, spinsAmount: 8 } },
     });
     win(machine);
-    until(isOver);
+    host.until(isOver);
     const { last, all, param } = machine.spin.freeSpins;
     expect([last, all, param, game().GetBonusCode(), game().GetBet()]).toEqual([5, 8, 1, "free spins", 1000]);
   });

@@ -1,0 +1,71 @@
+import type { Host } from "#headless/Host";
+import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { Screen } from "./Screen";
+
+/** Seconds after which a player gives up. */
+const PATIENCE = 30;
+/** How often he looks, in seconds. What has not changed since the last look is printed. */
+const LOOK = 0.1;
+
+/** A player at the terminal: he presses what the screen offers, and prints each picture that comes to rest on it. */
+export class Player {
+  readonly screen = new Screen(this.host.world);
+  private seen = "";
+  private printed = "";
+
+  constructor(private readonly host: Host) {}
+
+  /** Waits for a screen, until he has read it. */
+  waitFor(name: string) {
+    this.lookUntil(() => this.screen.name === name && this.hasRead, `"${name}" never came`);
+  }
+
+  press(name: string) {
+    const button = this.screen.buttons.find((other) => other.name === name);
+    if (!button?.press()) throw this.complaint(`Nobody can press "${name}"`);
+    this.print(`> ${name}`);
+  }
+
+  /** Lets everything come to its end. Then the balance has to be the one that the server knows. */
+  rest() {
+    let still = 0;
+    const isStill = () => {
+      still = this.hasRead ? still + 1 : 0;
+      return still * LOOK > 1;
+    };
+    this.lookUntil(isStill, "It never comes to an end");
+    const { serverBalance } = this.host.get(PlayerAccount);
+    if (this.screen.balance !== serverBalance) throw this.complaint(`The server has a balance of ${serverBalance}`);
+  }
+
+  private get hasRead(): boolean {
+    return this.seen !== "" && this.seen === this.printed;
+  }
+
+  private lookUntil(isReached: () => boolean, complaint: string) {
+    const { host } = this;
+    for (const end = host.world.now + PATIENCE; !isReached(); ) {
+      if (host.world.now > end) throw this.complaint(complaint);
+      host.advance(LOOK);
+      const [failure] = host.takeFailures();
+      if (failure) throw failure;
+      this.look();
+    }
+  }
+
+  private look() {
+    const before = this.seen;
+    this.seen = this.screen.areReelsSpinning ? "" : this.screen.lines.join(`\n${" ".repeat(11)}`);
+    if (!this.seen || this.seen !== before || this.seen === this.printed) return;
+    this.printed = this.seen;
+    this.print(this.seen);
+  }
+
+  private print(text: string) {
+    console.log(`${this.host.world.now.toFixed(1).padStart(6)} s   ${text}`);
+  }
+
+  private complaint(text: string): Error {
+    return new Error(`${text}. The screen shows:\n${this.screen.lines.join("\n")}`);
+  }
+}

@@ -1,0 +1,92 @@
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterAll, expect, it } from "vitest";
+import { controlPanelArt } from "#headless/art/controlPanel";
+import { coralReef, coralReefArt, Reef } from "#headless/art/coralReef";
+import { lobbyArt } from "#headless/art/lobby";
+import { topPanelArt } from "#headless/art/topPanel";
+import { Server } from "#headless/network/Server";
+import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { playOn } from "#headless/slot/playOn";
+import { SlotMachines } from "#headless/slot/SlotMachines";
+import { SlotServer, type SpinResult } from "#headless/slot/SlotServer";
+import { host } from "#headless/testing";
+import { RandomSource } from "#headless/utilities/RandomSource";
+import { buildCodeFiles } from "./build";
+import { loadClient, startClient } from "./builtClient";
+
+const folder = mkdtempSync(join(tmpdir(), "client-"));
+afterAll(() => rmSync(folder, { recursive: true }));
+
+const machines = host.get(SlotMachines);
+const server = host.get(SlotServer);
+const player = host.get(PlayerAccount);
+const random = host.get(RandomSource);
+
+const happens = (percent: number) => random.whole(1, 100) <= percent;
+const reels = <T>(make: () => T) => Array.from({ length: 5 }, make);
+const treasures = (percent: number) => reels(() => (happens(percent) ? random.whole(1, 5) : 0));
+
+/** A spin that may win coins. */
+const plain = (): SpinResult => ({
+  win: happens(40) ? random.whole(1, 30) * 500 : 0,
+  wheels: reels(() => Array.from({ length: 3 }, () => random.whole(0, Reef.clam))),
+});
+
+/** A spin that may also win free spins, or a treasure hunt. */
+function winning(): SpinResult {
+  const spin = plain();
+  const respins = happens(15) ? treasures(40) : [];
+  if (!respins.some(Boolean)) return { ...spin, freeSpins: happens(10) ? 3 : 0 };
+  for (const [reel, treasure] of respins.entries()) if (treasure) spin.wheels![reel]![0] = Reef.chest;
+  server.respins.push(...Array.from({ length: 10 }, () => treasures(10)));
+  return { ...spin, respins };
+}
+
+function open() {
+  const machine = machines.open(coralReef);
+  host.advance(0.1);
+  return machine;
+}
+
+/** What the engine holds after a plain spin in a new machine. */
+function countHeld() {
+  const machine = open();
+  server.results.push({ wheels: coralReef.wheels });
+  machine.panel!.pressSpin();
+  playOn(host, machine);
+  return host.world.count();
+}
+
+it("plays on for hundreds of spins, whatever happens, and leaves nothing behind", { timeout: 60_000 }, async () => {
+  await buildCodeFiles(process.cwd(), folder);
+  host.art({ ...lobbyArt, ...topPanelArt, ...controlPanelArt, ...coralReefArt });
+  loadClient(folder);
+  startClient(host);
+  let machine = open();
+  const held: Record<number, unknown> = {};
+
+  for (let round = 1; round <= 300; round++) {
+    server.results.push(winning(), winning(), plain(), plain());
+    if (happens(5)) host.get(Server).answer("POST", "play", { failure: happens(50) ? "timeout" : "no connection" });
+    if (happens(10)) machine.spin.startAutoSpin(2);
+    else machine.panel!.pressSpin();
+    host.advance(0.1);
+    host.get(Server).reset();
+    if (round === 50) loadClient(folder);
+    if (happens(10)) {
+      host.advance(random.real(0, 4));
+      machine = open();
+    }
+    playOn(host, machine);
+    server.results.length = 0;
+    server.respins.length = 0;
+    expect([round, player.balance, machine.panel!.isLocked]).toEqual([round, player.serverBalance, false]);
+    if (round === 100 || round === 300) {
+      held[round] = countHeld();
+      machine = open();
+    }
+  }
+  expect(held[300]).toEqual(held[100]);
+});

@@ -1,0 +1,19 @@
+import { engine } from "#engine";
+import { loadCodeFiles } from "#headless/codeFiles";
+import type { Host } from "#headless/Host";
+import { MainScreen } from "#headless/lobby/MainScreen";
+import { listExamples, startCodeFiles } from "./codeFiles";
+
+/** Loads the built client with the examples, as a host does when it starts, and again on a reload. */
+export function loadClient(folder: string) {
+  const examples = listExamples(process.cwd()).map((name) => `examples/${name}`);
+  loadCodeFiles(folder, [...startCodeFiles, ...examples]);
+}
+
+/** Starts the loaded client, and leads the player into the lobby. */
+export function startClient(host: Host) {
+  engine.global_objects.exports!.JsEntryPoint!.Initialize();
+  const screen = host.get(MainScreen);
+  screen.buildTopPanel();
+  return screen.buildLobby();
+}

@@ -18,6 +18,12 @@ export class PurchaseConfirmationFreePopup extends AutoClosedRewardPopup {
     super(rewards, "Data/Graphics/PopUps/BuyCoins/Free", shootingConfig, additionalAssets);
   }
 
+  /** It may be closed before its time, or without its art. */
+  override OnClose() {
+    this.flyNow();
+    super.OnClose();
+  }
+
   override _updateEventPurchasePopupClosed() {
     if (!RunFlowQueue.isAvailable) return closingSteps(this._data, this.skuDetails);
     RunFlowQueue.add(this._data);

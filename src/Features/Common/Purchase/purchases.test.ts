@@ -149,11 +149,21 @@ describe("a purchase from its screen to its rewards", () => {
     expect(shop.heard).toEqual([]);
   });
 
-  it("leaves nothing on the screen without the art of the popup, and what follows follows", () => {
+  it("needs no art: the rewards come, and what follows follows", () => {
     for (const path of Object.keys(purchasePopupArt)) new CFile(`${path}.xae`).Delete();
     const shop = new Shop().buy(CURRENCY_ID_COINS);
     playOut();
-    expect([shop.heard, steps]).toEqual([["confirmed", "popup closed"], [10]]);
+    expect(shop.heard).toEqual(["confirmed", "popup closed"]);
+    expect({ balance: account.balance, steps }).toEqual(everything);
+    shop.Delete();
+  });
+
+  it("brings the rewards when all popups are closed", () => {
+    const shop = new Shop().buy(CURRENCY_ID_COINS);
+    host.advance(1);
+    popups.closeAll();
+    playOut();
+    expect({ balance: account.balance, steps }).toEqual(everything);
     shop.Delete();
   });
 });

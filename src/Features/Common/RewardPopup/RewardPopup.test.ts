@@ -8,6 +8,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { engine } from "#engine";
+import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 import { AutoClosedRewardPopup } from "#Features/Common/RewardPopup/AutoClosedRewardPopup";
 import { RewardPopup } from "#Features/Common/RewardPopup/RewardPopup";
@@ -111,10 +112,41 @@ describe("a popup with rewards", () => {
     host.advance(1);
   });
 
-  it.each(["Data/Missing", "Data/Broken"])("doesn't keep the screen without its art: %s", (folder) => {
+  it.each(["Data/Missing", "Data/Broken"])("keeps neither the screen nor the coins without its art: %s", (folder) => {
     const popup = show(new RewardPopup([coins()], folder));
     host.advance(1);
     expect(popup.proxy).toBeNull();
+    host.advance(3);
+    expect(account.balance).toBe(1500);
+  });
+
+  it.each([
+    ["whose art doesn't say when they fly", (popup: RewardPopup) => popup.hide(), {}],
+    ["whose art doesn't say how long they fly", (popup: RewardPopup) => popup.hide(), { startShooting: 2.5 }],
+    [
+      "that is closed on its way out",
+      (popup: RewardPopup) => {
+        popup.hide();
+        popup.OnClose();
+      },
+      rewardPopupArt.events,
+    ],
+  ])("credits the coins of a popup %s", (_which, leave, events) => {
+    host.art({ "Data/Other/reward_popup": { ...rewardPopupArt, events } });
+    const popup = show(new RewardPopup([coins()], "Data/Other"));
+    leave(popup);
+    host.advance(6);
+    expect([popup.proxy, account.balance]).toEqual([null, 1500]);
+  });
+
+  it("credits coins that nobody has an icon for", () => {
+    const handlers = FeaturesMMTools.Get().m_processingMarketing.splice(0);
+    const popup = show(new RewardPopup([coins(), coins(100)], "Data/Rewards"));
+    FeaturesMMTools.Get().m_processingMarketing.push(...handlers);
+    expect(popup._rewards).toEqual([]);
+    popup.hide();
+    host.advance(6);
+    expect(account.balance).toBe(1600);
   });
 
   it("darkens the page around the game on the web", () => {

@@ -99,3 +99,22 @@ it("lists all rewards at a press, one list at a time", () => {
   host.advance(5);
   expect(pile.tooltip).toBeNull();
 });
+
+it("makes room for another pile on the same art", () => {
+  const [art, texts] = ["Data/icon", "Data/Graphics/SkuHandler/topIconLayerTemplate/top_layer_small"];
+  host.art({ [art]: {}, [texts]: { parts: [label("header")] } });
+  const reward = SkuHandler.get(1, { amount: 1 }, "small")[0]!;
+  reward.path = `${art}.xae`;
+  reward.description = { topLayerHeader: "New" };
+  const children = () => ["item_ph_1", "ph_tooltip"].map((name) => badge.FirstLayer(name)!.GetChildren().length);
+  const [icons, tooltips] = children() as [number, number];
+  for (let time = 0; time < 2; time++) {
+    const pile = new RewardsPile(badge, [reward], params);
+    pile.init();
+    badge.AddChild(pile);
+    pile.showTooltip();
+    expect(children()).toEqual([icons + 2, tooltips + 1]);
+    pile.Delete();
+    expect(children()).toEqual([icons, tooltips]);
+  }
+});

@@ -9,12 +9,14 @@ import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELa
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { RewardsTooltipCustomizeParams, RewardType } from "#Features/Common/Generic/GenericRewardConstants";
 import { RewardsTypeData, RewardWithType } from "#Features/Common/Generic/GenericRewardData";
 import { transformToRewardWithType } from "#Features/Common/Generic/GenericRewardUtils";
 import { RewardsTooltip } from "#Features/Common/Generic/Tooltips/RewardsTooltip";
 import { PileRewardsOrderManager } from "#Features/Common/MetaItem/PileRewardsOrderManager";
 import { RewardCreatorInstance } from "#Features/Common/MetaItem/RewardCreator";
+import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
 
 export class PileParams {
   /** Whether a reward that stands alone shows its text. */
@@ -54,6 +56,7 @@ export class RewardsPile extends CNode {
   rewardsWithTypes: RewardWithType[] = [];
   pileWithGift: RewardWithType[] = [];
   tooltip: RewardsTooltip | null = null;
+  private readonly items: RewardItem[] = [];
 
   constructor(
     resource: CAEPlayer | AELayer,
@@ -94,6 +97,7 @@ export class RewardsPile extends CNode {
     this.initIcons();
     this.initText();
     this.initButton();
+    this.SetOnDeleteHandler(this.player, () => this.clear());
   }
 
   // Steps. The first two are called by the constructor.
@@ -148,6 +152,7 @@ export class RewardsPile extends CNode {
     const item = RewardCreatorInstance.create(reward);
     item.iconPlaceholderName = placeholderName;
     item.init(this.player!, reward, name);
+    this.items.push(item);
   }
 
   /** Comes after the icons, which write into the same labels and hide them where there is no amount. */
@@ -202,6 +207,15 @@ export class RewardsPile extends CNode {
   onTooltipHided() {
     this.tooltip?.clear();
     this.tooltip = null;
+  }
+
+  /** The art stays, and gets the icons of the next pile. */
+  private clear() {
+    this.onTooltipHided();
+    for (const item of this.items) {
+      SAFE_DELETE_NODE(item.headerLayer?.resource);
+      item.clear();
+    }
   }
 
   private findPlayer(resource: CAEPlayer | AELayer): CAEPlayer | null {

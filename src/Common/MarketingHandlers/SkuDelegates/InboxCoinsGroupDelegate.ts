@@ -12,10 +12,8 @@ export class InboxCoinsGroupDelegate extends InboxGroupDelegate {
   override OnClaimed(group: InboxGroup, inbox: InboxScreen): JPromise {
     const sum = this.m_grouppedSkus.reduce((total, { rewardObject }) => total + rewardObject.amount, 0);
     const launch = (start: Vector) => this.LaunchShooting(start, sum);
-    const position = group.GetShootingPosition();
-    return (
-      showCollectBar(this, { path: OVERLAY, sum, position, scale: inbox.GetScale(), inbox, launch }) ?? launch(position)
-    );
+    const [position, scale] = [group.GetShootingPosition(), inbox.GetScale()];
+    return showCollectBar(this, { path: OVERLAY, sum, position, scale, inbox, launch });
   }
 
   LaunchShooting(startPos: Vector, coinsAmount: number): JPromise {

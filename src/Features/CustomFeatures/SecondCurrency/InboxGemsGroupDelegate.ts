@@ -1,7 +1,7 @@
 import { InboxGroupDelegate } from "#Common/SkuDelegates/InboxGroupDelegate";
 import type { InboxGroup, InboxScreen } from "#Common/SkuDelegates/inboxTypes";
 import { showCollectBar } from "#Common/SkuDelegates/showCollectBar";
-import { JPromise } from "#CorvelFramework/JPromise";
+import type { JPromise } from "#CorvelFramework/JPromise";
 import type { Vector } from "#engine";
 import { flyInboxGems } from "#Features/CustomFeatures/SecondCurrency/flyInboxGems";
 
@@ -12,8 +12,7 @@ export class InboxGemsGroupDelegate extends InboxGroupDelegate {
   override OnClaimed(group: InboxGroup, inbox: InboxScreen): JPromise {
     const sum = this.m_grouppedSkus.reduce((total, { data }) => total + data.amount, 0);
     const launch = (start: Vector) => this._launchShooting(start, sum);
-    const bar = { path: COLLECT_BAR, sum, position: group.GetShootingPosition(), inbox, launch };
-    return showCollectBar(this, bar) ?? JPromise.resolve(this);
+    return showCollectBar(this, { path: COLLECT_BAR, sum, position: group.GetShootingPosition(), inbox, launch });
   }
 
   _launchShooting(startPos: Vector, amountToAdd: number): JPromise {

@@ -135,11 +135,11 @@ it("flies a gift from its card, and opens the gem shop for a coupon", () => {
 });
 
 test.each([
-  ["flies the sum of gifts from a bar", {}, ["repaint"], 150],
-  ["ends when the bar has no place to fly from", { parts: [] }, ["repaint"], 100],
-  ["ends when the bar never says when to fly", { events: {} }, ["repaint"], 100],
-  ["ends without a bar", null, [], 100],
-])("%s", (_what, change, repaints, balance) => {
+  ["from a bar", {}, ["repaint"]],
+  ["from a bar that has no place for that", { parts: [] }, ["repaint"]],
+  ["from a bar that doesn't say when", { events: {} }, ["repaint"]],
+  ["without a bar", null, []],
+])("flies the sum of gifts %s", (_how, change, repaints) => {
   const path = "Data/Graphics/PopUps/Inbox/InboxItem/collect_gems";
   if (change) host.art({ [path]: { ...gemBalanceArt[path], ...change } });
   else new CFile(`${path}.xae`).Delete();
@@ -154,8 +154,8 @@ test.each([
   };
   group.OnClaimed(cards, inbox).then(root, () => heard.push("done"));
   host.advance(5);
-  expect([heard, shown()]).toEqual([[...repaints, "done"], balance]);
-  if (balance === 150) expect(texts[0]?.[1]).toBe("1,050");
+  expect([heard, shown()]).toEqual([[...repaints, "done"], 150]);
+  if (change && !("parts" in change)) expect(texts[0]?.[1]).toBe("1,050");
 });
 
 it("knows the gem shop as a link", () => {

@@ -176,7 +176,8 @@ describe("with the newer service", () => {
 
   it("fetches a new catalogue when the servers ask for it, in a game only at its end or for the player alone", () => {
     server.answer("POST", CATALOGUE, page());
-    start(V2);
+    // The second start is that of a reloaded client.
+    start(V2).preload();
     const checksAfter = (step: () => unknown) => {
       host.advance(0.1);
       server.calls.length = 0;

@@ -18,6 +18,7 @@ import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
 import { isVersionReached } from "#Common/Utils/isVersionReached";
 import { CNode } from "#CorvelFramework/CNode";
 import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import { CLobby } from "#Lobby/CLobby";
 
@@ -187,8 +188,9 @@ export class SkuAssetHandler {
 
   // Start
 
-  /** Called once, as the client starts. */
+  /** Called as the client starts, also after a reload of its code: what waits from before must not act twice. */
   preload() {
+    SAFE_DELETE_NODE(this._node);
     const node = new CNode();
     this._node = node;
     CCasinoSceneManager.Get().AddChild(node);

@@ -100,9 +100,9 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
     startPosition: Vector,
     featureParams: Optional = null,
   ): JPromise {
-    const { playerAnimationParams, widgetHolderParams, finishDelay } = params;
+    const { playerAnimationParams, finishDelay } = params;
     if (!playerAnimationParams) return JPromise.resolve(this);
-    return this.fly(widgetHolderParams, featureParams, featureParams?.onShootingEnd, ({ _container, _pos }) => {
+    return this.fly(holderParamsOf(params), featureParams, featureParams?.onShootingEnd, ({ _container, _pos }) => {
       featureParams?.onShootingStart?.();
       const start = _container.GetLocalFromGlobalCoord(startPosition);
       const player = this.createPlayer(data, params).SetPosition(start);
@@ -115,11 +115,12 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
 
   shootingPyro(
     _data: any,
-    { pyroPath, duration, finishDelay, widgetHolderParams }: ShootingMetaItemParams,
+    params: ShootingMetaItemParams,
     startPosition: Vector,
     featureParams: Optional = null,
   ): JPromise {
-    return this.fly(widgetHolderParams, featureParams, undefined, ({ _container, _pos }) => {
+    const { pyroPath, duration, finishDelay, widgetHolderParams } = params;
+    return this.fly(holderParamsOf(params), featureParams, undefined, ({ _container, _pos }) => {
       const particles = new CPyro(pyroPath);
       _container.AddChild(particles);
       particles.SetPosEmitter(particles.GetLocalFromGlobalCoord(startPosition));
@@ -181,7 +182,7 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
       flyInTurn({
         feature,
         widget: featureParams?.featureWidget ?? this.widget,
-        params: holderParams ?? new AnimationQueueShootingParams(true, false),
+        params: holderParams,
         owner: holder,
         start,
         end: () => {
@@ -192,4 +193,9 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
       });
     });
   }
+}
+
+/** How small art takes its turn in the interface. */
+function holderParamsOf({ widgetHolderParams }: ShootingMetaItemParams): AnimationQueueShootingParams {
+  return widgetHolderParams ?? new AnimationQueueShootingParams(true, false);
 }

@@ -10,7 +10,7 @@ interface FlightInTurn {
   feature: CNode | null;
   /** Where to fly; without it, to the feature's place in the interface. */
   widget?: CNode | null;
-  params: AnimationQueueShootingParams;
+  params: AnimationQueueShootingParams | null;
   /** The flight ends with it, also before its turn. */
   owner: CNode;
   /** Starts the flight and answers its art, which is deleted when the flight has landed. */

@@ -104,7 +104,13 @@ export class PurchaseConfirmationSuccessfulPopup extends RewardPopup {
     if (!first?.confirmationAlternativePath) return;
     this._rewardsParams.shift();
     const { skuId, skuData, multipliers } = first;
-    [this.separated = first] = SkuHandler.get(skuId, skuData, this.rewardIconSize, "confirmation", multipliers);
+    const [apart = first] = SkuHandler.get(skuId, skuData, this.rewardIconSize, "confirmation", multipliers);
+    const isSum = this._data.filter((reward) => reward.skuId === skuId).length > 1;
+    if (isSum) {
+      apart.amount = first.amount;
+      apart.changeIconTextByTemplate();
+    }
+    this.separated = apart;
   }
 
   // The screen

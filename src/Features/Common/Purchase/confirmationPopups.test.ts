@@ -106,6 +106,14 @@ describe("the purchase-successful popup", () => {
     alone.hide();
   });
 
+  it("has the whole sum of a reward apart that was bought in parts", () => {
+    describeSku(Coins, {}, true);
+    SkuHandler.assets.get(String(Coins))!._iconText = [{ target: "default", template: "{bonus|amount}" }];
+    const popup = buy([Coins, Coins]);
+    expect([popup.separated!.iconText, popup._rewards.map(({ amount }) => amount)]).toEqual(["10", [10]]);
+    popup.hide();
+  });
+
   it.each([
     [Coins, "ae_coins"],
     [CurrencyGems, "ae_gems"],

@@ -81,8 +81,12 @@ const rewardPopup = (parts: Part[] = []): Art => ({
 /** The popups for sets and pages have the art of the pages in their album. */
 const pagePopups = numbers(5).flatMap((number) => {
   const pages = numbers(5).map((index) => (number - 1) * 5 + index - 1);
-  const art = rewardPopup(pages.flatMap((index) => [layer(`album_${index}`), layer(`reel_${index}`)]));
-  return ["page_freespin", "set_coins", "set_coins_duplicate"].map((kind) => [`popup_${kind}_${number}`, art] as const);
+  const art = (...names: string[]) =>
+    rewardPopup(pages.flatMap((page) => names.map((name) => layer(`${name}_${page}`))));
+  return [
+    [`popup_page_freespin_${number}`, art("album", "reel")] as const,
+    ...["set_coins", "set_coins_duplicate"].map((kind) => [`popup_${kind}_${number}`, art("album")] as const),
+  ];
 });
 
 const art: Record<string, Art> = {

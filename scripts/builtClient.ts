@@ -1,6 +1,6 @@
 import { engine } from "#engine";
-import { loadCodeFiles } from "#headless/codeFiles";
 import type { Host } from "#headless/Host";
+import { loadCodeFiles } from "#headless/loadCodeFiles";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { listExamples, startCodeFiles } from "./codeFiles";
 

@@ -1,12 +1,13 @@
-import { beforeAll, expect, it } from "vitest";
+import { expect, it } from "vitest";
 import type { CCasinoSceneManager } from "#CasinoSceneManager";
 import type { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
-import { loadCodeFiles } from "#headless/codeFiles";
+import { loadCodeFiles } from "#headless/loadCodeFiles";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { PlayerAccount } from "#headless/services/PlayerAccount";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
+import { buildForTest } from "../scripts/buildForTest";
 
 /** The class as the code files of the last load know it. */
 const loaded = () => {
@@ -14,7 +15,9 @@ const loaded = () => {
   return corvelModule("CasinoSceneManager").CCasinoSceneManager as typeof CCasinoSceneManager;
 };
 
-beforeAll(() => loadCodeFiles("dist", ["framework", "client"]));
+const folder = await buildForTest();
+const load = () => loadCodeFiles(folder, ["framework", "client"]);
+load();
 
 it("outlives a reload of the code with its events node and its listeners", () => {
   const First = loaded();
@@ -24,7 +27,7 @@ it("outlives a reload of the code with its events node and its listeners", () =>
   manager.AddHandlerForJEvent(1, manager, (data) => calls.push(data));
   manager.GetEventsNode().AddHandlerForJEvent(1, manager, (data) => calls.push(`events node ${data}`));
 
-  loadCodeFiles("dist", ["framework", "client"]);
+  load();
   const Second = loaded();
   expect(Second).not.toBe(First);
   const again = Second.Get();

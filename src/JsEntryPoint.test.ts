@@ -1,22 +1,18 @@
-import { mkdtempSync, readFileSync, rmSync } from "node:fs";
-import { tmpdir } from "node:os";
+import { readFileSync } from "node:fs";
 import { join } from "node:path";
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { expect, it } from "vitest";
 import { engine } from "#engine";
-import { loadCodeFiles } from "#headless/codeFiles";
 import { Files } from "#headless/files/Files";
+import { loadCodeFiles } from "#headless/loadCodeFiles";
 import { Server } from "#headless/network/Server";
 import { Environment } from "#headless/services/Environment";
 import { host } from "#headless/testing";
-import { buildCodeFiles } from "../scripts/build";
+import { buildForTest } from "../scripts/buildForTest";
 import { startCodeFiles } from "../scripts/codeFiles";
 
 declare const corvelModule: (path: string) => Record<string, { Start(): void }>;
 
-const folder = mkdtempSync(join(tmpdir(), "start-up-"));
-beforeAll(() => buildCodeFiles(process.cwd(), folder), 60_000);
-afterAll(() => rmSync(folder, { recursive: true }));
-
+const folder = await buildForTest();
 const load = () => loadCodeFiles(folder, startCodeFiles);
 /** As the engine does it. */
 const start = () => engine.global_objects.exports!.JsEntryPoint!.Initialize();

@@ -10,6 +10,7 @@ import { CFile } from "#CorvelFramework/File/CFile";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { fillBox } from "#CorvelFramework/GraphicsLoader/DBox/fillBox";
 import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { stableSort } from "#CorvelFramework/Utils/stableSort";
@@ -298,10 +299,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
     for (const row of unused) rowBox.DeleteDboxItem(row);
     for (const [place, row] of rowBox.GetDboxItems().entries()) {
       const items = rewards.slice(place * perRow, (place + 1) * perRow);
-      for (let count = 1; count < items.length; count++) row.CreateDboxItemCopy(1);
-      const holders = row.GetDboxItems();
-      for (const [index, item] of items.entries()) item.createItem(holders[index]!);
-      row.DboxAlignment();
+      fillBox(row, items.length, (holder, index) => items[index]!.createItem(holder));
     }
     rowBox.DboxAlignment();
   }
@@ -324,10 +322,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
       list.DeleteDboxItem(1);
       return true;
     }
-    for (let count = 1; count < items.length; count++) list.CreateDboxItemCopy(1);
-    const rows = list.GetDboxItems();
-    for (const [index, item] of items.entries()) item.createInfoItem(rows[index]!);
-    list.DboxAlignment();
+    fillBox(list, items.length, (row, index) => items[index]!.createInfoItem(row));
     this.player!.FirstScrollLayer("scrl_info_list")?.SetWheelEnabled(true);
     this.scrollListToTop();
     this.cutCoinsInList();

@@ -20,6 +20,7 @@ import { topPanelArt } from "#headless/art/topPanel";
 import { winRewardPopupArt } from "#headless/art/winRewardPopup";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { Environment } from "#headless/services/Environment";
+import { PlayerAccount } from "#headless/services/PlayerAccount";
 import { host } from "#headless/testing";
 
 const root = CCasinoSceneManager.Get();
@@ -230,6 +231,47 @@ describe("the flights", () => {
     expect(press("btn_skip")).toBe(true);
     host.advance(2);
     expect([sky, popup.proxy]).toEqual([flown, null]);
+  });
+
+  // What flies is added by the flights, which are others in this test.
+  test.each<[string, () => void, number]>([
+    ["nothing keeps them from flying", () => host.advance(10), 0],
+    ["they are skipped", () => press("btn_skip") && host.advance(10), 100],
+    ["the popup closes as they play out", () => popup.OnClose(), 130],
+  ])("coins that don't fly are the player's all the same: %s", (_case, end, added) => {
+    const account = host.get(PlayerAccount);
+    const before = account.balance;
+    collectAll(
+      [
+        [1, 1],
+        [Coins, 100],
+        [Coins, 30, Zyphor],
+      ],
+      0.3,
+    );
+    end();
+    expect(account.balance - before).toBe(added);
+  });
+
+  test.each([
+    ["Data/missing.xae", "Data/win_flight.xae", 130],
+    ["Data/win_popup.xae", "Data/missing.xae", 130],
+    // Then the owner of the popup takes care of them.
+    ["Data/win_popup.xae", "", 0],
+  ])("nor do they need art: %s with %j", (path, flight, added) => {
+    const account = host.get(PlayerAccount);
+    const before = account.balance;
+    params.shootingParams.singleShootingPath = flight;
+    show(
+      [
+        [Coins, 100],
+        [Coins, 30, Zyphor],
+      ],
+      path,
+    );
+    if (popup.proxy) press("btn_collect");
+    host.advance(10);
+    expect([account.balance - before, popup.proxy]).toEqual([added, null]);
   });
 
   it("tells after each state that something went into the inbox", () => {

@@ -16,6 +16,7 @@ import type { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardP
 import { WinRewardShootingComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardShootingComponent";
 import { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
 import { playFrom } from "#Features/Common/playFrom";
+import { creditCoins } from "#Features/Common/Shooting/creditCoins";
 import { ShootingConfig } from "#Features/Common/Shooting/ShootingConfig";
 import {
   type DeliveryConfig,
@@ -47,6 +48,10 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
   readonly components = new Map<string, WinRewardBaseComponent>();
   /** How many gifts burst as the popup opens, by their type. */
   readonly giftsExplosition = new Map<RewardType, number>();
+  /** The types that no state has shown yet. */
+  private readonly typesToCome: Set<RewardType>;
+  /** The rewards of the state have not been collected. */
+  private isWaiting = false;
   /** The grid for states without one of their own, as it is in the art. */
   private emptyGrid: CAEPlayer | null = null;
 
@@ -59,6 +64,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     super(engine.TypeShowAnim.eNoAnim, 0);
     this.customizeParams = customizeParams ?? new WinRewardPopupCustomizeParams();
     this.shootingConfig = shootingConfig ?? this.defaultShootingConfig;
+    this.typesToCome = new Set(rewards.keys());
     this.m_shouldLoadInBackground = true;
   }
 
@@ -149,6 +155,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
 
   override OnClose() {
     this.clear(true);
+    this.creditRest();
     super.OnClose();
   }
 
@@ -218,6 +225,8 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     this.clear();
     this.initButtons(state);
     this.initCurrentStateReward(state);
+    for (const type of this.typesIn(state)) this.typesToCome.delete(type);
+    this.isWaiting = true;
     this.sortRewards();
     this.fillRewardsContainer(state);
     if (!this.component(ButtonCloseComponent)) this.initAutoClose(state);
@@ -286,6 +295,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     );
     flights.onShootingEndEvent.AddDisposableEventListener(this, () => this.onShootingEnd());
     this.add(flights);
+    this.isWaiting = false;
     flights.startShooting(this.shootingQueue, this.shootingExclude, this.currentStateRewards);
   }
 
@@ -313,6 +323,25 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
       this.components.delete(name);
       component.clear();
     }
+  }
+
+  /** The start state also stands for all types without a state. */
+  private typesIn(state: RewardType): RewardType[] {
+    if (state !== this.startState) return [state];
+    return this.rewards.keys().filter((type) => type === state || !this.statesAll.includes(type));
+  }
+
+  /** The popup may close, or lack the art, before everything was collected. Without flights, the balance is not its job. */
+  private creditRest() {
+    if (!this.customizeParams.shootingParams.singleShootingPath) return;
+    const shown = this.isWaiting ? this.currentStateRewards.map(({ data }) => data) : [];
+    const rest = [...shown, ...[...this.typesToCome].flatMap((type) => this.rewards.get(type))];
+    this.isWaiting = false;
+    this.typesToCome.clear();
+    creditCoins(
+      rest.filter(({ skuId }) => !this.shootingExclude.includes(skuId)),
+      this.shootingConfig,
+    );
   }
 
   /** The part of the art whose loop points are the states. */

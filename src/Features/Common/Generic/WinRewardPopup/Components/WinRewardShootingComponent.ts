@@ -1,4 +1,5 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
+import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import { CNode } from "#CorvelFramework/CNode";
 import { CFile } from "#CorvelFramework/File/CFile";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
@@ -11,6 +12,7 @@ import type { RewardWithType } from "#Features/Common/Generic/GenericRewardData"
 import type { RewardsContainerComponent } from "#Features/Common/Generic/WinRewardPopup/Components/RewardsContainerComponent";
 import { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardBaseComponent";
 import type { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
+import { creditCoins } from "#Features/Common/Shooting/creditCoins";
 import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
 import { type ShootingMetaItemParams, ShootingResourceType } from "#Features/Common/Shooting/ShootingParams";
 import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
@@ -28,6 +30,8 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
   /** What flies as one hangs under it. */
   shootingNode: CNode | null = null;
   isSkipped = false;
+  /** The rewards that have not taken off, each for itself. */
+  private waiting: SkuAssetResolveData[] = [];
 
   constructor(
     override readonly resource: CAEPlayer,
@@ -46,8 +50,10 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
     currentStateRewards: readonly RewardWithType[],
   ) {
     const { singleShootingPath, multiShootingPath, maxSingleShootingCount } = this.customizeParams;
-    if (!isThere(singleShootingPath)) return this.finish();
     const isFlying = (skuId: number) => !shootingExclude.includes(skuId);
+    if (singleShootingPath)
+      this.waiting = currentStateRewards.map(({ data }) => data).filter((each) => isFlying(each.skuId));
+    if (!isThere(singleShootingPath)) return this.finish();
     const isGrouped = (skuId: number) => shootingQueue.some((group) => group.includes(skuId));
     const rest = currentStateRewards.map(({ data }) => data.skuId).filter((id) => isFlying(id) && !isGrouped(id));
     const isOne = rest.length > maxSingleShootingCount && isThere(multiShootingPath);
@@ -70,6 +76,7 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
 
   /** Nobody waits for the end any more. */
   override clear() {
+    this.creditRest();
     this.shootingPromises = [];
     this.onShootingEndEvent.RemoveAllListeners();
     this.shootingMetaItem = null;
@@ -90,8 +97,15 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
   }
 
   private finish() {
+    this.creditRest();
     this.isSkipped = false;
     this.onShootingEndEvent.RunEvent();
+  }
+
+  /** What didn't fly after all is the player's all the same. */
+  private creditRest() {
+    creditCoins(this.waiting, this.shootingMetaItemParams.shootingConfig);
+    this.waiting = [];
   }
 
   /** The rewards of these SKUs fly together, each for itself. */
@@ -100,6 +114,7 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
     return new JPromise(resource, (resolve) => {
       this.rewardsContainerComponent.playSingleShootingAnimations(skuIds).then(resource, (items) => {
         if (this.isSkipped) return resolve();
+        this.waiting = this.waiting.filter((reward) => !items.some(({ data }) => data === reward));
         params.playerAnimationParams!.path = this.customizeParams.singleShootingPath;
         const flights = new ShootingMetaItem(resource, params);
         this.shootingMetaItem = flights;

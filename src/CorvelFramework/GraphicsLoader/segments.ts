@@ -31,7 +31,7 @@ export function playOn(player: CAEPlayer, isFast = false, onEnd?: () => void) {
  * For a player that was just put at a loop point: plays it and answers the number of the one whose end is the end of
  * that. From a mark it plays on to the next one. The number of loop points stands for the end of the whole timeline.
  */
-export function playLoopPoint(player: CAEPlayer, loopPoint: AELoopPoint): number {
+export function playThrough(player: CAEPlayer, loopPoint: AELoopPoint): number {
   if (loopPoint.GetStartTime() !== loopPoint.GetEndTime()) return player.GetLoopPointIndex();
   player.SetLoopPointByIndex(loopPoint.GetIndex() + 1);
   const index = player.GetLoopPointIndex();

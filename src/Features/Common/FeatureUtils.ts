@@ -8,7 +8,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { CSpriteFBO } from "#CorvelFramework/Graphics/FBO/CSpriteFBO";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { callAtEnd, playLoopPoint, playOn } from "#CorvelFramework/GraphicsLoader/segments";
+import { callAtEnd, playOn, playThrough } from "#CorvelFramework/GraphicsLoader/segments";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { MMath } from "#CorvelFramework/Utils/MMath";
@@ -121,7 +121,7 @@ export const FeatureUtils = {
     const loopPoint = aePlayer.GetLoopPointByName(lpName);
     if (!loopPoint) return false;
     aePlayer.SetLoopPointByIndex(loopPoint.GetIndex(), true);
-    const awaited = playLoopPoint(aePlayer, loopPoint);
+    const awaited = playThrough(aePlayer, loopPoint);
     if (awaited < aePlayer.GetLoopPointSize()) {
       callAtEnd(aePlayer, awaited, onEnd);
       return true;

@@ -3,7 +3,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import type { AELoopPoint } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELoopPoint";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { playLoopPoint } from "#CorvelFramework/GraphicsLoader/segments";
+import { playThrough } from "#CorvelFramework/GraphicsLoader/segments";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import type { CListNew } from "#CorvelFramework/GUI/CList";
 import type { CTooltipManager } from "#CorvelFramework/GUI/Tooltip";
@@ -149,7 +149,7 @@ export class CPlayFromBreakpointAction extends PlayerAction {
     const { m_player: player, m_handler: handler } = this;
     const loopPoint = player && this.selectLoopPoint(player);
     if (!handler || !loopPoint || isPlayed(player, loopPoint)) return this.Finish();
-    const awaited = playLoopPoint(player, loopPoint);
+    const awaited = playThrough(player, loopPoint);
     player.ResetEventEndFlag();
     player.SetOnEndPlay(handler, () => this.Finish());
     player.SetOnEndLPHandler(awaited, handler, () => this.Finish());

@@ -1,0 +1,63 @@
+import { CCommon } from "#Common/CGameCommon";
+import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
+import type { Handle } from "#engine";
+import { CGame } from "#GameScene/CGame";
+import { CollectionMeter, type GemRecord } from "#GameScene/Game/Feature/Brambrel/Collection/CollectionMeter";
+import { WatermarkElements } from "#GameScene/Game/Feature/Brambrel/GameElements/WatermarkElements";
+import type { CGameElement, ElementParams } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
+
+const path = (file: string) => CCommon.GetFullPath(`Feature/${file}.xae`);
+
+/** The base of the machines whose symbols bring gems for the pet, which fly into a chest. */
+export class BrambrelBaseGame extends CGame {
+  m_collection: CollectionMeter | null = null;
+
+  override SetGame(game: Handle) {
+    super.SetGame(game);
+    this.m_collection = new CollectionMeter(this);
+    this.AddChild(this.m_collection);
+  }
+
+  override InitCustom() {
+    super.InitCustom();
+    const { m_collection: meter } = this;
+    if (!meter) return;
+    const skin = this.GetSkin();
+    meter.InitShooting(path("watermark/shooting"), path("watermark/watermark"), skin.FirstSprite("shooting_layer"));
+    skin.FirstSprite("METER")?.AddChild(meter.InitMeter(path("collection/chest"), path("collection/coin_meter")));
+  }
+
+  override CreateElement(xmlElement: Handle, elementParams: ElementParams): CGameElement {
+    if (elementParams.attrs.feature !== "brambrel_collect") return super.CreateElement(xmlElement, elementParams);
+    const badge = CCommon.GetValueByPath(this.GetConfigFile(), "common,path,watermark");
+    return new WatermarkElements(xmlElement, elementParams, badge, this);
+  }
+
+  /** The gems in a cell of the reels; a symbol asks when it stops there. */
+  FindWaterMark(roll: number, index: number): number {
+    return this.m_collection?.GetWaterMark(roll, index) ?? 0;
+  }
+
+  override ParseSpin(gameInfo: unknown) {
+    super.ParseSpin(gameInfo);
+    const data = this.m_spinResponseJson?.result?.gameInfo?.AdditionalGameData;
+    if (data) this.ParseAdditionalGameData(data);
+  }
+
+  ParseAdditionalGameData({ brambrelFeature }: { brambrelFeature?: GemRecord }) {
+    if (brambrelFeature) this.m_collection?.Parse(brambrelFeature);
+  }
+
+  /** The gems arrive before a bonus or the end of free spins takes the player away from the reels. */
+  override StartShowPopups() {
+    const isFlying = this.m_collection?.PlayShooting() ?? false;
+    const spin = this.GetSpin();
+    const isLast = this.GetIsFreeSpin() && spin.GetFreeSpinData().last === 0;
+    if (isFlying && (spin.GetSpinData().bonusId > 0 || isLast)) {
+      const time = this.m_collection!.GetShootingTime();
+      this.AddAction(ACTION_WAIT_AND_RUN_EVENT(time, this, () => super.StartShowPopups()));
+    } else {
+      super.StartShowPopups();
+    }
+  }
+}

@@ -1,0 +1,192 @@
+import { CCommon } from "#Common/CGameCommon";
+import { CNode } from "#CorvelFramework/CNode";
+import type { CSprite } from "#CorvelFramework/CSprite";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { CAEPlayer, IsAEPlayerValid } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { CHint } from "#CorvelFramework/GUI/CHint";
+import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
+import { dassert } from "#CorvelFramework/Utils/LO";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { engine } from "#engine";
+import type { BrambrelBaseGame } from "#GameScene/Game/Feature/Brambrel/BrambrelBaseGame";
+import { WatermarkElements } from "#GameScene/Game/Feature/Brambrel/GameElements/WatermarkElements";
+
+/** Seconds in which the counter follows a change. */
+const TIME_CHANGE = 0.2;
+/** Seconds that the entry tooltip stays. */
+const TOOLTIP_TIME = 5;
+
+/** The gems in one cell of the reels. */
+interface GemCell {
+  X: number;
+  Y: number;
+  CollectedAmount: number;
+}
+
+/** What the server says of the gems after a spin. */
+export interface GemRecord {
+  limit?: number | null;
+  /** All gems of the player; without it those of the cells come on top of what he had. */
+  collected?: number;
+  dragonGems?: GemCell[];
+}
+
+/** The chest with the player's gems. After a spin those of the symbols fly into it. */
+export class CollectionMeter extends CNode {
+  m_resMeter: CAEPlayer | null = null;
+  m_coinsMeter: CAEPlayer | null = null;
+  /** The flights as a template, and the badge that rides in each; copies of them play. */
+  m_resShooting: CAEPlayer | null = null;
+  m_resWatermark: CAEPlayer | null = null;
+  m_shootingLayer: CSprite | null = null;
+  m_collectCount = 0;
+  m_limitCollectCount = 1_000_000;
+  /** The last spin has filled the chest: its gems may still fly. */
+  m_isNeededLimit = false;
+  /** Seconds until the flights arrive. */
+  m_timeForShooting = 0;
+  m_waterMarks: GemCell[] = [];
+  m_entryTooltip: CHint | null = null;
+  m_entryTooltipPlayer: CAEPlayer | null = null;
+
+  constructor(readonly m_game: BrambrelBaseGame) {
+    super();
+  }
+
+  // The chest
+
+  InitMeter(path: string, pathCoins: string): CAEPlayer {
+    const meter = new CAEPlayer(path);
+    this.m_resMeter = meter;
+    this.m_timeForShooting = CCommon.GetValueByPath(this.m_game.GetConfigFile(), "collection,shooting_time") ?? 0;
+    const coins = this.InitCoinsMeter(pathCoins);
+    SAFE_DELETE_NODE(coins.FirstButton("btn_get_runes"));
+    meter.FirstLayer("placeholder_meter")?.ChangeSource(coins, engine.ETtype.ET_AEPlayer);
+    return meter;
+  }
+
+  InitCoinsMeter(pathCoins: string): CAEPlayer {
+    SAFE_DELETE_NODE(this.m_coinsMeter);
+    this.m_coinsMeter = new CAEPlayer(pathCoins);
+    this.m_coinsMeter.FirstNumLabel("num_gemcount")?.SetShowPoints(true);
+    this.UpdateCollectCount(this.m_collectCount, true);
+    return this.m_coinsMeter;
+  }
+
+  UpdateCollectCount(collect: number, force = false) {
+    const label = this.m_coinsMeter?.FirstNumLabel("num_gemcount");
+    if (force) label?.SetNum(collect);
+    else label?.SwitchToNum(collect, TIME_CHANGE);
+  }
+
+  // Gems
+
+  Parse({ limit, collected, dragonGems = [] }: GemRecord) {
+    const brought = dragonGems.reduce((sum, { CollectedAmount }) => sum + CollectedAmount, 0);
+    const total = collected ?? this.m_collectCount + brought;
+    this.m_limitCollectCount = limit ?? this.m_limitCollectCount;
+    this.m_isNeededLimit = total > this.m_collectCount && total >= this.m_limitCollectCount;
+    this.m_collectCount = total;
+    this.m_waterMarks = [...dragonGems];
+  }
+
+  GetWaterMark(roll: number, index: number): number {
+    return this.m_waterMarks.find(({ X, Y }) => X === roll && Y === index)?.CollectedAmount ?? 0;
+  }
+
+  // Flights
+
+  InitShooting(path: string, pathWatermark: string, shootingLayer: CSprite | null) {
+    for (const template of [this.m_resShooting, this.m_resWatermark]) SAFE_DELETE_NODE(template);
+    const [flights, badge] = [new CAEPlayer(path), new CAEPlayer(pathWatermark)];
+    this.m_resShooting = flights;
+    this.m_resWatermark = badge;
+    this.m_shootingLayer = shootingLayer;
+    for (const [reel, row] of this.cells()) flightIn(flights, reel, row)?.SetAEUpdateAndActive(false);
+    for (const template of [flights, badge]) this.AddChild(template.SetActive(false));
+  }
+
+  private cells(): [reel: number, row: number][] {
+    const reels = Array.from({ length: this.m_game.NumRolls() }, (_, reel) => reel);
+    return reels.flatMap((reel) =>
+      Array.from({ length: this.m_game.NumElementsInRoll(reel) }, (_, row): [number, number] => [reel, row]),
+    );
+  }
+
+  GetShootingTime(): number {
+    return this.m_timeForShooting;
+  }
+
+  /** Lets the gems of the symbols fly into the chest; answers whether there are some. A full chest takes no more. */
+  PlayShooting(): boolean {
+    const isFull = this.m_collectCount >= this.m_limitCollectCount;
+    if (!this.m_resShooting || (isFull && !this.m_isNeededLimit)) return false;
+    const flights = this.m_resShooting.GetCopy();
+    const rolls = this.m_game.GetRollsManager();
+    let isFlying = false;
+    for (const [reel, row] of this.cells()) {
+      const element = rolls?.GetRoll(reel).GetElement(row);
+      if (!(element instanceof WatermarkElements) || element.GetCountWaterMark() <= 0) continue;
+      element.HideWatermark();
+      const flight = flightIn(flights, reel, row);
+      if (!flight) continue;
+      isFlying = true;
+      this.startFlight(flight, element.GetCountWaterMark());
+    }
+    if (isFlying) this.play(flights);
+    else flights.Delete();
+    return isFlying;
+  }
+
+  private startFlight(flight: AELayer, count: number) {
+    flight.SetAEUpdateAndActive(true);
+    const place = flight.FirstLayer("placeholder");
+    const badge = place && this.m_resWatermark?.GetCopy();
+    if (!badge) return;
+    badge.SetActive(true);
+    badge.FirstNumLabel("num_gem_")?.SetNum(count);
+    place.ChangeSource(badge, engine.ETtype.ET_AEPlayer);
+  }
+
+  /** The next spin may bring more before these gems arrive. */
+  private play(flights: CAEPlayer) {
+    flights.NextLoopPoint();
+    flights.SetActive(true);
+    flights.SetAutoDelete(true);
+    this.m_shootingLayer?.AddChild(flights);
+    const { m_collectCount: count } = this;
+    this.AddAction(ACTION_WAIT_AND_RUN_EVENT(this.m_timeForShooting, this, () => this.UpdateCollectCount(count)));
+  }
+
+  // The entry tooltip, for games that want it
+
+  InitTooltips(path: string): CHint {
+    const art = new CAEPlayer(path);
+    const hint = new CHint(engine.eHintFlowType.e_aeAnimFlow).SetAutoDelete(true);
+    dassert(IsAEPlayerValid(art));
+    this.m_entryTooltip = hint;
+    this.m_entryTooltipPlayer = art;
+    hint.AddChild(art);
+    this.m_game.GetSkin().AddChild(hint);
+    hint.SetOnDeleteHandler(this, () => {
+      this.m_entryTooltip = this.m_entryTooltipPlayer = null;
+    });
+    hint.SetOnStartShowCallback(this, () => {
+      art.Replay(true);
+      hint.SetHintStateStartShow();
+    });
+    hint.SetOnStartHideCallback(this, () => this.HideEntryTooltip());
+    hint.SetShouldPassTouch(true);
+    hint.Show();
+    return hint.SetShowTime(TOOLTIP_TIME);
+  }
+
+  HideEntryTooltip() {
+    this.m_entryTooltip?.SetActive(false);
+    this.m_entryTooltip?.Hide();
+  }
+}
+
+function flightIn(flights: CAEPlayer, reel: number, row: number): AELayer | null {
+  return flights.FirstLayer(`ae_shoot_${reel + 1}_${row + 1}`);
+}

@@ -1,5 +1,12 @@
 import type { ErrorEvents } from "#Common/Requests/CommonEventErrors";
 import { SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
+import { statics } from "#CorvelFramework/Utils/kept";
+
+declare module "#engine/globalObjects" {
+  interface Statics {
+    vipChatErrors?: { counter: number; limit: number };
+  }
+}
 
 const common = { severity: 5, domain: "Vip Chat" };
 
@@ -16,10 +23,23 @@ export const VipChatEventErrors = {
   GATEWAY_URL_EMPTY: { errorId: 11704, description: "Gateway url is empty", ...common },
 } as const satisfies ErrorEvents;
 
-/** Reports the chat's errors, and no more than the servers want. The count outlives every chat manager. */
+/** Reports the chat's errors, and no more than the servers want. The count outlives every chat manager, and a reload. */
 export class VipChatErrorService {
-  static errorCounter = 0;
-  static errorLimit = 0;
+  static get errorCounter(): number {
+    return VipChatErrorService.kept.counter;
+  }
+
+  static set errorCounter(counter: number) {
+    VipChatErrorService.kept.counter = counter;
+  }
+
+  static get errorLimit(): number {
+    return VipChatErrorService.kept.limit;
+  }
+
+  static set errorLimit(limit: number) {
+    VipChatErrorService.kept.limit = limit;
+  }
 
   /** Answers whether the error was reported. */
   static SendError(errorEventKey: keyof typeof VipChatEventErrors, message: string): boolean {
@@ -44,5 +64,11 @@ export class VipChatErrorService {
 
   static SetErrorLimit(limit: number) {
     VipChatErrorService.errorLimit = limit;
+  }
+
+  private static get kept() {
+    const objects = statics();
+    objects.vipChatErrors ??= { counter: 0, limit: 0 };
+    return objects.vipChatErrors;
   }
 }

@@ -61,7 +61,11 @@ export class VipChatWebViewManager {
   private readonly unreadEvent: JEvent;
   /** A popup shows the chat; without one the view must stay hidden, or it would cover the game. */
   private isOpen = false;
+  /** Something else shows in place of the view, such as a purchase. */
+  private isAside = false;
+  /** The page is building its view, behind the spinner. */
   private hasSpinner = false;
+  private revealAction: CAction | null = null;
 
   constructor(
     readonly parent: CNode,
@@ -175,18 +179,23 @@ export class VipChatWebViewManager {
   OpenChatView(popupId: number) {
     if (!this.IsReady()) return;
     this.isOpen = true;
+    this.isAside = false;
     const id = Number(popupId);
     this.webView!.PerformJSCode(SCRIPTS.openChat(id > 0 ? `'${id}'` : "null", this.styleArgument));
     this.addSpinner(this.webView!);
-    this.parent.AddAction(ACTION_WAIT_AND_RUN_EVENT(REVEAL_DELAY, this.parent, () => this.reveal()));
+    SAFE_DELETE_NODE(this.revealAction);
+    this.revealAction = ACTION_WAIT_AND_RUN_EVENT(REVEAL_DELAY, this.parent, () => this.reveal());
+    this.parent.AddAction(this.revealAction);
   }
 
   CloseChatView() {
+    this.isAside = true;
     if (this.IsReady()) this.webView!.DisableRender();
   }
 
   EnableChatView() {
-    if (this.IsReady() && this.isOpen) this.webView!.EnableRender();
+    this.isAside = false;
+    this.render();
   }
 
   /** The popup goes: the page stays loaded for the next opening. */
@@ -201,7 +210,11 @@ export class VipChatWebViewManager {
     if (!this.hasSpinner) return;
     this.hasSpinner = false;
     CLoadingSpinner.RemoveActivity(CCasinoSceneManager.Get());
-    this.EnableChatView();
+    this.render();
+  }
+
+  private render() {
+    if (this.IsReady() && this.isOpen && !this.isAside && !this.hasSpinner) this.webView!.EnableRender();
   }
 
   private addSpinner(view: CWebView) {
@@ -269,7 +282,7 @@ export class VipChatWebViewManager {
 
   HandleLogMessage({ messageText, type }: PageMessage) {
     engine.LOG(`VipChat||log_msg|| ${maskSecrets(messageText ?? "")}`);
-    if (type === "ERROR") VipChatErrorService.SendClientError(messageText ?? "Unknown error");
+    if (type === "ERROR") VipChatErrorService.SendClientError(maskSecrets(messageText ?? "Unknown error"));
   }
 
   // The place on the screen

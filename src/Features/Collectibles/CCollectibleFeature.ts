@@ -56,7 +56,8 @@ type ResourcesCallback = (result: boolean, paths: Map<string | number, string>) 
 
 /**
  * One collectible feature that the engine runs: its items, commands and data, and the state that the client keeps for
- * it. The feature's delegate makes the face and shares it with the widget.
+ * it. The feature's delegate makes the face and shares it with the widget. Answers that come when the feature has gone
+ * are dropped.
  */
 export class CCollectibleFeature extends CNode {
   m_commandManager: CollectibleCommandManager | null = null;
@@ -166,7 +167,7 @@ export class CCollectibleFeature extends CNode {
     priority = engine.eDownloadPriority.eDP_Normal,
   ) {
     if (!itemIds.length) return;
-    const args = [this.handle, itemIds, progressCallback, pathsCallback(loadEndCallback), priority] as const;
+    const args = [this.handle, itemIds, progressCallback, this.pathsCallback(loadEndCallback), priority] as const;
     if (areTexts(itemIds)) engine.JsCollectibleFeature_CacheResourcesForItemsString(...args);
     else engine.JsCollectibleFeature_CacheResourcesForItemsNumber(...args);
   }
@@ -179,9 +180,17 @@ export class CCollectibleFeature extends CNode {
     priority = engine.eDownloadPriority.eDP_Normal,
   ) {
     if (!itemIds.length) return;
-    const args = [this.handle, itemIds, progressCallback, pathsCallback(loadEndCallback), priority] as const;
+    const args = [this.handle, itemIds, progressCallback, this.pathsCallback(loadEndCallback), priority] as const;
     if (areTexts(itemIds)) engine.JsCollectibleFeature_GetResourcesForItemsString(...args);
     else engine.JsCollectibleFeature_GetResourcesForItemsNumber(...args);
+  }
+
+  private pathsCallback(callback: ResourcesCallback) {
+    return (result: boolean, text: string) => {
+      if (!this.proxy) return;
+      const records: { itemId: string | number; path: string }[] = JSON.parse(text);
+      callback(result, new Map(records.map(({ itemId, path }) => [itemId, path])));
+    };
   }
 
   // Commands
@@ -193,7 +202,7 @@ export class CCollectibleFeature extends CNode {
   ) {
     const respond = (record: CommandResponse) => {
       const responseData = new CommandResponseData(record);
-      callback?.(responseData);
+      if (this.proxy) callback?.(responseData);
     };
     const text = JSON.stringify(body ?? null);
     engine.JsCollectibleFeature_MakeCommandRequest(this.handle, cmd, text, jsonCallback(respond));
@@ -263,11 +272,4 @@ function isText(id: unknown, complaint: string): id is string {
 /** The first id speaks for all of them. */
 function areTexts(itemIds: readonly unknown[]): boolean {
   return isText(itemIds[0], "Incorrect type of element in itemIds array");
-}
-
-function pathsCallback(callback: ResourcesCallback) {
-  return (result: boolean, text: string) => {
-    const records: { itemId: string | number; path: string }[] = JSON.parse(text);
-    callback(result, new Map(records.map(({ itemId, path }) => [itemId, path])));
-  };
 }

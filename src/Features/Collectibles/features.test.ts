@@ -380,9 +380,13 @@ describe("a command", () => {
 
   it("goes with its feature", () => {
     answer();
+    const requests = host.record("JsCollectibleFeature_MakeCommandRequest");
     const heard = send(8, { longWait: 0.5 });
     features.end(TYPE);
     host.advance(2);
+    // Nothing says that the engine drops the answer.
+    const [[, , , respond]] = requests as [(typeof requests)[0]];
+    respond('{"name":"open","response":"null"}');
     expect(heard).toEqual([]);
   });
 });

@@ -125,9 +125,10 @@ export class CollectibleWidgetBadge extends CNode {
     if (count === 0) this.Hide();
     else if (before === 0) this.Show();
     this.onUpdate();
-    if (showWin) {
+    // Items that the player has spent are no win.
+    if (showWin && count > before) {
       this.UpdateText();
-      this.onShowWin(increment);
+      this.onShowWin(count - before);
     } else this.UpdateTextField();
     if (isPurchase) this.onPurchase();
   }

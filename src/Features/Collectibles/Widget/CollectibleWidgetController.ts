@@ -226,9 +226,9 @@ export class CollectibleWidgetController extends CNode {
   }
 
   private followGame(game: CGame) {
-    this.follow(game, engine.EVENT_GAME_SPIN_START, () => this.OnSpinStart());
+    game.AddHandlerForEvent(engine.EVENT_GAME_SPIN_START, this, () => this.OnSpinStart());
     for (const event of [engine.EVENT_GAME_BONUS_START_POPUP_OPEN, engine.EVENT_HIDE_WIDGET]) {
-      this.follow(game, event, () => this.HideView());
+      game.AddHandlerForEvent(event, this, () => this.HideView());
     }
     const changes = [
       engine.EVENT_GAME_FREE_SPIN_START_POPUP_OPEN,
@@ -243,7 +243,7 @@ export class CollectibleWidgetController extends CNode {
       engine.EVENT_GAME_END_BONUS_GAME,
       engine.EVENT_SHOW_WIDGET,
     ];
-    for (const event of changes) this.follow(game, event, () => this.CheckHideInGame());
+    for (const event of changes) game.AddHandlerForEvent(event, this, () => this.CheckHideInGame());
   }
 
   /** Once, however often it is asked for. */
@@ -309,8 +309,10 @@ export class CollectibleWidgetController extends CNode {
     const view = this.m_view!;
     view.GetTapEvent().AddEventListener(this, () => this.OnTap());
     view.HandleStateChange(this.m_state, this.m_state);
-    // The event comes before the state changes.
-    this.m_onStateChange.AddEventListener(view, (state) => view.HandleStateChange(this.GetState(), state));
+    // The event comes before the state changes. A feature that listens, too, may have removed the view.
+    this.m_onStateChange.AddEventListener(view, (state) => {
+      if (view.proxy) view.HandleStateChange(this.GetState(), state);
+    });
     this.SetState(this.GetOnAddViewState());
     if (this.ShouldShowPowerMeter()) view.ShowPowerMeter();
     this.CheckShowUneligible();

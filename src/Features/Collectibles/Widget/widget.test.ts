@@ -193,6 +193,19 @@ it("works without a promo sequence", () => {
   expect(hasView(controller)).toBe(true);
 });
 
+it("lets a feature remove its widget because of a state", () => {
+  class Ending extends Controller {
+    override Configure() {
+      this.m_onStateChange.AddEventListener(this, (state) => state === State.ending && this.RemoveView());
+    }
+  }
+  enterLobby();
+  const { controller } = start({ Class: Ending });
+  host.advance(1);
+  controller.SetState(State.ending);
+  expect([hasView(controller), controller.GetState()]).toEqual([false, State.ending]);
+});
+
 describe("in a game", () => {
   it("hides while a bonus is played, and when the game asks for it", () => {
     const game = openGame();

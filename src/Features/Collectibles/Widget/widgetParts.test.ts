@@ -203,6 +203,11 @@ describe("the badge", () => {
     badge.Update(1, false, true);
     badge.Update(0, false, true);
     expect(purchases).toEqual([10, 9]);
+    // What the player spends is no win.
+    expect(win(4)).toEqual(["4", "4", "+4"]);
+    item.change("count", 0);
+    host.advance(3);
+    expect([text(), time("ae_badge")]).toEqual(["0", 3]);
   });
 
   it("counts on without its art", () => {

@@ -59,8 +59,11 @@ export class ReactiveModel<T extends object = any> {
     });
   }
 
+  /** The callback is never called once its node has gone, also not when another listener deletes that meanwhile. */
   onChange(listenerNode: CNode, path: string, callback: (newValue: any, oldValue: any) => unknown) {
-    this.pathEvents.on(path, listenerNode, ({ newValue, oldValue }: Change) => callback(newValue, oldValue));
+    this.pathEvents.on(path, listenerNode, ({ newValue, oldValue }: Change) => {
+      if (listenerNode.proxy) callback(newValue, oldValue);
+    });
   }
 
   clearListeners() {

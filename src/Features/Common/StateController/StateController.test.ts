@@ -117,6 +117,11 @@ it("plays the state's own player, or jumps to where its loop point leads", () =>
   expect(part.resource!.GetCurrentTime()).toBe(1);
   last.show(true);
   expect(last.resource!.GetCurrentTime()).toBe(0);
+  // The jump also holds when the state was to show in this very frame.
+  part.show();
+  part.hide(true);
+  host.advance(2);
+  expect(part.resource!.GetCurrentTime()).toBe(0);
   part._play(null, "show");
   expect(host.log.at(-1)).toBe("Part: player not found");
   expect(() => new Part(new CAEPlayer("nothing"))).toThrow(TypeError);

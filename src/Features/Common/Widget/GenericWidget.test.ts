@@ -8,6 +8,7 @@ import {
   customizePreset,
   DefaultWidgetComponentsPresets as presets,
 } from "#Features/Common/Widget/Components/DefaultWidgetComponentsPresets";
+import { ProgressBarWidgetComponent } from "#Features/Common/Widget/Components/ProgressBarWidgetComponent";
 import { TextWidgetComponent } from "#Features/Common/Widget/Components/TextWidgetComponent";
 import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
 import { GenericWidget } from "#Features/Common/Widget/GenericWidget";
@@ -116,6 +117,21 @@ describe("the states of a widget", () => {
     expect(host.errorLog).toEqual(["ComponentStateHandler.transition error: Error: hook"]);
     expect(() => new StateMachine([], "X").prepareTransition("Y")).toThrow("Invalid state: Y");
   });
+});
+
+it("a feature may change the state while the widget's components hear of a new value", () => {
+  const component = { key: "bar", component: ProgressBarWidgetComponent, config: presets.ProgressBar };
+  const widget = widgetOf(
+    [
+      { state: "running", components: ["bar"] },
+      { state: "done", components: [] },
+    ],
+    [component],
+  );
+  widget.data.onChange(new CNode(), "progressBar.currentPoints", () => widget.setState("done"));
+  widget.setState("running");
+  widget.updateData({ progressBar: { currentPoints: 10, maxPoints: 10 } });
+  expect([widget.getCurrentState(), host.errorLog]).toEqual(["done", []]);
 });
 
 describe("components that take turns", () => {

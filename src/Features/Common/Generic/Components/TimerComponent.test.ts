@@ -75,6 +75,15 @@ it("turns red on the last day, moves every five seconds, and tells once that the
   expect([ends, state.GetCurrentTime(), GlobalTimer.Get().subscribers.size]).toEqual([1, 2, 0]);
 });
 
+it("counts the five seconds from its own last step", () => {
+  const timer = start(HOUR);
+  const last = timer.lastDayRotationTime;
+  timer.lastDayRotation(last - 4.6);
+  expect(timer.lastDayRotationTime).toBe(last);
+  timer.lastDayRotation(last - 4.99);
+  expect(timer.lastDayRotationTime).toBe(last - 4.99);
+});
+
 it("stops with its art, and knows where flights to it end", () => {
   const timer = start(HOUR);
   expect(timer.shootingPosition).toEqual(art.FirstLayer("shooting_target")!.GetGlobalFromLocalCoord([30, 40]));

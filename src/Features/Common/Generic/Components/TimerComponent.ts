@@ -9,6 +9,9 @@ import { FeatureUtils } from "#Features/Common/FeatureUtils";
 import { TimerComponentCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
 import { playFrom } from "#Features/Common/playFrom";
 
+/** The seconds of the shared timer come a little early or late. */
+const TICK_TOLERANCE = 0.2;
+
 /**
  * Counts down to a point in server time. On the last day the timer turns red and moves, and in the end it tells that
  * the time is up. Screens with another timer replace the single steps.
@@ -99,9 +102,8 @@ export class TimerComponent {
   }
 
   lastDayRotation(remaining: number) {
-    // The seconds are told a little early or late.
-    const passed = Math.round(this.lastDayRotationTime - remaining);
-    if (passed < this.customizeParams.lastDayRotationTime) return;
+    const passed = this.lastDayRotationTime - remaining;
+    if (passed < this.customizeParams.lastDayRotationTime - TICK_TOLERANCE) return;
     this.lastDayRotationTime = remaining;
     this.redTimerPlayer.NextLoopPoint();
   }

@@ -57,8 +57,9 @@ export class UserAvatar {
     this.showPicture(this.createSpinner());
     this.fetchUser()
       .then(this.resource, (user) => {
+        const frame = this.framePath(user);
         this.showPicture(this.profileApi!.API_getUserAvatarByUid(this.userId));
-        this.applyFrame(this.framePath(user));
+        this.applyFrame(frame);
       })
       .catch(this.resource, (reason) => engine.LOG_ERROR(`${reason}`));
   }

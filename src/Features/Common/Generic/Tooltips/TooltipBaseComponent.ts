@@ -27,6 +27,8 @@ export class TooltipBaseComponent {
   readonly onShowEvent: JEvent;
   /** It was closed and has played to its end. */
   readonly onHidedEvent: JEvent;
+  /** Between the show and the frame in which that begins to play. */
+  private isStarting = false;
 
   constructor(
     readonly path: string,
@@ -54,16 +56,23 @@ export class TooltipBaseComponent {
     this.drawAfterFxScene();
     this.onShowEvent.RunEvent(this.resource);
     playFrom(this.resource, this.customizeParams.showBPName);
+    this.isStarting = true;
+    this.inNextFrame(this.resource, () => {
+      this.isStarting = false;
+    });
     this.addScreenTouchHandler();
   }
 
   /** Plays the tooltip out; nobody hears of it. */
   hide() {
+    const { resource } = this;
     this.clearAutoHide();
     // It may have gone with the screen that it lies on.
-    if (!this.resource?.proxy) return;
+    if (!resource?.proxy) return;
     this.removeScreenTouchHandler();
-    this.resource.NextLoopPoint();
+    // The second tap of a quick player may come before the tooltip has begun to show.
+    if (this.isStarting) this.inNextFrame(resource, () => resource.NextLoopPoint());
+    else resource.NextLoopPoint();
   }
 
   clear() {
@@ -128,5 +137,9 @@ export class TooltipBaseComponent {
 
   onTouchEndHandler(_x: number, _y: number, _isProcessed: boolean): boolean {
     return this.customizeParams.isScreenTouchBlocked;
+  }
+
+  private inNextFrame(resource: CAEPlayer, step: () => void) {
+    resource.AddAction(new CActionRunEvent(resource, step));
   }
 }

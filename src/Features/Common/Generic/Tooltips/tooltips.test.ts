@@ -82,6 +82,16 @@ describe("a tooltip", () => {
     expect(events).toEqual(["shown", "hidden"]);
   });
 
+  it("goes at a touch in the very frame in which it opens", () => {
+    const tooltip = new TooltipBaseComponent("rewards", place);
+    tooltip.onHidedEvent.AddEventListener(place, () => events.push("hidden"));
+    tooltip.init();
+    tooltip.show();
+    host.touch("begin", [900, 900]);
+    host.advance(5);
+    expect(events).toEqual(["hidden"]);
+  });
+
   it("stays, and lets touches through, when it is told to", () => {
     const tooltip = create({ isAutoHide: false, isScreenTouchBlocked: false });
     host.advance(5);

@@ -1,4 +1,4 @@
-import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import type { ComponentConfig } from "#Features/Common/Widget/Components/ComponentConfig";
 import { CustomBadgeWidgetComponent } from "#Features/Common/Widget/Components/CustomBadgeWidgetComponent";
@@ -27,11 +27,10 @@ export class CustomAmountBadgeWidgetComponent extends CustomBadgeWidgetComponent
   }
 
   override initContent() {
-    this.badge = CAEPlayer.Create(this.model.getField("customBadges.amountBadge.xaePath"));
+    this.badge = this.placePlayer(this.model.getField("customBadges.amountBadge.xaePath"));
     if (!this.badge) return;
     const { children } = this.config.dynamicLayers!.aeBadgeAmount!;
     this.txtAmount = this.badge.FirstFontLabel(children!.txtAmount!.name);
-    this.placeSource(this.badge);
     this.setAmount(this.model.getField("customBadges.amountBadge.amount"));
   }
 

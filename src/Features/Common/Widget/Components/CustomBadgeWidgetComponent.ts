@@ -1,5 +1,6 @@
 import { CSprite } from "#CorvelFramework/CSprite";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
@@ -27,5 +28,12 @@ export class CustomBadgeWidgetComponent extends WidgetComponent {
 
   clearPlaceholder() {
     this.placeSource(new CSprite());
+  }
+
+  /** Null without the composition or a place for it. */
+  protected placePlayer(path: string): CAEPlayer | null {
+    const player = CAEPlayer.Create(path);
+    if (player) this.placeSource(player);
+    return player?.proxy ? player : null;
   }
 }

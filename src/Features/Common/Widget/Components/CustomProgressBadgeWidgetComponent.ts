@@ -1,4 +1,3 @@
-import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { CustomBadgeWidgetComponent } from "#Features/Common/Widget/Components/CustomBadgeWidgetComponent";
 
@@ -7,10 +6,9 @@ export class CustomProgressBadgeWidgetComponent extends CustomBadgeWidgetCompone
   txtProgress: CBMFontLabel | null = null;
 
   override initContent() {
-    const badge = CAEPlayer.Create(this.model.getField("customBadges.progressBadge.xaePath"));
+    const badge = this.placePlayer(this.model.getField("customBadges.progressBadge.xaePath"));
     if (!badge) return;
     this.txtProgress = badge.FirstFontLabel(this.config.dynamicLayers!.aeBadgeProgress!.children!.txtProgress!.name);
-    this.placeSource(badge);
     this.updateProgress();
   }
 

@@ -139,6 +139,17 @@ describe("badges with art of the feature's own", () => {
     show(CustomAmountBadgeWidgetComponent, presets.CustomAmountBadge).setAmount(3);
     expect(host.errorLog).toHaveLength(1);
   });
+
+  it.each([
+    [CustomProgressBadgeWidgetComponent, presets.CustomProgressBadge],
+    [CustomAmountBadgeWidgetComponent, presets.CustomAmountBadge],
+  ])("do nothing without a place for them: %o", (component, preset) => {
+    const xaePath = `${folder}/progress_badge.xae`;
+    const config = customizePreset<ComponentConfig>(preset, { layers: { phBadge: { name: "nobody" } } });
+    show(component, config, { customBadges: { progressBadge: { xaePath }, amountBadge: { xaePath } } });
+    widget.updateDataFlat({ "customBadges.amountBadge.amount": 1, "customBadges.progressBadge.currentPoints": 1 });
+    expect(host.errorLog).toEqual([]);
+  });
 });
 
 it("a logo is a composition or a picture", () => {

@@ -6,7 +6,7 @@ import { PromoBuyAllExclusiveRewards } from "#Common/Promo/BuyAll/Components/Pro
 import { hasInboxReward, showInboxToaster } from "#Common/Promo/BuyAll/Components/PromoBuyAllInboxToaster";
 import { PromoBuyAllOfferRow } from "#Common/Promo/BuyAll/Components/PromoBuyAllOfferRow";
 import { PromoBuyAllTimer } from "#Common/Promo/BuyAll/Components/PromoBuyAllTimer";
-import { PromoBuyAllUnlockSequence } from "#Common/Promo/BuyAll/Components/PromoBuyAllUnlockSequence";
+import { PromoBuyAllUnlockSequence, type UnlockArea } from "#Common/Promo/BuyAll/Components/PromoBuyAllUnlockSequence";
 import { PromoBuyAllCycleLoader } from "#Common/Promo/BuyAll/Cycle/PromoBuyAllCycleLoader";
 import {
   BUY_ALL_OPTION_TYPE,
@@ -229,7 +229,7 @@ export class PromoBuyAllScene extends PromoScene {
   onClubsFlowFinished() {
     this.isClubsFlowRunning = false;
     if (!this.isIntroDone) this.tryFinishIntro();
-    else if (!this.isBusy) this.setEnableOffers(true);
+    else if (!this.isPurchaseInProgress) this.enableButtons();
   }
 
   // Counts and time
@@ -361,14 +361,15 @@ export class PromoBuyAllScene extends PromoScene {
     this.updateExclusiveRewardsCheckmark();
   }
 
-  /** Rows that were bought before are not unlocked again. */
+  /** Rows that were bought before are not unlocked again, though the player gets their free rewards once more. */
   markAllPurchased() {
-    const indices = this.regularOptions.map((_option, index) => index).filter((at) => !this.purchasedIndices.has(at));
-    for (const index of indices) this.purchasedIndices.add(index);
-    const rows = this.offerRows.filter((row) => indices.includes(row.offerIndex));
-    const areas = [...rows.map((row) => row.markAsPurchasedByBuyAll()), this.exclusiveRewards!.unlockArea()];
-    const unlock = new PromoBuyAllUnlockSequence(areas, this.resource!, this.path, this.beginPendingUnlock());
-    PurchaseConfirmationManager.Get().afterConfirmation(this.resource!, () => unlock.run());
+    const areas = this.offerRows.map((row): UnlockArea => {
+      if (!this.purchasedIndices.has(row.offerIndex)) return row.markAsPurchasedByBuyAll();
+      return { lock: null, checkmark: null, rewards: [], badgeCell: null, unseen: row.freeItems };
+    });
+    areas.push(this.exclusiveRewards!.unlockArea());
+    for (const index of this.regularOptions.keys()) this.purchasedIndices.add(index);
+    new PromoBuyAllUnlockSequence(areas, this.resource!, this.path, this.beginPendingUnlock()).runAfterConfirmation();
   }
 
   /** Who buys every row for itself gets the checkmark, but not the rewards. */
@@ -473,11 +474,6 @@ export class PromoBuyAllScene extends PromoScene {
   override onDelete() {
     this.clearSummaryFilter();
     super.onDelete();
-  }
-
-  /** Nothing can be bought now, or any more. */
-  private get isBusy(): boolean {
-    return this.isPurchaseInProgress || this.isFinishing || this.isClosing;
   }
 
   private enableButtons() {

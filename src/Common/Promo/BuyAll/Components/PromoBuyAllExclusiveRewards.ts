@@ -1,5 +1,5 @@
 import { fillRewardCells } from "#Common/Promo/BuyAll/Components/fillRewardCells";
-import type { UnlockArea } from "#Common/Promo/BuyAll/Components/PromoBuyAllUnlockSequence";
+import { type UnlockArea, withoutPlace } from "#Common/Promo/BuyAll/Components/PromoBuyAllUnlockSequence";
 import {
   CHECKMARK_LAYER,
   DBOX_ROW_LAYER,
@@ -38,6 +38,8 @@ import type { PaymentPageOptionData } from "#KEZ/PaymentPageData";
 export class PromoBuyAllExclusiveRewards {
   option: PaymentPageOptionData | null = null;
   row: RefillableDboxRow | null = null;
+  items: SkuAssetResolveData[] = [];
+  /** Those of them that have a cell. */
   rewards: RewardItem[] = [];
   /** The cell that stands for rewards without one. */
   badgeCell: AELayer | null = null;
@@ -80,11 +82,15 @@ export class PromoBuyAllExclusiveRewards {
     this.revealSequencer = revealSequencer;
     this.rewards = [];
     this.badgeCell = null;
+    const entries = exclusiveFreeEntries(buyAllOption, regularOptions);
+    const items = resolveSkuItems(entries);
+    if (entries.length) appendVyqSkuItem(buyAllOption, items);
+    this.items = items;
     const { placeholder, panel, lock } = this;
     const container = placeholder?.FirstLayer(DBOX_ROW_LAYER);
     if (!placeholder || !container) return false;
 
-    const items = this.resolveItems(buyAllOption, regularOptions);
+    this.withoutFrame = items.length > 0 && entries.every(hasAdditionDiscount);
     if (items.length) {
       const cells = items.length > MAX_VISIBLE_EXCLUSIVE_REWARDS ? toCellsWithBadge(items, 2) : toCells(items);
       this.row ??= new RefillableDboxRow(container);
@@ -119,7 +125,8 @@ export class PromoBuyAllExclusiveRewards {
 
   unlockArea(): UnlockArea {
     const { rewards, badgeCell, checkmark } = this;
-    return { lock: this.withoutFrame ? null : this.lock, checkmark, rewards, badgeCell };
+    const unseen = withoutPlace(this.items, rewards);
+    return { lock: this.withoutFrame ? null : this.lock, checkmark, rewards, badgeCell, unseen };
   }
 
   /** Lets the coins count to the amounts at a path in their entries. */
@@ -129,17 +136,6 @@ export class PromoBuyAllExclusiveRewards {
 
   getCoinsStartGlobalPosition(): Vector {
     return rewardValueGlobalPosition(this.coinsItem);
-  }
-
-  private resolveItems(
-    buyAllOption: PaymentPageOptionData,
-    regularOptions: readonly PaymentPageOptionData[],
-  ): SkuAssetResolveData[] {
-    const entries = exclusiveFreeEntries(buyAllOption, regularOptions);
-    const items = resolveSkuItems(entries);
-    if (entries.length) appendVyqSkuItem(buyAllOption, items);
-    this.withoutFrame = items.length > 0 && entries.every(hasAdditionDiscount);
-    return items;
   }
 
   private showItem(layer: AELayer, resolved: SkuAssetResolveData) {

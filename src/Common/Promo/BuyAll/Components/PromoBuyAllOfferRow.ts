@@ -1,5 +1,9 @@
 import { fillRewardCells } from "#Common/Promo/BuyAll/Components/fillRewardCells";
-import { PromoBuyAllUnlockSequence, type UnlockArea } from "#Common/Promo/BuyAll/Components/PromoBuyAllUnlockSequence";
+import {
+  PromoBuyAllUnlockSequence,
+  type UnlockArea,
+  withoutPlace,
+} from "#Common/Promo/BuyAll/Components/PromoBuyAllUnlockSequence";
 import {
   BUY_CTA_LAYER,
   CHECKMARK_LAYER,
@@ -34,7 +38,6 @@ import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELa
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { Vector } from "#engine";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
-import { PurchaseConfirmationManager } from "#Features/Common/Purchase/PurchaseConfirmationManager";
 import type { PaymentPageOptionData } from "#KEZ/PaymentPageData";
 
 /**
@@ -48,7 +51,9 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
   coinsBadge: AELayer | null = null;
   paidRow: RefillableDboxRow | null = null;
   freeRow: RefillableDboxRow | null = null;
-  /** The last of `rewardItems`. */
+  /** What comes free with the offer. */
+  freeItems: SkuAssetResolveData[] = [];
+  /** Those of them that have a cell. They are the last of `rewardItems`. */
   freeRewardItems: RewardItem[] = [];
   /** The cell that stands for free rewards without one. */
   overflowBadgeCell: AELayer | null = null;
@@ -105,9 +110,8 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
   /** Unlocks the free rewards when the player has seen the others. */
   markAsPurchased(onUnlocked: () => void) {
     this.markPaidPurchased();
-    PurchaseConfirmationManager.Get().afterConfirmation(this.offerLayer, () =>
-      new PromoBuyAllUnlockSequence([this.freeUnlockArea()], this.offerLayer, this.scenePath, onUnlocked).run(),
-    );
+    const areas = [this.freeUnlockArea()];
+    new PromoBuyAllUnlockSequence(areas, this.offerLayer, this.scenePath, onUnlocked).runAfterConfirmation();
   }
 
   /** Leaves the free rewards to the scene, which unlocks those of all rows. */
@@ -135,9 +139,9 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
     const { free, paid } = splitByFree(this.data, this.data.bundle);
     this.placeCoinsBadge();
     this.placePaidItems(resolveSkuItems(paid));
-    const freeItems = resolveSkuItems(free);
-    appendVyqSkuItem(this.data, freeItems);
-    this.placeFreeItems(freeItems);
+    this.freeItems = resolveSkuItems(free);
+    appendVyqSkuItem(this.data, this.freeItems);
+    this.placeFreeItems(this.freeItems);
   }
 
   private placeCoinsBadge() {
@@ -193,6 +197,7 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
       checkmark: this.freeArea?.FirstLayer(CHECKMARK_LAYER) ?? null,
       rewards: this.freeRewardItems,
       badgeCell: this.overflowBadgeCell,
+      unseen: withoutPlace(this.freeItems, this.freeRewardItems),
     };
   }
 

@@ -9,12 +9,15 @@ import {
   UNLOCK_SHOOTING_PYRO_PATH,
 } from "#Common/Promo/BuyAll/PromoBuyAllConstants";
 import { playerOf, playLoopPoint } from "#Common/Promo/BuyAll/Utils/AELoopPoints";
+import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import { AnimationQueueShootingParams } from "#Common/UserInterface/AnimationQueueShootingParams";
 import { GlobalTimer } from "#Common/Utils/GlobalTimer";
 import type { CNode } from "#CorvelFramework/CNode";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { playOn } from "#CorvelFramework/GraphicsLoader/segments";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
+import { PurchaseConfirmationManager } from "#Features/Common/Purchase/PurchaseConfirmationManager";
+import { creditCoins } from "#Features/Common/Shooting/creditCoins";
 import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
 import { ShootingMetaItemParams, ShootingResourceType } from "#Features/Common/Shooting/ShootingParams";
 
@@ -24,11 +27,21 @@ export interface UnlockArea {
   checkmark: AELayer | null;
   rewards: readonly RewardItem[];
   badgeCell: AELayer | null;
+  /** Those without a place. They don't fly. */
+  unseen: readonly SkuAssetResolveData[];
 }
 
-/** Unlocks free rewards and flies them home, once. It ends early with its owner; the rewards fly on. */
+export function withoutPlace(items: readonly SkuAssetResolveData[], rewards: readonly RewardItem[]) {
+  return items.filter((item) => !rewards.some(({ data }) => data === item));
+}
+
+/**
+ * Unlocks free rewards and flies them home, once. It ends early with its owner: then the rewards fly on, and coins that
+ * have not taken off are added to the balance.
+ */
 export class PromoBuyAllUnlockSequence {
   readonly areas: readonly UnlockArea[];
+  private readonly unseen: readonly SkuAssetResolveData[];
   private hasShot = false;
 
   constructor(
@@ -38,6 +51,13 @@ export class PromoBuyAllUnlockSequence {
     readonly onComplete: (() => void) | null = null,
   ) {
     this.areas = areas.filter(({ rewards, badgeCell }) => rewards.length > 0 || badgeCell);
+    this.unseen = areas.flatMap(({ unseen }) => unseen);
+    owner.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.cutShort());
+  }
+
+  /** Starts when the player has seen what he paid for. */
+  runAfterConfirmation() {
+    PurchaseConfirmationManager.Get().afterConfirmation(this.owner, () => this.run());
   }
 
   /** The end comes inside the call when there is nothing to fly. */
@@ -54,7 +74,8 @@ export class PromoBuyAllUnlockSequence {
   private shoot() {
     if (this.hasShot) return;
     this.hasShot = true;
-    const rewards = this.areas.flatMap((area) => area.rewards);
+    const { rewards } = this;
+    creditCoins(this.unseen);
     if (!rewards.length) return this.complete();
     for (const { resource } of rewards) playLoopPoint(resource, HIDE_LOOP_POINT);
     for (const { badgeCell } of this.areas) playLoopPoint(badgeCell, HIDE_LOOP_POINT);
@@ -68,8 +89,18 @@ export class PromoBuyAllUnlockSequence {
       if (hasInboxReward(rewards)) showInboxToaster(this.scenePath);
       this.complete();
     });
-    flights.add([...rewards]);
+    flights.add(rewards);
     flights.shooting(ShootingResourceType.Pyro);
+  }
+
+  private get rewards(): RewardItem[] {
+    return this.areas.flatMap((area) => area.rewards);
+  }
+
+  private cutShort() {
+    if (this.hasShot) return;
+    this.hasShot = true;
+    creditCoins([...this.rewards.map(({ data }) => data!), ...this.unseen]);
   }
 
   private complete() {

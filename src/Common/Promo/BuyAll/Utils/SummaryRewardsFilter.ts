@@ -1,4 +1,4 @@
-import { skuIdOf, splitByFree } from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
+import { exclusiveFreeEntries, skuIdOf, splitByFree } from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
 import type { RewardPredicate } from "#Features/Common/Purchase/PurchaseConfirmationManager";
 import type { PaymentPageOptionData, SkuRecord } from "#KEZ/PaymentPageData";
 
@@ -23,7 +23,10 @@ export function createSummaryRewardsFilter(
   const paidSkuIds = new Set(paid.map(skuIdOf));
 
   const { bundle } = purchased.origin;
-  const exact = bundle.map((record): SummaryEntry | null => {
+  // What only comes with all offers has its own lock.
+  const exclusive = paidOptions.includes(purchased) ? [] : exclusiveFreeEntries(purchased, paidOptions);
+  const exact = bundle.map((record, place): SummaryEntry | null => {
+    if (exclusive.includes(purchased.bundle[place]!)) return { isPaid: false };
     if (takeExact(paid, record)) return { isPaid: true };
     return takeExact(free, record) ? { isPaid: false } : null;
   });

@@ -16,6 +16,10 @@ export class CardFlow {
 
   constructor(private readonly item: InboxItem) {}
 
+  get isCardThere(): boolean {
+    return this.item.screen !== null && Boolean(this.item.View?.proxy);
+  }
+
   lock() {
     this.endLock ??= this.item.getCapability(InboxItemLockCapability)!.hold();
   }
@@ -81,9 +85,5 @@ export class CardFlow {
   keep(request: CRequest) {
     request.SetAutoDeleteOnDone(false);
     this.item.View!.SetOnDeleteHandler(request, () => RemoveRequest(request));
-  }
-
-  private get isCardThere(): boolean {
-    return this.item.screen !== null && Boolean(this.item.View?.proxy);
   }
 }

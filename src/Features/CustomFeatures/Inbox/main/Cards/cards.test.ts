@@ -174,18 +174,18 @@ test.each<[string, object, number[]]>([
   expect([held(), claims(), errors(reports).map(([id]) => id)]).toEqual([NOTHING, 0, ids]);
 });
 
-test.each<[string, number, boolean]>([
-  ["the servers have answered", 0, true],
-  ["the envelope has opened", 0.5, false],
-  ["the reward has landed", 2, false],
-])("gives back what it holds when the inbox goes before %s", (_what, seconds, canBeClaimed) => {
+test.each([
+  ["the servers have answered", 0],
+  ["the envelope has opened", 0.5],
+  ["the reward has landed", 2],
+])("gives back what it holds when the inbox goes before %s", (_what, seconds) => {
   const card = open(coins);
   press(card);
   host.advance(seconds);
   inbox.Delete();
   expect([loading.count, loading.surplusRemovals, card.envelope.isLocked]).toEqual([0, 0, false]);
   host.advance(5);
-  expect(isThere()).toBe(canBeClaimed);
+  expect([isThere(), account.serverBalance]).toEqual([false, 1500]);
 });
 
 it("throws away what the player closes, unless the servers can't be reached", () => {

@@ -7,7 +7,6 @@ import { AddChoosePopup, LaunchGame } from "#Features/CustomFeatures/Inbox/main/
 import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import type { InboxError } from "#Features/CustomFeatures/Inbox/main/InboxEventErrorType";
 import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
-import { ClaimGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimGiftRequest";
 import { CGame } from "#GameScene/CGame";
 import { CLobby } from "#Lobby/CLobby";
 
@@ -32,12 +31,7 @@ export class InboxItemFacebookGiftActionButtonCapability extends InboxItemGiftAc
   }
 
   override DoClaim() {
-    this.flow.startLoading();
-    this.flow.send(
-      new ClaimGiftRequest(this.envelope),
-      (request) => this.OnClaimRequestOk(request),
-      (request) => this.OnClaimRequestFailed(request),
-    );
+    this.claim((request) => this.OnClaimRequestFailed(request));
   }
 
   override OnClaimRequestFailed(request: CRequest) {

@@ -56,12 +56,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
   }
 
   DoClaim(delegate: InboxSkuDelegate) {
-    this.flow.startLoading();
-    this.flow.send(
-      new ClaimGiftRequest(this.envelope),
-      (request) => this.OnClaimRequestOk(request),
-      (request) => this.OnClaimRequestFailed(request, delegate),
-    );
+    this.claim((request) => this.OnClaimRequestFailed(request, delegate));
   }
 
   /** The delegate may tell the player better than the usual popup. The card stays, even when its time is over. */
@@ -122,13 +117,23 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     this.flow.end();
   }
 
+  /** What the servers grant is taken, also when the card has gone before they answer. */
+  protected claim(onFailed: (request: CRequest) => void) {
+    const claim = new ClaimGiftRequest(this.envelope);
+    claim.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => {
+      const { skuList, sku = skuList?.[0] } = claim.GetResponse() ?? {};
+      const isGranted = sku?.rewardStatus === GiftRewardStatus.REWARDED;
+      if (isGranted && !this.flow.isCardThere) this.envelope.isDeleted = true;
+    });
+    this.flow.startLoading();
+    this.flow.send(claim, (request) => this.OnClaimRequestOk(request), onFailed);
+  }
+
   /** Plays the opening of the envelope, out of which the reward flies. */
   protected openGift(request: CRequest, reward: SkuRecord) {
     this.flow.keep(request);
-    // The gift is no longer there to be claimed, even if the card goes before the reward has come.
-    this.item.View!.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => {
-      this.envelope.isDeleted = true;
-    });
+    // There is nothing left to claim, whatever happens to the card. The lock keeps the envelope until it is done.
+    this.envelope.isDeleted = true;
     const deliver = once(() => this.OnClaimed(request, reward));
     const icon = this.item.getCapability(InboxItemGiftMiddleIconCapability);
     if (!icon) return deliver();

@@ -49,6 +49,7 @@ export class InboxOfferInfoPopup extends CPopUp {
   }
 
   override EndLoadInBackground() {
+    super.EndLoadInBackground();
     this.AddBackFBO();
     if (!this.Init()) super.OnClose();
   }

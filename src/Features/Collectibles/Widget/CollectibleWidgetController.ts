@@ -4,6 +4,7 @@ import { CUser } from "#Common/CUser";
 import { CNode } from "#CorvelFramework/CNode";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { JEvent, type JEventCallback } from "#CorvelFramework/JEvent";
+import { bound } from "#CorvelFramework/Utils/MMath";
 import { engine, type Vector } from "#engine";
 import { type CCollectibleFeature, eCollectibleFeatureState } from "#Features/Collectibles/CCollectibleFeature";
 import type { CCollectibleItem } from "#Features/Collectibles/CCollectibleItem";
@@ -439,7 +440,7 @@ export class CollectibleWidgetController extends CNode {
       last -= skipped;
     }
     if (last <= 0) return this.IsEligibleBet(game.GetTotalBet()) ? 1 : 0;
-    return Math.min(Math.max(place / last, 0), 1);
+    return bound(0, place / last, 1);
   }
 
   // Errors

@@ -4,6 +4,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { JEvent } from "#CorvelFramework/JEvent";
+import { bound } from "#CorvelFramework/Utils/MMath";
 
 /**
  * The base of a meter that a feature adds to its widget. The feature's class finds the bars in `Init`; the feature sets
@@ -64,7 +65,7 @@ export class CollectibleWidgetProgressMeter extends CNode {
   /** A lower value means that the meter was filled meanwhile: it runs on to full and starts again from empty. */
   AnimateProgress(progress: number) {
     if (progress === this.m_progress) return;
-    const value = Math.min(Math.max(progress, 0), 1);
+    const value = bound(0, progress, 1);
     if (this.m_progress === 1) this.SetProgress(0, true);
     const hasFallen = this.m_progress > value;
     const target = hasFallen ? 1 : value;

@@ -1,5 +1,5 @@
-import { CFile } from "#CorvelFramework/File/CFile";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { showPlayer } from "#CorvelFramework/GraphicsLoader/showPlayer";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { engine, type Vector } from "#engine";
@@ -130,7 +130,7 @@ export class WidgetViewBase extends FeatureWidget {
 
   /** Shows a panel in its place on the widget, which grows by it. */
   initPanelComponent(resourcePath = "", animated = false, ph = "ph_component") {
-    const panel = this.fillPlace(resourcePath, ph);
+    const panel = showPlayer(this.resource!.FirstLayer(ph), resourcePath);
     if (!panel) return;
     this.taskPanelComponentResources = panel;
     panel.SetLoopPointByName(animated ? "show" : "hide", true);
@@ -140,7 +140,7 @@ export class WidgetViewBase extends FeatureWidget {
   }
 
   initTooltipsComponent(resourcePath = "", ph = "ph_tooltip") {
-    if (this.fillPlace(resourcePath, ph)) this.CreateTooltipsComponent();
+    if (showPlayer(this.resource!.FirstLayer(ph), resourcePath)) this.CreateTooltipsComponent();
   }
 
   /** Makes room for the panel. */
@@ -251,13 +251,5 @@ export class WidgetViewBase extends FeatureWidget {
 
   private look(name: string) {
     this._player?.SetLoopPointByName(name, true);
-  }
-
-  private fillPlace(path: string, place: string): CAEPlayer | null {
-    const layer = new CFile(path).IsExist() ? this.resource!.FirstLayer(place) : null;
-    if (!layer) return null;
-    const player = new CAEPlayer(path);
-    layer.ChangeSource(player, engine.ETtype.ET_AEPlayer);
-    return player;
   }
 }

@@ -1,9 +1,8 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CFile } from "#CorvelFramework/File/CFile";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
-import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { showPicture } from "#CorvelFramework/GraphicsLoader/showPicture";
-import { engine } from "#engine";
+import { showPlayer } from "#CorvelFramework/GraphicsLoader/showPlayer";
 import { WatchAdButton } from "#Features/Common/Generic/Components/WatchAdButton";
 import type { AdButtonCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
 
@@ -21,9 +20,8 @@ export function createWatchAdButton(
   params: AdButtonCustomizeParams,
 ): WatchAdButton | null {
   const { buttonPath, assetsRootPath, stateImagesFolder, stateFiles = defaultStateFiles } = params;
-  if (!buttonPath || !new CFile(buttonPath).IsExist()) return null;
-  const player = new CAEPlayer(buttonPath);
-  placeholder.ChangeSource(player, engine.ETtype.ET_AEPlayer);
+  const player = showPlayer(placeholder, buttonPath);
+  if (!player) return null;
   if (assetsRootPath && stateImagesFolder) {
     for (const [state, file] of stateFiles) {
       const path = `${assetsRootPath}/${stateImagesFolder}/${file}`;

@@ -140,7 +140,7 @@ describe("badges with art of the feature's own", () => {
     expect(host.errorLog).toHaveLength(1);
   });
 
-  it.each([
+  it.each<[ComponentEntry["component"], ComponentConfig]>([
     [CustomProgressBadgeWidgetComponent, presets.CustomProgressBadge],
     [CustomAmountBadgeWidgetComponent, presets.CustomAmountBadge],
   ])("do nothing without a place for them: %o", (component, preset) => {

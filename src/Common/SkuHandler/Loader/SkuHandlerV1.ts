@@ -33,7 +33,7 @@ export class SkuHandlerV1 {
   }
 
   _handleSkuAssetsReceived(data: SkuAssetsResponse | undefined) {
-    if (!data?.skuAssets) return;
+    if (!Array.isArray(data?.skuAssets)) return;
     SkuHandlerErrorTracker.skuConfigReceived();
     for (const sku of data.skuAssets) this._addSku(sku);
     this._getSkuAssetsData();

@@ -149,6 +149,7 @@ describe("an in-app message", () => {
 test.each([
   [{ action: "slot_game", customData: "44" }, { gi: 44 }],
   [{ action: "landing_url" }, {}],
+  [{ action: "url", customData: null }, { lnk: "" }],
   [{ action: "vip_chat" }, { popup_id: 7 }],
   [{ action: "widget_holder_tlpo", offerId: 5 }, { offerId: 5 }],
   [{ action: "info_screen", customData: 3 }, { index: "3" }],

@@ -3,6 +3,7 @@ import { AdPlacement, AdTrackingAction, CAdsManager } from "#Common/Ads/CAdsMana
 import type { OfferData } from "#Common/OfferService/OfferData";
 import { playClickSound } from "#Common/Promo/playClickSound";
 import { PromoScene } from "#Common/Promo/Scenes/PromoScene";
+import { CURRENCY_ID_FREE } from "#Common/Purchases/CurrencyIds";
 import { IconSize } from "#Common/SkuHandler/SkuAssetConstants";
 import { SkuHandler } from "#Common/SkuHandler/SkuHandler";
 import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
@@ -19,10 +20,12 @@ import { RewardType } from "#Features/Common/Generic/GenericRewardConstants";
 import { transformToRewardWithType } from "#Features/Common/Generic/GenericRewardUtils";
 import { RewardsContainerComponent } from "#Features/Common/Generic/WinRewardPopup/Components/RewardsContainerComponent";
 import { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
+import { PurchaseConfirmationManager } from "#Features/Common/Purchase/PurchaseConfirmationManager";
+import { creditCoins } from "#Features/Common/Shooting/creditCoins";
 import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
 import { ShootingElementParams, ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
 import { KezActiveOffersCache } from "#KEZ/KezActiveOffersCache";
-import type { PaymentPageOptionData } from "#KEZ/PaymentPageData";
+import type { PaymentPageBundleData, PaymentPageOptionData } from "#KEZ/PaymentPageData";
 
 const PYRO_PATH = "Data/Graphics/Lobby/v2/right/promo_shooting.pyro";
 const SHOOTING_TIME = 0.5;
@@ -34,6 +37,8 @@ export class PromoSceneAds extends PromoScene {
   /** Null when there is nothing to show, or no place for it. */
   rewardsComponent: RewardsContainerComponent | null = null;
   rewardsSkuIds: number[] = [];
+  /** What was bought here and has not taken off. */
+  private waiting: readonly PaymentPageBundleData[] = [];
   /** Until the ad is shown. */
   waitAction: CActionSequence | null = null;
 
@@ -74,7 +79,7 @@ export class PromoSceneAds extends PromoScene {
     if (!isFlying) this.onCloseEvent.RunEvent();
   }
 
-  override onPurchaseConfirmed(_option: PaymentPageOptionData, _response: string) {
+  override onPurchaseConfirmed(option: PaymentPageOptionData, _response: string) {
     const { offer, ticket } = this;
     const log = (text: string) => engine.LOG(`PromoSceneAds: onPurchaseConfirmed - ${text}`);
     log(`transactionTicket: ${ticket}`);
@@ -87,8 +92,18 @@ export class PromoSceneAds extends PromoScene {
       CAdsManager.OnMaxPurchaseCountReached(String(offer.offerId));
     }
     KezActiveOffersCache.RefreshCache(this, () => {});
-    if (this.rewardsComponent && this.rewardsSkuIds.length) this.shootRewards(this.rewardsComponent);
+    // What costs money or gems has a popup, from which it flies home.
+    const hasPopup = PurchaseConfirmationManager.Get().popups.has(option.currencyId);
+    if (!hasPopup || option.currencyId === CURRENCY_ID_FREE) this.waiting = option.bundle;
+    const isShown = this.waiting.length > 0 && option === this.firstOption && this.rewardsSkuIds.length > 0;
+    if (isShown && this.rewardsComponent) this.shootRewards(this.rewardsComponent);
     else this.onPurchaseSuccessEvent.RunEvent();
+  }
+
+  override onDelete() {
+    creditCoins(this.waiting);
+    this.waiting = [];
+    super.onDelete();
   }
 
   override onPurchaseFailed(message?: string) {
@@ -177,6 +192,7 @@ export class PromoSceneAds extends PromoScene {
       const flight = new ShootingMetaItem(this.resource!, params);
       flight.add(container.getRewardItems().filter(({ data }) => this.rewardsSkuIds.includes(data?.skuId)));
       flight.onShootingEnd.AddDisposableEventListener(this, () => this.onPurchaseSuccessEvent.RunEvent());
+      this.waiting = [];
       flight.shooting();
     });
   }

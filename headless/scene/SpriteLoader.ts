@@ -5,25 +5,22 @@ export class SpriteLoader extends EngineSprite {
   list: string[] = [];
   isAutoDelete = false;
   readonly onEnd = this.handlers();
-  /** Calls off the loading that is under way. */
-  private running: (() => void) | null = null;
+  private callOff = () => {};
 
   start() {
-    this.stop();
-    this.running = this.world.later(() => {
-      this.running = null;
+    this.callOff();
+    this.callOff = this.world.later(() => {
       this.onEnd.run();
       if (this.isAutoDelete) this.delete();
     });
   }
 
   stop() {
-    this.running?.();
-    this.running = null;
+    this.callOff();
   }
 
   protected override wasDeleted() {
-    this.stop();
+    this.callOff();
     super.wasDeleted();
   }
 }

@@ -4,7 +4,7 @@ import { Environment } from "./Environment";
 /** How long the player looks at the question. */
 const SECONDS = 1;
 
-/** Asks the player for the permission to send notifications. */
+/** The achievement for notifications: who claims it is asked for the permission to send them. */
 export class Achievements extends EngineNode {
   isAllowed = true;
   wasAsked = false;

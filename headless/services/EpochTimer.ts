@@ -4,21 +4,20 @@ import { Clock } from "../utilities/Clock";
 /** Calls when the server's time reaches a moment; one that has passed is reached in the next frame. */
 export class EpochTimer extends EngineNode {
   readonly onTime = this.handlers();
-  private cancel: (() => void) | null = null;
+  private callOff = () => {};
 
   start(targetTime: number) {
-    this.stop();
+    this.callOff();
     const secondsOfRun = targetTime - this.world.get(Clock).start;
-    this.cancel = this.world.later(() => this.onTime.run(), Math.max(0, secondsOfRun - this.world.now));
+    this.callOff = this.world.later(() => this.onTime.run(), Math.max(0, secondsOfRun - this.world.now));
   }
 
   stop() {
-    this.cancel?.();
-    this.cancel = null;
+    this.callOff();
   }
 
   protected override wasDeleted() {
-    this.stop();
+    this.callOff();
     super.wasDeleted();
   }
 }

@@ -13,15 +13,14 @@ export class EngineButton extends EnginePressable<ButtonLook> {
   isCheckedWithParents = false;
 
   readonly onLongPress = this.handlers();
-  /** Calls off the long press that is under way. */
-  private running: (() => void) | null = null;
+  private callOffLongPress = () => {};
   private wasLongPress = false;
 
   override hold(): boolean {
     if (!super.hold()) return false;
-    this.running?.();
+    this.callOffLongPress();
     this.wasLongPress = false;
-    this.running = this.world.later(() => {
+    this.callOffLongPress = this.world.later(() => {
       if (this.onLongPress.isEmpty || !this.canBePressed) return;
       this.wasLongPress = true;
       this.onLongPress.run();
@@ -30,8 +29,7 @@ export class EngineButton extends EnginePressable<ButtonLook> {
   }
 
   override leave() {
-    this.running?.();
-    this.running = null;
+    this.callOffLongPress();
     super.leave();
   }
 
@@ -51,7 +49,7 @@ export class EngineButton extends EnginePressable<ButtonLook> {
   }
 
   protected override wasDeleted() {
-    this.running?.();
+    this.callOffLongPress();
     super.wasDeleted();
   }
 }

@@ -1,5 +1,6 @@
 import { quindaraConfig, quindaraFiles } from "../art/quindara";
 import type { Host } from "../Host";
+import { EngineSprite } from "../scene/EngineSprite";
 import type { SpinResult } from "../slot/SlotServer";
 import { openAlbumGame, pearls, prepareAlbumGame } from "./albumGame";
 
@@ -10,7 +11,10 @@ export function prepareQuindaraGame(host: Host) {
 
 /** Opens a machine with the second album; `record` adds to what the server says of that at the start. */
 export function openQuindaraGame(host: Host, record: object | null = {}, coins = 0) {
-  return openAlbumGame(host, record, coins, { engineId: 7003, config: quindaraConfig });
+  const machine = openAlbumGame(host, record, coins, { engineId: 7003, config: quindaraConfig });
+  // The album takes a picture of what lies in the skin.
+  machine.skin.normal.addChild(new EngineSprite(host.world));
+  return machine;
 }
 
 /** A spin that brings so many coins for the album on each of its first reels. */

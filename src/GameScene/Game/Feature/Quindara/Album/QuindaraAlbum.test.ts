@@ -61,6 +61,22 @@ describe("the book", () => {
     expect(server.commands.map(({ pageId }) => pageId)).toEqual([1, 24, 1, 8]);
   });
 
+  it("has one picture of the game behind it, also after a visit to the market", () => {
+    show();
+    const isMeterThere = () => host.behind(game().GetSkin().FirstSprite("METER")!).isShown;
+    const picture = album().m_skinFBO;
+    expect([picture !== null, isMeterThere()]).toEqual([true, false]);
+    press("btn_store");
+    host.advance(0.6);
+    expect([album().m_screenFBO !== null, album().m_source!.GetActive()]).toEqual([true, false]);
+    album().m_store!.Hide();
+    host.advance(1);
+    expect([album().m_skinFBO, album().m_screenFBO, album().m_source!.GetActive()]).toEqual([picture, null, true]);
+    press("btn_close");
+    host.advance(1);
+    expect([album().m_skinFBO, isMeterThere()]).toEqual([null, true]);
+  });
+
   it("explains each of its five albums, until the player turns on", () => {
     show({}, 20);
     const shown = () => [1, 2, 3, 4, 5].filter((number) => layer(`ae_tootlip_${number}`).isActive);

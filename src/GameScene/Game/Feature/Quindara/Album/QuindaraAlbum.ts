@@ -1,5 +1,6 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { QuindaraMarketingHandler } from "#Common/MarketingHandlers/QuindaraMarketingHandler";
+import { CSoundOAL } from "#CorvelFramework/CSoundOAL";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
@@ -93,8 +94,12 @@ export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
   /** The book opens there next time. */
   SetCurrentPageFromResponse({ lastVisitedPage: page }: QuindaraRecord) {
     if (typeof page !== "number" || !this.m_pages[page - 1] || page === this.m_current_page + 1) return;
-    this.m_current_page = page - 1;
+    this.SetCurrentPage(page - 1);
     this.ReportPage(this.m_current_page);
+  }
+
+  SetCurrentPage(index: number) {
+    this.m_current_page = index;
   }
 
   override CreateRequest(command: string, parameterName: string, parameterValue: number | string) {
@@ -134,6 +139,11 @@ export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
   override ClosePopups(): boolean {
     this.CloseInfoTooltips();
     return super.ClosePopups();
+  }
+
+  /** For machines that put buttons of their own beside the book. */
+  GetClickSound(): CSoundOAL {
+    return new CSoundOAL(`${this.m_root_path}sounds/generic_click.mp3`, engine.SET_GameSound);
   }
 
   protected override NewCardInfo(cardId: string): CardInfoQD {

@@ -11,7 +11,7 @@ import {
 } from "#GameScene/Game/Feature/Quindara/Rewards/rewardPopups";
 import type { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 
-export { Reward, RewardType, RewardWinType };
+export { Reward, RewardWinType };
 
 type PopupClass = new (path: string, reward: Reward) => CPopUpGame;
 

@@ -3,6 +3,7 @@ import { CCommon } from "#Common/CGameCommon";
 import type { PromoSceneBase } from "#Common/Promo/Scenes/PromoSceneBase";
 import { CCamera } from "#CorvelFramework/CCamera";
 import type { CProxy } from "#CorvelFramework/CProxy";
+import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { engine, type Vector } from "#engine";
 import { CPopUp, type PopUpGeometry } from "#PopUp/CPopUp";
 import { CPromoSequence } from "#PromoSequence";
@@ -31,7 +32,14 @@ export class PromoPopupBase extends CPopUp {
 
   /** Called by the constructor of the popup, or by the engine when the art has been loaded. */
   override Create() {
-    this.createScene();
+    try {
+      this.createScene();
+    } catch (failure) {
+      if (!this.ShouldPreloadResources()) throw failure;
+      // The engine has the popup in its queue already, and there may be nothing to press.
+      engine.LOG_ERROR(`${this.GetName()}: ${failureText(failure)}`);
+      this.OnClose();
+    }
     if (CCommon.GetParamByPath("popup_preloaders_enabled") === true) this.m_shouldLoadInBackground = true;
     else this.EndLoadInBackground();
     this.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.onDelete());

@@ -133,6 +133,11 @@ describe("an in-app message", () => {
     messages.receive("Data/Promo/empty.xae", { ...message, ...picture }, "$promo/7/");
     expect([messages.show(ePT_Login), popups.onScreen]).toEqual([false, []]);
     expect(host.errorLog.at(-1)).toMatch(/^PromoInAppPopup parse InAppData error: TypeError/);
+    // A browser loads the art first: by then the popup waits to be shown.
+    host.replace("OS", engine.OS_EMSCRIPTEN);
+    expect(messages.show(ePT_Login)).toBe(true);
+    host.advance(1);
+    expect([host.errorLog.at(-1), popups.onScreen]).toEqual([expect.stringMatching(/^PromoInAppPopup: Type/), []]);
   });
 
   it("is smaller with a countdown, and lower on some pages", () => {

@@ -101,6 +101,8 @@ describe("a badge", () => {
     badge.onTooltipShowEvent.AddEventListener(screen, () => events.push("show"));
     badge.onTooltipHideEvent.AddEventListener(screen, () => events.push("hide"));
     expect([tap(badge), tap(badge), lines(badge), events]).toEqual([true, false, [["[7%]"]], ["show"]]);
+    badge.setTapEnabled(true);
+    expect(tap(badge)).toBe(false);
     host.advance(4.5);
     expect([badge.tooltip.isOpen(), [...events], tap(badge)]).toEqual([false, ["show", "hide"], true]);
     host.press(badge.tooltip.resource!.FirstButton("btn_close"));

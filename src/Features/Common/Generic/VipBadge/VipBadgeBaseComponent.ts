@@ -63,7 +63,7 @@ export abstract class VipBadgeBaseComponent {
 
   setTapEnabled(flag: boolean) {
     this.isTapEnabled = flag;
-    this.button?.SetEnable(flag);
+    this.button?.SetEnable(flag && !this.tooltip.isOpen());
   }
 
   isTapAllowed(): boolean {

@@ -27,6 +27,8 @@ export interface StateHooks {
 /** Turns a change of a widget's state into the components that go and those that come. */
 export class ComponentStateHandler {
   toggleController?: GenericWidgetToggleController;
+  /** The change that is under way, and those that it has brought about. */
+  private readonly changes: (() => void)[] = [];
 
   constructor(
     readonly widget: GenericWidget,
@@ -42,7 +44,7 @@ export class ComponentStateHandler {
     ctx: ComponentContext | undefined,
     model: ReactiveModel,
   ) {
-    try {
+    this.inTurn(() => {
       if (from) {
         hooks?.beforeExit?.(from.state, to.state);
         this.exit(from, to);
@@ -52,9 +54,21 @@ export class ComponentStateHandler {
       this.enter(to, ctx, model);
       hooks?.afterEnter?.(to.state, from?.state);
       this.toggle(to);
-    } catch (error) {
-      this.report(error);
+    });
+  }
+
+  /** What a component tells while it is made may change the state again: that change comes after this one. */
+  private inTurn(change: () => void) {
+    this.changes.push(change);
+    if (this.changes.length > 1) return;
+    for (const next of this.changes) {
+      try {
+        next();
+      } catch (error) {
+        this.report(error);
+      }
     }
+    this.changes.length = 0;
   }
 
   /** Components that both states show stay as they are. */

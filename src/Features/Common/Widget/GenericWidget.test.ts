@@ -9,6 +9,8 @@ import {
   DefaultWidgetComponentsPresets as presets,
 } from "#Features/Common/Widget/Components/DefaultWidgetComponentsPresets";
 import { ProgressBarWidgetComponent } from "#Features/Common/Widget/Components/ProgressBarWidgetComponent";
+import { SkuBalanceWidgetComponent } from "#Features/Common/Widget/Components/SkuBalanceWidgetComponent";
+import { SkuWinningWidgetComponent } from "#Features/Common/Widget/Components/SkuWinningWidgetComponent";
 import { TextWidgetComponent } from "#Features/Common/Widget/Components/TextWidgetComponent";
 import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
 import { GenericWidget } from "#Features/Common/Widget/GenericWidget";
@@ -132,6 +134,18 @@ it("a feature may change the state while the widget's components hear of a new v
   widget.setState("running");
   widget.updateData({ progressBar: { currentPoints: 10, maxPoints: 10 } });
   expect([widget.getCurrentState(), host.errorLog]).toEqual(["done", []]);
+});
+
+it("a feature may change the state because of what a new component tells", () => {
+  const components = [
+    { key: "balance", component: SkuBalanceWidgetComponent, config: presets.SkuBalance },
+    { key: "win", component: SkuWinningWidgetComponent, config: presets.SkuWinning },
+  ];
+  const states = components.map(({ key }) => ({ state: key, components: [key] }));
+  const widget = widgetOf(states, components);
+  widget.onSkuBalanceChanged.AddEventListener(new CNode(), () => widget.setState("balance"));
+  widget.setState("win");
+  expect([widget.getCurrentState(), [...widget.currentComponents.keys()]]).toEqual(["balance", ["balance"]]);
 });
 
 describe("components that take turns", () => {

@@ -16,12 +16,7 @@ export class PurchaseConfirmationFreePopup extends AutoClosedRewardPopup {
   ) {
     const rewards = PurchaseConfirmationUtils.filterRewardByBundle(rewardsData, skuDetails);
     super(rewards, "Data/Graphics/PopUps/BuyCoins/Free", shootingConfig, additionalAssets);
-  }
-
-  /** It may be closed before its time, or without its art. */
-  override OnClose() {
-    this.flyNow();
-    super.OnClose();
+    this.waiting = rewards;
   }
 
   override _updateEventPurchasePopupClosed() {

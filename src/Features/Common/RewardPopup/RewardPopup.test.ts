@@ -127,6 +127,7 @@ describe("a popup with rewards", () => {
       "that is closed on its way out",
       (popup: RewardPopup) => {
         popup.hide();
+        host.advance(1.4);
         popup.OnClose();
       },
       rewardPopupArt.events,

@@ -1,8 +1,9 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import type { AdditionalAsset, PurchaseAdditionalAssets } from "#Common/Purchases/PurchaseAdditional";
 import { ConfirmationPopupDelegatesRegistry } from "#Common/SkuDelegates/ConfirmationPopupDelegatesRegistry";
 import { IconSize } from "#Common/SkuHandler/SkuAssetConstants";
-import { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
+import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import { SkuHandler, type SkuRequest } from "#Common/SkuHandler/SkuHandler";
 import { AnimationQueueShootingParams } from "#Common/UserInterface/AnimationQueueShootingParams";
 import { CWebHeader } from "#CorvelFramework/CWebHeader";
@@ -17,20 +18,13 @@ import { engine, type Vector } from "#engine";
 import { RewardCreatorInstance } from "#Features/Common/MetaItem/RewardCreator";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
 import { playFrom } from "#Features/Common/playFrom";
-import { type FlyingReward, ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
-import {
-  type DeliveryConfig,
-  type FlightEvents,
-  ShootingMetaItemParams,
-} from "#Features/Common/Shooting/ShootingParams";
+import { creditCoins } from "#Features/Common/Shooting/creditCoins";
+import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
+import { type DeliveryConfig, ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
 import { timeBetween } from "#Features/Common/Shooting/timeBetween";
 import type { PopUpGeometry } from "#PopUp/CPopUp";
 import { CPopUpVerticalChangeOrientation } from "#PopUp/CPopUpVerticalChangeOrientation";
 import { fitArt } from "#PopUp/fitArt";
-
-/** The part of the art's timeline in which the rewards fly, and how long they fly without it. */
-const FLIGHT: FlightEvents = { start: "startShooting", end: "endShooting" };
-const FLIGHT_TIME = 1.5;
 
 /**
  * Shows rewards in lines, and flies them to where they belong while it goes. The base of popups with art of their own:
@@ -41,12 +35,10 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
   /** In the order of the grid. These fly. */
   _rewards: RewardItem[] = [];
   _dimLayer: AELayer | null = null;
-  /** Rewards that can't be shown, for want of art. They fly too, from the middle of the screen. */
-  protected unseen: SkuAssetResolveData[] = [];
-  /** Lets the rewards fly, once; there as soon as the popup is on its way out. */
-  private takeOff: (() => void) | null = null;
-  private isBuilt = false;
-  private isLeaving = false;
+  /** Rewards that are the player's and have not taken off: the coins among them are added when the popup closes. */
+  protected waiting: readonly SkuRequest[] = [];
+  private isPlayingOut = false;
+  private isClosing = false;
 
   constructor(
     readonly _data: SkuRequest[],
@@ -109,12 +101,6 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
 
   // The rewards
 
-  /** Wherever the art shows them. */
-  protected get allRewards(): SkuAssetResolveData[] {
-    return this._rewardsParams;
-  }
-
-  /** Those in the grid. */
   get containerRewards(): SkuAssetResolveData[] {
     return this._rewardsParams;
   }
@@ -137,10 +123,13 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
 
   override EndLoadInBackground() {
     super.EndLoadInBackground();
-    this.attempt(() => this.init());
-    if (this.isBuilt) return;
+    const isBuilt = this.attempt(() => {
+      this.init();
+      return this.resource !== null;
+    });
+    if (isBuilt) return;
     // There may be nothing to press: the popup would keep the screen.
-    this.flyNow();
+    this.waiting = this._data;
     this.OnClose();
   }
 
@@ -150,10 +139,9 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
 
   /** Runs what follows on the popup, then closes it. */
   override OnClose() {
-    if (this.isLeaving) return;
-    this.isLeaving = true;
-    // In case the popup didn't come to that point of its timeline.
-    if (this.takeOff) this.flyNow();
+    if (this.isClosing) return;
+    this.isClosing = true;
+    this.attempt(() => creditCoins(this.waiting, this.shootingConfig, this.shootingParams.balanceSource));
     const close = () => super.OnClose();
     const actions = this.attempt(() => this._updateEventPurchasePopupClosed());
     if (!actions?.length) return close();
@@ -164,14 +152,7 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
 
   /** Called by the constructor, in the most derived class. */
   _initRewards() {
-    this._rewardsParams = this.resolveRewards();
-  }
-
-  protected resolveRewards(): SkuAssetResolveData[] {
-    const rewards = SkuHandler.getByArray(this._data, this.rewardIconSize);
-    const known = new Set(rewards.map(({ skuId }) => skuId));
-    this.unseen = this._data.filter(({ skuId }) => !known.has(skuId)).map(withoutIcon);
-    return rewards;
+    this._rewardsParams = SkuHandler.getByArray(this._data, this.rewardIconSize);
   }
 
   _createPopup() {
@@ -187,7 +168,6 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
     this._fillContainer();
     this._initOther();
     this._addWebFade();
-    this.isBuilt = true;
   }
 
   /** Before the rewards are shown: the place to find the parts of the art. */
@@ -219,46 +199,36 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
   hide() {
     const { resource } = this;
     if (!resource) return this.OnClose();
-    if (this.takeOff) return;
+    if (this.isPlayingOut) return;
     playFrom(resource, "hide");
     resource.SetOnEndPlay(this, () => this.OnClose());
     for (const reward of this._rewards) reward.hide();
     this._startShooting();
   }
 
-  /** The rewards fly when the art says so, or at once when it says nothing; the popup doesn't wait for them. */
+  /** The rewards fly once, when the art says so; the popup doesn't wait for them. */
   _startShooting() {
     const { resource } = this;
-    if (!resource || this.takeOff) return;
-    const duration = timeBetween(resource, FLIGHT) ?? FLIGHT_TIME;
-    const takeOff = once(() => this._shooting(duration));
-    this.takeOff = takeOff;
-    const start = resource.GetCompitem()?.GetAEEvent(FLIGHT.start);
-    if (start) start.SetOnHandler(resource, takeOff);
-    else takeOff();
-  }
-
-  /** For popups that somebody may close before they have let their rewards fly. */
-  protected flyNow() {
-    this.takeOff ??= once(() => this._shooting(FLIGHT_TIME));
-    this.attempt(this.takeOff);
+    if (!resource || this.isPlayingOut) return;
+    this.isPlayingOut = true;
+    this.waiting = this._data;
+    const duration = timeBetween(resource, { start: "startShooting", end: "endShooting" });
+    if (duration === null) return;
+    const fly = once(() => {
+      // Too late: the coins have been added.
+      if (this.isClosing) return;
+      if (this._rewards.some(({ data }) => data?.skuId === eKezBundleId.Coins)) this.waiting = [];
+      this._shooting(duration);
+    });
+    resource.GetCompitem()?.GetAEEvent("startShooting")?.SetOnHandler(resource, fly);
   }
 
   _shooting(duration: number) {
     const params = this.shootingParams;
     params.duration = duration;
-    const flights = new ShootingMetaItem(this.resource ?? this, params);
-    flights.add(this.flyingRewards);
+    const flights = new ShootingMetaItem(this.resource!, params);
+    flights.add(this._rewards);
     flights.shooting();
-  }
-
-  /** What flies home. Coins are added to the balance by their flight, so none may be missing here. */
-  protected get flyingRewards(): FlyingReward[] {
-    const [width, height] = CCasinoSceneManager.Get().GetScreenSize();
-    const startGlobalPosition: Vector = [width / 2, height / 2];
-    const shown = this.isBuilt ? this._rewards : [];
-    const unseen = this.isBuilt ? this.unseen : [...new Set([...this.unseen, ...this.allRewards])];
-    return [...shown, ...unseen.map((data) => ({ data, startGlobalPosition }))];
   }
 
   /** What must be over before the popup closes; each starts when it is called. */
@@ -287,10 +257,4 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
       return undefined;
     }
   }
-}
-
-function withoutIcon({ skuId, skuData, data }: SkuRequest): SkuAssetResolveData {
-  const reward = new SkuAssetResolveData(skuId, skuData ?? data, String(skuId));
-  reward.parseTemplateIconText({ template: "{amount}" });
-  return reward;
 }

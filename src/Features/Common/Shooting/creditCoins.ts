@@ -12,13 +12,14 @@ import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 export function creditCoins(
   rewards: readonly (RewardRecord & { amount?: number })[],
   shootingConfig: DeliveryConfig | null = null,
+  balanceSource?: number,
 ) {
   for (const reward of rewards.filter(({ skuId }) => skuId === eKezBundleId.Coins)) {
     const data = skuDataOf(reward);
     const amount = Number(reward.amount ?? data?.amount) || 0;
     const type = ShootingUtils.getDeliveryType(reward.skuId, data, shootingConfig);
     if (!amount || type === ShootingDeliveryType.Inbox) continue;
-    CUser.Get().AddBalance(amount);
+    CUser.Get().AddBalance(amount, balanceSource);
     CTopPanel.Get()?.ChangeCreditValueOn(amount);
   }
 }

@@ -217,8 +217,8 @@ export class PromoBuyAllScene extends PromoScene {
       const places = this.clubsCoinsTargets.map((target) => target.getCoinsStartGlobalPosition());
       const targets = places.filter(([x, y]) => x !== 0 && y !== 0);
       if (!targets.length) return this.onClubsFlowFinished();
-      badge.shoot(targets, () => this.onClubsFlowFinished());
       this.setEnableOffers(false);
+      badge.shoot(targets, () => this.onClubsFlowFinished());
     });
     badge.onUpdateCoinsWithAnimationEvent.AddDisposableEventListener(resource, (duration: number) =>
       updateCoins("skuData,amount", duration),

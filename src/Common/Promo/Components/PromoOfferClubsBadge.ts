@@ -7,6 +7,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CSprite } from "#CorvelFramework/CSprite";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { JEvent } from "#CorvelFramework/JEvent";
+import { once } from "#CorvelFramework/Utils/once";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine, type Vector } from "#engine";
 import {
@@ -157,19 +158,23 @@ export class PromoOfferClubsBadge {
     GlobalTimer.Get().shortTimeSubscribe(1, this.resource, null, () => this.onShootingEvent.RunEvent());
   }
 
-  /** Nobody can touch the promotion while coins fly to the positions. */
+  /** Nobody can touch the promotion while coins fly to the positions, unless the badge goes before they have landed. */
   shoot(positions: Vector[], done: () => void) {
     const { clubBadge: badge, resource } = this;
     if (!badge) return done();
+    const finish = once(() => {
+      resource.SetIsTouchesOn(true);
+      done();
+    });
     badge.onShootingStart.AddDisposableEventListener(resource, () =>
       this.onUpdateCoinsWithAnimationEvent.RunEvent(badge.shootingDuration),
     );
     badge.onShootingEnd.AddDisposableEventListener(resource, () => {
       this.updateMultiplierInLocalConfig();
       badge.openTooltip();
-      resource.SetIsTouchesOn(true);
-      done();
+      finish();
     });
+    badge.onShootingEnd.parent.SetOnDeleteHandler(resource, finish);
     resource.SetIsTouchesOn(false);
     for (const targetPosition of positions) badge.shoot({ targetPosition, curveFactor: -1 });
   }

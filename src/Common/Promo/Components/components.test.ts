@@ -179,6 +179,13 @@ describe("the badge of the player's club", () => {
     expect(state(show())[0]).toBe("400 Coins");
   });
 
+  it("gives the promotion back when the clubs go meanwhile", () => {
+    const scene = show();
+    host.advance(2.1);
+    clubs.Delete();
+    expect(state(scene).slice(1)).toEqual([true, true]);
+  });
+
   it("leaves the options alone once something is bought", () => {
     const scene = show();
     host.press(scene.rewards[0]!.btnBuy);

@@ -139,8 +139,8 @@ export class PromoScene extends PromoSceneBase {
       const places = this.rewards.map((rewards) => rewards.getCoinsStartGlobalPosition());
       const targets = places.filter(([x, y]) => x !== 0 && y !== 0);
       if (!targets.length) return this.openOffers();
-      badge.shoot(targets, () => this.openOffers());
       this.setEnableOffers(false);
+      badge.shoot(targets, () => this.openOffers());
     });
     badge.onUpdateCoinsWithAnimationEvent.AddEventListener(resource, (duration: number) =>
       this.updateCoins("skuData,amount", duration),

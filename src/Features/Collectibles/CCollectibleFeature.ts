@@ -226,15 +226,19 @@ export class CCollectibleFeature extends CNode {
     return this.m_state;
   }
 
-  /** Those who listen are told before the state changes, so they can still ask for the old one. */
+  /**
+   * Those who listen are told before the state changes, so they can still ask for the old one. When one of them sets
+   * another state, that stands.
+   */
   SetState(value: number) {
     if (value <= eCollectibleFeatureState.none || value >= eCollectibleFeatureState.num_states) {
       const feature = this.GetFeatureTypeId();
       engine.LOG(`Warning, trying to set incorrect feature state : ${value} for feature ${feature}`);
       return;
     }
-    if (value !== this.m_state) this.m_stateChangeEvent?.RunEvent(value);
-    this.m_state = value;
+    const before = this.m_state;
+    if (value !== before) this.m_stateChangeEvent?.RunEvent(value);
+    if (this.m_state === before) this.m_state = value;
   }
 
   AddStateChangeHandler(node: CNode, callback: (state: number) => void) {

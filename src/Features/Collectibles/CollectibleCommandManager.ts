@@ -39,7 +39,10 @@ export class CollectibleCommandManager extends CNode {
   /** A command that has both its response and its action is complete, and ends. */
   CheckDeleteCommand(command: CollectibleCommand) {
     if (!command.Internal_GetResponseReceived() || !command.Internal_GetActionProcessed()) return;
-    command.m_OnComplete?.(command.m_responseData, command.m_action);
+    // The end of a command may let further actions through, which come back here.
+    const complete = command.m_OnComplete;
+    command.m_OnComplete = null;
+    complete?.(command.m_responseData, command.m_action);
     if (!this.m_commands.includes(command)) return;
     command.m_responseData = null;
     command.m_action = null;

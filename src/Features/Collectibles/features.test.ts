@@ -206,6 +206,10 @@ describe("a feature's face", () => {
     second.Delete();
     feature.SetState(State.inactive);
     expect([heard, feature.GetState()]).toEqual([[], State.inactive]);
+    // Somebody answers a state with the next one.
+    feature.AddStateChangeHandler(first, (state) => state === State.active && feature.SetState(State.finalized));
+    feature.SetState(State.active);
+    expect(feature.GetState()).toBe(State.finalized);
   });
 
   it("can't be made or deleted by the client", () => {
@@ -348,6 +352,21 @@ describe("a command", () => {
     const heard = send(8, { awaits: false });
     host.advance(1.1);
     expect(heard).toEqual(["response", "end", null]);
+  });
+
+  it("ends once, also when its end lets held back actions through", () => {
+    answer();
+    let ends = 0;
+    const command = new CollectibleCommand("open", 8);
+    command.SetOnCompleteHandler(() => {
+      ends++;
+      delegate.ContinueActionsProcessing();
+    });
+    delegate.GetFeature().AddCommand(command);
+    delegate.isReady = false;
+    behind.receive([action(8)]);
+    host.advance(1.1);
+    expect([ends, delegate.told[0], command.proxy]).toEqual([1, [8], null]);
   });
 
   it("says once that it takes long, and goes on", () => {

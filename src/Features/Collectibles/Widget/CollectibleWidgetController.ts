@@ -370,13 +370,14 @@ export class CollectibleWidgetController extends CNode {
     return this.m_state;
   }
 
-  /** Those who listen are told before the state changes, so they can still ask for the old one. */
+  /** Works as the state of the feature: those who listen are told before it changes. */
   SetState(value: number) {
     if (value <= eCollectibleWidgetState.none || value > eCollectibleWidgetState.hidden) {
       return this.WriteLog(`Warning, trying to set incorrect widget state : ${value}`);
     }
-    if (value !== this.m_state) this.m_onStateChange.RunEvent(value);
-    this.m_state = value;
+    const before = this.m_state;
+    if (value !== before) this.m_onStateChange.RunEvent(value);
+    if (this.m_state === before) this.m_state = value;
   }
 
   // The bet

@@ -9,15 +9,15 @@ import { collectibleOperations } from "./collectibles/collectibleOperations";
 import { collectiblePopupOperations } from "./collectibles/collectiblePopupOperations";
 import { commerceOperations } from "./commerce/commerceOperations";
 import { storefrontOperations } from "./commerce/storefrontOperations";
-import { itemOperations } from "./compositions/itemOperations";
-import { layerOperations } from "./compositions/layerOperations";
+import { compositionItemOperations } from "./compositions/compositionItemOperations";
+import { compositionLayerOperations } from "./compositions/compositionLayerOperations";
+import { compositionPlayerOperations } from "./compositions/compositionPlayerOperations";
 import { layoutBoxOperations } from "./compositions/layoutBoxOperations";
 import { layoutOperations } from "./compositions/layoutOperations";
-import { playerOperations } from "./compositions/playerOperations";
 import { scrollingOperations } from "./compositions/scrollingOperations";
 import { specialLayerOperations } from "./compositions/specialLayerOperations";
 import { controlPanelOperations } from "./controlPanel/controlPanelOperations";
-import { panelWidgetOperations } from "./controlPanel/panelWidgetOperations";
+import { controlPanelWidgetOperations } from "./controlPanel/controlPanelWidgetOperations";
 import { paytableOperations } from "./controlPanel/paytableOperations";
 import { downloadOperations } from "./downloads/downloadOperations";
 import { resourceStoreOperations } from "./downloads/resourceStoreOperations";
@@ -110,8 +110,12 @@ export function engineOf(world: World): Engine {
     ...collectibleOperations(world),
     ...collectiblePopupOperations(world),
     ...commerceOperations(world),
+    ...compositionItemOperations(),
+    ...compositionLayerOperations(world),
+    ...compositionPlayerOperations(world),
     ...configurationOperations(world),
     ...controlPanelOperations(world),
+    ...controlPanelWidgetOperations(),
     ...deepLinkOperations(world),
     ...dialogOperations(world),
     ...directorOperations(world),
@@ -133,9 +137,7 @@ export function engineOf(world: World): Engine {
     ...hostWidgetOperations(world),
     ...inAppOperations(world),
     ...interfaceHostOperations(world),
-    ...itemOperations(),
     ...labelOperations(world),
-    ...layerOperations(world),
     ...layoutBoxOperations(world),
     ...layoutOperations(world),
     ...listOperations(world),
@@ -155,14 +157,12 @@ export function engineOf(world: World): Engine {
     ...mustHitDropdownOperations(world),
     ...nodeOperations(world),
     ...operationOperations(world),
-    ...panelWidgetOperations(),
     ...parseLayerOperations(),
     ...particleOperations(world),
     ...payLineOperations(world),
     ...paytableOperations(world),
     ...phantomCounterOperations(world),
     ...playerMessageOperations(world),
-    ...playerOperations(world),
     ...popupOperations(world),
     ...progressBarOperations(world),
     ...promoSequenceOperations(world),

@@ -12,7 +12,7 @@ import { findLayers, findSources, layersBelow } from "./search";
 import type { LoopPoint } from "./Timeline";
 import type { TimelineEvent } from "./TimelineEvent";
 
-export function playerOperations(world: World): CompositionPlayerOperations {
+export function compositionPlayerOperations(world: World): CompositionPlayerOperations {
   const folderOf = (path: string) => path.slice(0, path.lastIndexOf("/") + 1);
   const hear = (
     player: Player,

@@ -8,7 +8,7 @@ const get = (part: PanelPart) => (panel: EngineControlPanel) => panel.widgets.ge
 const put = (part: PanelPart) => (panel: EngineControlPanel, widget: EngineObject | null) =>
   panel.widgets.put(part, widget);
 
-export function panelWidgetOperations(): ControlPanelWidgetOperations {
+export function controlPanelWidgetOperations(): ControlPanelWidgetOperations {
   return {
     JsControlPanelGetPanel: (panel: EngineControlPanel) => panel.layout,
     JsControlPanelGetFreeSpinPanel: (panel: EngineControlPanel) => panel.freeSpinLayout,

@@ -6,7 +6,7 @@ import { type Composition, playersTime } from "./Composition";
 import { align, setSizeSprite } from "./layoutBox";
 import { ScrollArea } from "./ScrollArea";
 
-export function itemOperations(): CompositionItemOperations {
+export function compositionItemOperations(): CompositionItemOperations {
   return {
     AEEval: null,
 

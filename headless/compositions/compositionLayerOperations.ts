@@ -11,7 +11,7 @@ import { findLayers } from "./search";
 
 const DataType = { eDT_Opacity: 0, eDT_Scale: 1 } as const;
 
-export function layerOperations(world: World): CompositionLayerOperations {
+export function compositionLayerOperations(world: World): CompositionLayerOperations {
   const sourceOf = (kind: number) => (layer: Layer) => layer.sourceOf(kind);
 
   return {

@@ -116,7 +116,9 @@ function layerOf(world: World, part: Part, duration: number): Layer {
   layer.xml = part.xml ?? "";
   layer.outPoint = part.out ?? duration;
   layer.isSize = part.isSize ?? false;
-  layer.scales = Object.entries(part.scales ?? {}).map(([time, scale]) => [Number(time), scale]);
+  layer.scales = Object.entries(part.scales ?? {})
+    .map(([time, scale]): [number, Vector] => [Number(time), scale])
+    .sort(([one], [other]) => one - other);
   layer.setTime(0);
   layer.changeSource(sourceOf(world, part, duration), sources[part.kind][1]);
   return layer;

@@ -317,8 +317,6 @@ export abstract class CollapsibleGroup extends InboxItemBase {
 
   private removeCard(card: InboxItem, isAtOnce: boolean) {
     this.OnLockRequested();
-    // Set before the removal, which may be over at once.
-    this.m_deletingItems.set(card, () => {});
     const finish = leaveList(card, this.m_envelopesLayer, isAtOnce, () => {
       this.OnUnlockRequested();
       this.m_deletingItems.delete(card);
@@ -327,7 +325,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
       this.markLast();
       this.tellCount();
     });
-    if (this.m_deletingItems.has(card)) this.m_deletingItems.set(card, finish);
+    if (finish) this.m_deletingItems.set(card, finish);
   }
 
   /** Takes the card out at once and tells nobody, unless its own removal has begun. */

@@ -55,6 +55,8 @@ export class EnvelopesGroup extends CollapsibleGroup {
   m_pendingGrouppedDelegates: Share[] = [];
   /** Locked until they are collected. */
   private readonly collected = new Set<JEnvelope>();
+  /** What was in them is the player's, whether he has seen it or not. */
+  private readonly claimed = new Set<JEnvelope>();
   /** They keep rewards that have not been shown. */
   private readonly rewarded = new Set<InboxGroupDelegate>();
   private endLoading = () => {};
@@ -140,19 +142,19 @@ export class EnvelopesGroup extends CollapsibleGroup {
   private claim(envelopes: readonly JEnvelope[]) {
     const request = new CollectAllRequest(envelopes);
     request.SetResponser(this.m_resource, () => this.attempt(() => this.OnCollectAllResponseOk(request)));
-    request.SetResponserError(this.m_resource, () => this.OnCollectAllResponseFailed(request));
+    request.SetResponserError(this.m_resource, () => this.OnCollectAllResponseFailed());
     AddRequest(request);
   }
 
   // After the claim
 
-  OnCollectAllResponseFailed(_request: CollectAllRequest) {
+  OnCollectAllResponseFailed() {
     this.fail();
   }
 
   OnCollectAllResponseOk(request: CollectAllRequest) {
     const entries: ClaimedEntry[] | undefined = request.GetResponse()?.envelopes;
-    if (!Array.isArray(entries)) return this.OnCollectAllResponseFailed(request);
+    if (!Array.isArray(entries)) return this.OnCollectAllResponseFailed();
     const state = request.GetStatusCode() === 200 ? EnvelopeState.eClaimed : EnvelopeState.eFailedToClaim;
     if (entries.every((entry) => entry?.bodyType === "FACEBOOK_REQUEST")) {
       this.end();
@@ -188,6 +190,7 @@ export class EnvelopesGroup extends CollapsibleGroup {
       if (!sku || !items || sku.rewardStatus !== GiftRewardStatus.REWARDED) return;
       const delegate = delegateOf(sku.id)!;
       this.rewarded.add(delegate);
+      this.claimed.add(envelope);
       delegate.AddClaimedSkuData(sku);
       items.push(envelope);
       envelope.OnClaimed.Invoke(envelope);
@@ -295,6 +298,7 @@ export class EnvelopesGroup extends CollapsibleGroup {
   protected override abandon() {
     this.end();
     this.release();
+    for (const envelope of this.claimed) envelope.isDeleted = true;
     super.abandon();
   }
 

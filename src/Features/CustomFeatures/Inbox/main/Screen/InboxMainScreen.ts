@@ -99,9 +99,10 @@ export class InboxMainScreen extends InboxPopup {
     this.SwitchState(new InboxMainScreenNotEmptyState(this));
   }
 
-  /** An envelope may have gone while the list was being filled. */
+  /** Envelopes may have gone while the list was being filled. */
   private place(entry: JEnvelope | EnvelopesGroup, position: number) {
     if (entry instanceof EnvelopesGroup) {
+      if (!entry.itemsCount) return entry.m_resource.Delete();
       this.AddSubGroup(entry);
       entry.positionIndex = position;
       return;
@@ -119,6 +120,7 @@ export class InboxMainScreen extends InboxPopup {
     this.alignToTop();
     this.setWheelStep(this.m_scrollCompitem.GetScrollLayerSize());
     this.UpdateIcons();
+    if (!this.m_items.length) this.StartSearchingPause();
   }
 
   private alignToTop() {
@@ -209,8 +211,7 @@ export class InboxMainScreen extends InboxPopup {
   // When entries change their size
 
   OnStandaloneItemConstraintChanged() {
-    this.m_scrollCompitem.Recalculate();
-    this.realign();
+    this.realign(() => this.m_scrollCompitem.Recalculate());
   }
 
   /** Keeps what the player sees where it is. */
@@ -221,10 +222,11 @@ export class InboxMainScreen extends InboxPopup {
     area.SetScrollAreaAbsPosition([area.GetScrollAreaAbsPosition()[0], scrollAreaAbsPosition[1] - growth / 2]);
   }
 
-  private realign() {
+  private realign(measure = () => {}) {
     const position = this.m_scrollCompitem.GetScrollAreaAbsPosition();
     const size = this.m_scrollCompitem.GetScrollLayerSize();
     this.m_scroll.DboxAlignment();
+    measure();
     this.setWheelStep(size);
     this.OnItemSizeChanged(position, size);
   }

@@ -48,9 +48,15 @@ export function listenToCard(card: InboxItem, { onLock, onUnlock, onRemove, onEn
 
 /**
  * Takes an entry out of its list: plays its removal and then deletes its element. `isAtOnce` leaves the playing out, and
- * so does art that is switched off, as it would never get to its end. The answer cuts the removal short.
+ * so does art that is switched off, as it would never get to its end. The answer cuts the removal short, as long as it
+ * is being played.
  */
-export function leaveList(entry: InboxItemBase, list: AELayer, isAtOnce: boolean, whenGone: () => void): () => void {
+export function leaveList(
+  entry: InboxItemBase,
+  list: AELayer,
+  isAtOnce: boolean,
+  whenGone: () => void,
+): (() => void) | null {
   const number = entry.View!.GetSettings().DBOX_element!.Number!;
   const leave = once(() => {
     entry.OnDelete();
@@ -62,6 +68,7 @@ export function leaveList(entry: InboxItemBase, list: AELayer, isAtOnce: boolean
   entry.OnPreDelete();
   entry.constraint?.Idle(false);
   art?.SetIsTouchesOn(false);
-  if (isAtOnce || !art?.GetVisible() || !playSegment(art, "DBHide", false, leave)) leave();
-  return leave;
+  if (!isAtOnce && art?.GetVisible() && playSegment(art, "DBHide", false, leave)) return leave;
+  leave();
+  return null;
 }

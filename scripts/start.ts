@@ -6,7 +6,7 @@ import { Host } from "#headless/Host";
 import { SlotServer } from "#headless/slot/SlotServer";
 import { buildCodeFiles } from "./build";
 import { loadClient, startClient } from "./builtClient";
-import { Player } from "./Player";
+import { Visitor } from "./Visitor";
 
 const { coral, fish, turtle, anchor, clam, chest } = Reef;
 
@@ -17,13 +17,13 @@ export default async function start() {
   host.art({ ...lobbyArt, ...topPanelArt, ...controlPanelArt, ...coralReefArt });
   loadClient("dist");
   const lobby = startClient(host);
-  const player = new Player(host);
+  const visitor = new Visitor(host);
   const { results, respins } = host.get(SlotServer);
 
-  player.waitFor("Lobby");
+  visitor.waitFor("Lobby");
   lobby.openGame(coralReef);
-  player.waitFor("CoralReef");
-  player.rest();
+  visitor.waitFor("CoralReef");
+  visitor.rest();
 
   const plain = [
     [turtle, anchor, coral],
@@ -33,30 +33,30 @@ export default async function start() {
     [coral, anchor, turtle],
   ];
   results.push({ wheels: plain });
-  player.press("btn_spin");
-  player.rest();
+  visitor.press("btn_spin");
+  visitor.rest();
 
   const fishes = plain.map(([top, , bottom], reel) => [top!, reel === 2 ? clam : fish, bottom!]);
   results.push({ wheels: fishes, win: 7500, lines: [{ line: 0, count: 5 }], pearls: 4 });
-  player.press("btn_spin");
-  player.rest();
+  visitor.press("btn_spin");
+  visitor.rest();
 
   results.push({ wheels: plain, freeSpins: 2 }, { wheels: fishes, win: 2500 }, { wheels: plain });
-  player.press("btn_spin");
-  player.waitFor("FreeSpinsWonPopup");
-  player.press("btn_start");
-  player.waitFor("FreeSpinsEndPopup");
-  player.press("btn_collect");
-  player.rest();
+  visitor.press("btn_spin");
+  visitor.waitFor("FreeSpinsWonPopup");
+  visitor.press("btn_start");
+  visitor.waitFor("FreeSpinsEndPopup");
+  visitor.press("btn_collect");
+  visitor.rest();
 
   results.push({ wheels: [[chest, fish, anchor], ...plain.slice(1)], respins: [2, 0, 0, 0, 0] });
   respins.push([0, 0, 5, 0, 0]);
-  player.press("btn_spin");
-  player.waitFor("CRespinEndPopup");
-  player.press("btn_collect");
-  player.rest();
+  visitor.press("btn_spin");
+  visitor.waitFor("CRespinEndPopup");
+  visitor.press("btn_collect");
+  visitor.rest();
 
-  player.press("btn_lobby");
-  player.waitFor("Lobby");
-  player.rest();
+  visitor.press("btn_lobby");
+  visitor.waitFor("Lobby");
+  visitor.rest();
 }

@@ -2,13 +2,13 @@ import type { Host } from "#headless/Host";
 import { PlayerAccount } from "#headless/services/PlayerAccount";
 import { Screen } from "./Screen";
 
-/** Seconds after which a player gives up. */
+/** Seconds after which he gives up. */
 const PATIENCE = 30;
 /** How often he looks, in seconds. What has not changed since the last look is printed. */
 const LOOK = 0.1;
 
 /** A player at the terminal: he presses what the screen offers, and prints each picture that comes to rest on it. */
-export class Player {
+export class Visitor {
   readonly screen = new Screen(this.host.world);
   private seen = "";
   private printed = "";

@@ -1,6 +1,6 @@
 import type { Handle, Vector } from "./values";
 
-/** The reels of the running slot machine, and the layer that holds symbols fixed over them. Symbols are named by the ids of their kinds. */
+/** The reels of the running slot machine, and the layer that holds symbols fixed over them, by the ids of their kinds. */
 export interface ReelOperations {
   /** The corner from which symbols are put above each other. */
   eRollsManagerOrderDirection: Record<"leftBottom" | "leftTop" | "rightBottom" | "rightTop", number>;

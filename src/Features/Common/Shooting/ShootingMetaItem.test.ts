@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, it, test } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CUser } from "#Common/CUser";
+import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
 import { ShootingDelegatesRegistory } from "#Common/SkuDelegates/ShootingDelegatesRegistory";
@@ -124,11 +126,24 @@ it("goes on when the feature of a flying reward goes", () => {
   expect(events).toEqual(["gone", "a"]);
 });
 
-it("skips what flies and what waits", () => {
-  const flights = queue([[a, b], c]);
+test.each([
+  ["is skipped", (flights: ShootingMetaItem) => flights.skip(), ["a", "b", "A", "B", "end"]],
+  [
+    "lost its screen",
+    ({ parent }: ShootingMetaItem) => {
+      parent.Delete();
+      for (const name of ["a", "b"]) land(name);
+    },
+    ["a", "b", "A", "B"],
+  ],
+])("doesn't fly what waits when it %s, but adds the coins", (_why, end, expected) => {
+  const coins = reward(eKezBundleId.Coins);
+  coins.data.amount = 500;
+  const before = CUser.Get().GetBalance();
+  const flights = queue([[a, b], c, coins], null, new CNode());
   flights.shooting();
-  flights.skip();
-  expect(events).toEqual(["a", "b", "A", "B", "end"]);
+  end(flights);
+  expect([events, CUser.Get().GetBalance() - before]).toEqual([expected, 500]);
 });
 
 it("lets flights land when the screen that started them has closed", () => {

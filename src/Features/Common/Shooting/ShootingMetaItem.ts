@@ -10,6 +10,7 @@ import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine, type Vector } from "#engine";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
+import { creditCoins } from "#Features/Common/Shooting/creditCoins";
 import {
   ShootingDeliveryType,
   ShootingMetaItemParams,
@@ -73,7 +74,7 @@ export class ShootingMetaItem {
 
   /** Ends what flies now, and flies nothing more. */
   skip() {
-    this.queueData = [];
+    this.dropQueue();
     this.clearShootingNode();
   }
 
@@ -180,6 +181,15 @@ export class ShootingMetaItem {
   /** Nobody ends the run when its owner has gone: then the last flight that lands does. */
   private land() {
     this.flights--;
-    if (this.flights === 0 && !JPromise.isNodeValid(this.parent)) this.waitAndClearShootingNode();
+    if (this.flights > 0 || JPromise.isNodeValid(this.parent)) return;
+    this.dropQueue();
+    this.waitAndClearShootingNode();
+  }
+
+  /** Coins are the player's also when they don't get to fly. */
+  private dropQueue() {
+    const rewards = this.queueData.flat().flatMap(({ data }) => data ?? []);
+    this.queueData = [];
+    creditCoins(rewards, this.params.shootingConfig, this.params.balanceSource);
   }
 }

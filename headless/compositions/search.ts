@@ -26,7 +26,7 @@ export function findLayers(node: EngineNode, name: string, isPath = false): Laye
 }
 
 /** The sources of exactly one kind in the layers of a name. */
-export function findSources(node: EngineNode, kind: number, name: string, isPath: boolean): EngineSprite[] {
+export function findSources(node: EngineNode, kind: number, name: string, isPath = false): EngineSprite[] {
   return findLayers(node, name, isPath).flatMap((layer) => layer.sourceOf(kind) ?? []);
 }
 

@@ -252,7 +252,7 @@ export class EngineControlPanel extends EngineSprite {
   }
 
   playWinBox() {
-    const [player] = findSources(this.shownLayout, SourceKind.ET_AEPlayer, "ae_winbox", false);
+    const [player] = findSources(this.shownLayout, SourceKind.ET_AEPlayer, "ae_winbox");
     if (player instanceof Player) player.replay();
   }
 

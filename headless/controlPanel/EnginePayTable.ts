@@ -50,7 +50,7 @@ export class EnginePayTable extends EngineSprite {
   }
 
   button(name: string): EngineButton | null {
-    const [button] = findSources(this.resources, SourceKind.ET_Button, name, false);
+    const [button] = findSources(this.resources, SourceKind.ET_Button, name);
     return button instanceof EngineButton ? button : null;
   }
 
@@ -61,8 +61,7 @@ export class EnginePayTable extends EngineSprite {
     const layout = this.world.root.isLandscape ? "page_sys_horizontal" : "page_sys_vertical";
     for (const { title = "" } of info?.pages ?? []) {
       const page = this.addPage(`${FOLDER}/dynamic_paytable/${layout}.xae`, [1, 1], [0, 0]);
-      for (const label of findSources(page.sprite, SourceKind.ET_Text, "title", false))
-        Object.assign(label, { text: title });
+      for (const label of findSources(page.sprite, SourceKind.ET_Text, "title")) Object.assign(label, { text: title });
     }
   }
 

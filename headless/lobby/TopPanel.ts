@@ -69,7 +69,7 @@ export class TopPanel extends EngineSprite {
   }
 
   player(name: string): Player | null {
-    return (findSources(this.layout, SourceKind.ET_AEPlayer, name, false)[0] as Player | undefined) ?? null;
+    return (findSources(this.layout, SourceKind.ET_AEPlayer, name)[0] as Player | undefined) ?? null;
   }
 
   button(name: string): EngineButton | null {
@@ -85,7 +85,7 @@ export class TopPanel extends EngineSprite {
   }
 
   private buttons(name: string) {
-    return findSources(this.layout, SourceKind.ET_Button, name, false) as EngineButton[];
+    return findSources(this.layout, SourceKind.ET_Button, name) as EngineButton[];
   }
 
   // What happens in it

@@ -55,7 +55,7 @@ export class GamePopup extends EnginePopup {
   /** In a browser the background is as large as the window. */
   widenBack(name: string) {
     if (engine.OS !== engine.OS_EMSCRIPTEN) return;
-    for (const back of findSources(this.layout, SourceKind.ET_Sprite, name || "fadeBackground", false)) {
+    for (const back of findSources(this.layout, SourceKind.ET_Sprite, name || "fadeBackground")) {
       back.size = [...this.world.root.size];
     }
   }
@@ -95,7 +95,7 @@ export class FreeSpinStartPopup extends SharePopup {
 
   protected override opened() {
     super.opened();
-    const hasButton = findSources(this.layout, SourceKind.ET_Button, "*", false).length > 0;
+    const hasButton = findSources(this.layout, SourceKind.ET_Button, "*").length > 0;
     if (hasButton && !(this.closesInAutoSpin && this.spin?.isAutoSpin)) return;
     this.closing = new SequenceAction(this.world, [
       new WaitingAction(this.world, READING_TIME),
@@ -136,7 +136,7 @@ export class BonusEndPopup extends SharePopup {
   }
 
   showWin(win: number) {
-    for (const label of findSources(this.layout, SourceKind.ET_SmoothNumChangeLabel, "num_totalWin", false)) {
+    for (const label of findSources(this.layout, SourceKind.ET_SmoothNumChangeLabel, "num_totalWin")) {
       if (label instanceof EngineNumberLabel) label.setNum(win);
     }
   }

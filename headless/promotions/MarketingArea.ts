@@ -87,7 +87,7 @@ export class MarketingArea extends EngineSprite {
   }
 
   private buttons(node: EngineNode, name: string) {
-    return findSources(node, SourceKind.ET_Button, name, false) as EngineButton[];
+    return findSources(node, SourceKind.ET_Button, name) as EngineButton[];
   }
 
   private buy(offer: Offer) {

@@ -71,6 +71,6 @@ export class GameSkin {
   }
 
   private part(name: string): EngineSprite | null {
-    return findSources(this.layout, SourceKind.ET_Sprite, name, false)[0] ?? null;
+    return findSources(this.layout, SourceKind.ET_Sprite, name)[0] ?? null;
   }
 }

@@ -23,7 +23,7 @@ export class EngineTooltip extends EngineHint {
 
   setCustomButton(name: string) {
     this.customButton?.onPress.remove(this);
-    const button = this.art && findSources(this.art, SourceKind.ET_Button, name, false)[0];
+    const button = this.art && findSources(this.art, SourceKind.ET_Button, name)[0];
     this.customButton = button instanceof EnginePressable ? button : null;
     this.customButton?.onPress.add(this, () => this.onCustomPress.run());
   }

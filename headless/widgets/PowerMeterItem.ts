@@ -14,7 +14,7 @@ export class PowerMeterItem extends EngineSprite {
   }
 
   get infoLabel(): EngineSprite | null {
-    return (this.player && findSources(this.player, SourceKind.ET_Text, "*", false)[0]) ?? null;
+    return (this.player && findSources(this.player, SourceKind.ET_Text, "*")[0]) ?? null;
   }
 
   /** The player changed the bet: the client hears how far the meter is now. */

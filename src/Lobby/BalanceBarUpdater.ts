@@ -114,13 +114,15 @@ export class CustomBalanceBarUpdater {
     const { path, state } = this.supportUpdaters.get(skuId)!;
     const row = this.resource!.FirstLayer("balances");
     const place = row?.CreateDboxItemCopy(1);
-    if (!row || !place) {
+    const holder = place?.FirstLayer("ph_balance");
+    if (!row || !place || !holder) {
+      place?.Delete();
       this.checkForDelete();
       return [0, 0];
     }
     (place.FirstLayer("balance") ?? place).ActivateState(state);
     const bar = new CAEPlayer(path);
-    place.FirstLayer("ph_balance")!.AddChild(bar);
+    holder.AddChild(bar);
     this.activeAnimation.set(skuId, bar);
     row.DboxAlignment();
     this.label(skuId)?.SetShowPoints(true).SetNum(balance);

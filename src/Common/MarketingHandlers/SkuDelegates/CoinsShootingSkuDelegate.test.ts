@@ -9,6 +9,7 @@ import { ShootingElementParams, ShootingMetaItemParams } from "#Features/Common/
 import { balanceBarArt } from "#headless/art/balanceBars";
 import { coinFlightArt } from "#headless/art/flights";
 import { topPanelArt } from "#headless/art/topPanel";
+import { box, layer } from "#headless/compositions/art";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { PlayerAccount } from "#headless/services/PlayerAccount";
 import { host } from "#headless/testing";
@@ -58,8 +59,14 @@ test.each<[string, () => ShootingMetaItemParams | null, number]>([
   expect([BalanceBarUpdater.resource, BalanceBarUpdater.activeAnimation.size]).toEqual([null, 0]);
 });
 
-it("credits the coins without a balance bar to show", () => {
-  for (const path of Object.keys(balanceBarArt)) new CFile(`${path}.xae`).Delete();
+it.each([
+  ["a balance bar to show", () => Object.keys(balanceBarArt).map((path) => new CFile(`${path}.xae`).Delete())],
+  [
+    "a place for the balance bar",
+    () => host.art({ [Object.keys(balanceBarArt)[0]!]: { parts: [box("balances", "horizontal", [layer("item")])] } }),
+  ],
+])("credits the coins without %s", (_what, spoil) => {
+  spoil();
   const balances = fly(elements());
   host.advance(3);
   expect([balances, BalanceBarUpdater.resource]).toEqual([[1500], null]);

@@ -201,17 +201,19 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     const isOpening = !this.m_isExpanded;
     const checker = this.m_visibilityChecker;
     if (isOpening) {
+      // A card may turn out to be over when it is shown, and then plays its removal.
+      this.m_envelopesLayer.SetActive(true);
       for (const card of this.m_items.slice(0, INIT_ITEMS_COUNT)) this.OnItemBecomeVisisble(card, card.View!);
     } else {
       checker.SetIsIdle(true);
       // In a closed group, time stands still.
       for (const finish of [...this.m_deletingItems.values()]) finish();
+      this.m_envelopesLayer.SetActive(false);
     }
     const part = isOpening ? "open" : "close";
     playSegment(this.m_aeArrow, part);
     playSegment(this.m_aeGroupContent, part, false, () => checker.SetIsIdle(!isOpening));
     this.m_isExpanded = isOpening;
-    this.m_envelopesLayer.SetActive(isOpening);
   }
 
   /** Many cards take some frames; then the group opens. */

@@ -185,6 +185,17 @@ it("follows the provider when it clears envelopes away", () => {
   expect([screen.m_items.length, held()]).toEqual([0, nothing]);
 });
 
+it("plays the removal of cards that turn out to be over when the group opens", () => {
+  const soon = CCommon.Get().GetServerTime() + 3;
+  open(headed("a", message("m1", { expiresAt: soon }), message("m2")));
+  group.envelopes[0]!.isLocked = true;
+  host.advance(3);
+  press("btn_header");
+  expect([left(), held().touches]).toEqual([["m1", "m2"], false]);
+  host.advance(1);
+  expect([left(), held()]).toEqual([["m2"], nothing]);
+});
+
 // Collecting all
 
 const COINS = eKezBundleId.Coins;

@@ -26,4 +26,10 @@ export interface BoughtOption {
   bundle: { latestSkuState: RewardRecord }[];
 }
 
+/** In the servers' answer to a purchase. */
+export function skuDetailsOf(answer: any): SkuDetail[] {
+  const details = answer?.result?.transactionInfo?.transactionDetails?.skuDetails;
+  return Array.isArray(details) ? details : [];
+}
+
 export const skuDataOf = (record: RewardRecord): any => record.skuData ?? record.data;

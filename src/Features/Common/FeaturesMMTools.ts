@@ -1,4 +1,5 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { endConfirmation } from "#Common/Purchases/confirmationEnd";
 import { CommonEventErrors } from "#Common/Requests/CommonEventErrors";
 import { SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
 import type { CNode } from "#CorvelFramework/CNode";
@@ -165,9 +166,11 @@ export class FeaturesMMTools {
     tellOfPurchase("CURRENCY_PURCHASE_HAS_FAILED_ERROR", "CurrencyPurchaseHasFailed", text, isRestore);
   }
 
-  /** Whether the engine shows its own popup for the purchase. */
+  /** Whether the engine asks for the popup that confirms the purchase. Otherwise nobody needs to wait for it. */
   static ShowCurrencyPurchaseConfirmation(text: string): boolean {
-    return vote("SHOW_CURRENCY_PURCHASE_CONFIRMATION_ERROR", "ShowCurrencyPurchaseConfirmation", text);
+    const isShown = vote("SHOW_CURRENCY_PURCHASE_CONFIRMATION_ERROR", "ShowCurrencyPurchaseConfirmation", text);
+    if (!isShown) endConfirmation();
+    return isShown;
   }
 
   static ShowCurrencyPurchaseFailPopup(text: string): boolean {

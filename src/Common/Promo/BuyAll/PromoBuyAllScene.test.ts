@@ -7,7 +7,12 @@ import { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
 import "#Common/Promo/PromoPopup";
 import { RewardRevealSequencer } from "#Common/Promo/BuyAll/Utils/RewardRevealSequencer";
-import { CURRENCY_ID_COINS, CURRENCY_ID_FREE, CURRENCY_ID_ZYPHOR } from "#Common/Purchases/CurrencyIds";
+import {
+  CURRENCY_ID_COINS,
+  CURRENCY_ID_CRYSTALS,
+  CURRENCY_ID_FREE,
+  CURRENCY_ID_ZYPHOR,
+} from "#Common/Purchases/CurrencyIds";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { ShootingDelegatesRegistory } from "#Common/SkuDelegates/ShootingDelegatesRegistory";
 import { CFile } from "#CorvelFramework/File/CFile";
@@ -225,14 +230,21 @@ describe("a promotion that sells all its offers together", () => {
     expect(outcome(scene)).toEqual(expected);
   });
 
-  test.each([CURRENCY_ID_FREE, CURRENCY_ID_ZYPHOR])("goes on after a purchase in currency %d", (currencyId) => {
-    host.get(Currencies).setBalance(CURRENCY_ID_ZYPHOR, 100);
+  test.each([
+    [CURRENCY_ID_FREE, 1],
+    [CURRENCY_ID_ZYPHOR, 1],
+    // A feature wants to show by itself what was bought.
+    [CURRENCY_ID_CRYSTALS, 0],
+  ])("goes on after a purchase in currency %d", (currencyId, vote) => {
+    const feature = Object.assign(new ProcessingMarketing(), { ShowCurrencyPurchaseConfirmation: () => vote });
+    host.get(Currencies).setBalance(currencyId, 100);
     server.pages = [page(62)];
     server.offer(offer({ paymentPageId: 62 }));
     const scene = open({}, page(61, { currencyId }));
     host.advance(1.2);
     buyRow(scene, 0);
     host.advance(12);
+    feature.Unsubscribe();
     expect([buttons(scene), scene.purchasedIndices.size, scene.pendingUnlocks]).toEqual([[true, true, true], 0, 0]);
   });
 
@@ -314,11 +326,11 @@ describe("the coins of a purchase", () => {
   const freeCoins = { additionalData: { freeSkusForBuyAll: [{ sku: Coins, index: 2 }] } };
   const energy = Array.from({ length: 5 }, (): Sku => [QuaddryEnergy, 1]);
   /** The first row gives 20 coins for free, the option for all another 50. */
-  const coinPage = (...others: Sku[]) => ({
+  const coinPage = (currencyId: number, others: Sku[]) => ({
     pageId: 61,
     pageTypeId: 4,
     options: [
-      option(1, [[Coins, 100], [Coins, 20], ...others], freeCoins),
+      option(1, [[Coins, 100], [Coins, 20], ...others], { ...freeCoins, currencyId }),
       option(2, [[Coins, 200]]),
       option(9, [[Coins, 320], [Coins, 50], ...others], { ...freeCoins, buyOtherOptions: { type: "BUY_ALL" } }),
     ],
@@ -329,26 +341,24 @@ describe("the coins of a purchase", () => {
     host.advance(1);
   };
 
-  test.each<[string, Sku[], (scene: PromoBuyAllScene) => void, number]>([
-    ["of a row", [], (scene) => buyRow(scene, 0) && confirm(), 120],
-    ["of all rows", [], (scene) => buyAll(scene) && confirm(), 370],
-    ["of a row without a place for them", energy, (scene) => buyRow(scene, 0) && confirm(), 120],
-    ["of a promotion that closes early", [], (scene) => buyAll(scene) && [leave(scene), confirm()], 370],
-    [
-      "of a row that is bought again with all others",
-      [],
-      (scene) => {
-        buyRow(scene, 0);
-        confirm();
-        host.advance(5);
-        buyAll(scene);
-        confirm();
-      },
-      490,
-    ],
-  ])("reach the player once: %s", (_case, others, buy, amount) => {
+  const buyThenAll = (scene: PromoBuyAllScene) => {
+    buyRow(scene, 0);
+    confirm();
+    host.advance(5);
+    buyAll(scene);
+    confirm();
+  };
+
+  test.each<[string, (scene: PromoBuyAllScene) => void, number, Sku[]?, number?]>([
+    ["of a row", (scene) => buyRow(scene, 0) && confirm(), 120],
+    ["of all rows", (scene) => buyAll(scene) && confirm(), 370],
+    ["of a row without a place for them", (scene) => buyRow(scene, 0) && confirm(), 120, energy],
+    ["of a row that is paid for in tokens", (scene) => buyRow(scene, 0), 120, [], CURRENCY_ID_ZYPHOR],
+    ["of a promotion that closes early", (scene) => buyAll(scene) && [leave(scene), confirm()], 370],
+    ["of a row that is bought again with all others", buyThenAll, 490],
+  ])("reach the player once: %s", (_case, buy, amount, others = [], currencyId = CURRENCY_ID_COINS) => {
     const account = host.get(PlayerAccount);
-    const scene = open({}, coinPage(...others));
+    const scene = open({}, coinPage(currencyId, others));
     host.advance(2);
     // The next page has no place for a third row.
     server.pages = [{ ...page(62), options: page(62).options.slice(1) }];

@@ -28,6 +28,7 @@ import type { OfferPress } from "#Common/Promo/Components/Rewards/PromoOfferRewa
 import type { PromoData } from "#Common/Promo/PromoData";
 import { PromoScene } from "#Common/Promo/Scenes/PromoScene";
 import type { PromoTracking } from "#Common/Promo/Tracking/PromoTracking";
+import { afterConfirmation } from "#Common/Purchases/confirmationEnd";
 import { GlobalTimer } from "#Common/Utils/GlobalTimer";
 import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import { CNode } from "#CorvelFramework/CNode";
@@ -332,8 +333,6 @@ export class PromoBuyAllScene extends PromoScene {
     }
     this.tracking.trackPurchaseSuccess(this.data);
     this.showPurchaseConfirmationPopup(option, response);
-    const confirmation = PurchaseConfirmationManager.Get();
-    if (!confirmation.popups.has(option.currencyId)) confirmation.endConfirmation();
     this.advanceCycleWhenSettled();
   }
 
@@ -342,7 +341,7 @@ export class PromoBuyAllScene extends PromoScene {
     const rows =
       option === this.buyAllOption ? this.offerRows : this.offerRows.filter((row) => row.offerIndex === index);
     if (!hasInboxReward(rows.flatMap((row) => row.paidRewards))) return;
-    PurchaseConfirmationManager.Get().afterConfirmation(this.resource!, () => showInboxToaster(this.path));
+    afterConfirmation(this.resource!, () => showInboxToaster(this.path));
   }
 
   markOfferPurchased(index: number) {

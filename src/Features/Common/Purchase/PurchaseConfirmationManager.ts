@@ -1,17 +1,17 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CURRENCY_ID_COINS, CURRENCY_ID_CRYSTALS, CURRENCY_ID_FREE } from "#Common/Purchases/CurrencyIds";
+import { endConfirmation } from "#Common/Purchases/confirmationEnd";
 import type { PurchaseAdditionalAssets } from "#Common/Purchases/PurchaseAdditional";
 import type { BoughtOption, RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
 import type { CNode } from "#CorvelFramework/CNode";
-import { JEvent } from "#CorvelFramework/JEvent";
 import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
-import { once } from "#CorvelFramework/Utils/once";
 import { engine } from "#engine";
 import { PurchaseConfirmationFreePopup } from "#Features/Common/Purchase/PurchaseConfirmationFreePopup";
 import { PurchaseConfirmationSuccessfulPopup } from "#Features/Common/Purchase/PurchaseConfirmationSuccessfulPopup";
 import { PurchaseConfirmationUtils } from "#Features/Common/Purchase/PurchaseConfirmationUtils";
 import type { RewardPopup } from "#Features/Common/RewardPopup/RewardPopup";
+import { creditCoins } from "#Features/Common/Shooting/creditCoins";
 
 declare module "#engine/globalObjects" {
   interface GlobalObjects {
@@ -53,7 +53,6 @@ export class PurchaseConfirmationManager {
     [CURRENCY_ID_CRYSTALS, (...args) => new PurchaseConfirmationSuccessfulPopup(...args)],
   ]);
   rewardsFilter: RewardsFilter | null = null;
-  private readonly onSeen = new JEvent(CCasinoSceneManager.Get());
 
   static Get(): PurchaseConfirmationManager {
     return rebind(
@@ -97,12 +96,10 @@ export class PurchaseConfirmationManager {
     const create = this.popups.get(offer.currencyId);
     if (!create) return false;
     const isVisible = this.takeFilter(offer);
-    // Copies: the option may be bought again.
-    const states = offer.bundle.map((item): RewardRecord => JSON.parse(JSON.stringify(item.latestSkuState)));
-    const rewards = states.filter((reward) => isVisible(reward.skuId, reward));
+    const rewards = visibleRewards(offer, isVisible);
     const details = (skuDetails ?? []).filter(({ skuId }) => isVisible(skuId));
     const popup = create(rewards, offer, details, additionalAssets);
-    popup.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.endConfirmation());
+    popup.SetOnDeleteHandler(CCasinoSceneManager.Get(), endConfirmation);
     CCasinoSceneManager.Get().AddPopUp(
       popup,
       engine.State_to_Pause,
@@ -112,18 +109,11 @@ export class PurchaseConfirmationManager {
     return true;
   }
 
-  /** Calls back once, when the player has seen what the purchase brought that is under way. */
-  afterConfirmation(listener: CNode, callback: () => void) {
-    const run = once(callback);
-    const closed = engine.EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED;
-    CCasinoSceneManager.Get().AddDisposableHandlerForEvent(closed, listener, run);
-    // Not every popup raises that event.
-    this.onSeen.AddDisposableEventListener(listener, run);
-  }
-
-  /** For screens that know that there is nothing to see. */
-  endConfirmation() {
-    this.onSeen.RunEvent();
+  /** For a screen that has sold something in a currency without a popup: nobody flies the coins home. */
+  skipConfirmation(offer: BoughtOption, skuDetails: readonly SkuDetail[]) {
+    const rewards = visibleRewards(offer, this.takeFilter(offer));
+    creditCoins(PurchaseConfirmationUtils.filterRewardByBundle(rewards, skuDetails));
+    endConfirmation();
   }
 
   /** Chooses what the next popup for that option shows. There is one filter at a time. */
@@ -141,6 +131,12 @@ export class PurchaseConfirmationManager {
     this.rewardsFilter = null;
     return filter.isVisible;
   }
+}
+
+/** Copies of the rewards: the option may be bought again. */
+function visibleRewards({ bundle }: BoughtOption, isVisible: RewardPredicate): RewardRecord[] {
+  const states = bundle.map((item): RewardRecord => JSON.parse(JSON.stringify(item.latestSkuState)));
+  return states.filter((reward) => isVisible(reward.skuId, reward));
 }
 
 function readDetails(text: string | undefined): SkuDetail[] {

@@ -9,6 +9,7 @@ import {
   UNLOCK_SHOOTING_PYRO_PATH,
 } from "#Common/Promo/BuyAll/PromoBuyAllConstants";
 import { playerOf, playLoopPoint } from "#Common/Promo/BuyAll/Utils/AELoopPoints";
+import { afterConfirmation } from "#Common/Purchases/confirmationEnd";
 import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import { AnimationQueueShootingParams } from "#Common/UserInterface/AnimationQueueShootingParams";
 import { GlobalTimer } from "#Common/Utils/GlobalTimer";
@@ -16,7 +17,6 @@ import type { CNode } from "#CorvelFramework/CNode";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { playOn } from "#CorvelFramework/GraphicsLoader/segments";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
-import { PurchaseConfirmationManager } from "#Features/Common/Purchase/PurchaseConfirmationManager";
 import { creditCoins } from "#Features/Common/Shooting/creditCoins";
 import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
 import { ShootingMetaItemParams, ShootingResourceType } from "#Features/Common/Shooting/ShootingParams";
@@ -57,7 +57,7 @@ export class PromoBuyAllUnlockSequence {
 
   /** Starts when the player has seen what he paid for. */
   runAfterConfirmation() {
-    PurchaseConfirmationManager.Get().afterConfirmation(this.owner, () => this.run());
+    afterConfirmation(this.owner, () => this.run());
   }
 
   /** The end comes inside the call when there is nothing to fly. */

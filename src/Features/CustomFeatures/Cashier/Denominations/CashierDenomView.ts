@@ -1,8 +1,7 @@
-import { CCommon } from "#Common/CGameCommon";
 import { CVyq } from "#Common/CVyq";
 import { PurchaseAdditional } from "#Common/Purchases/PurchaseAdditional";
 import { PurchaseManager } from "#Common/Purchases/PurchaseManager";
-import type { SkuDetail } from "#Common/Purchases/rewardRecords";
+import { skuDetailsOf } from "#Common/Purchases/rewardRecords";
 import { UpSell } from "#Common/UpSell/Upsell";
 import type { UpsellData } from "#Common/UpSell/UpsellData";
 import { JEvent } from "#CorvelFramework/JEvent";
@@ -179,7 +178,8 @@ export class CashierDenomView extends CashierDenomFace {
     const { screen } = this;
     const assets = screen.kezManager.getAdditionalAssetsLoader(this.pageType)?.createAdditionalAssets(this.option);
     const bought = this.upsell?.option ?? this.option.json;
-    PurchaseConfirmationManager.Get().ShowPurchaseConfirmationPopup(bought, skuDetailsIn(response), assets);
+    const skuDetails = skuDetailsOf(readJson(response, () => "Cashier: Cannot parse bundles detals"));
+    PurchaseConfirmationManager.Get().ShowPurchaseConfirmationPopup(bought, skuDetails, assets);
     if (!screen.proxy) return;
     screen.setPurchaseAttempted();
     screen.setPurchaseSuccessful();
@@ -211,8 +211,3 @@ export class CashierDenomView extends CashierDenomFace {
 }
 
 const couponIds = (coupon: KezCoupon) => ({ coupon_activation_id: coupon.activationId, coupon_id: coupon.id });
-
-function skuDetailsIn(response: string): SkuDetail[] {
-  const answer = readJson(response, () => "Cashier: Cannot parse bundles detals");
-  return CCommon.GetValueByPath(answer, "result,transactionInfo,transactionDetails,skuDetails") ?? [];
-}

@@ -1,6 +1,6 @@
-import { CCommon } from "#Common/CGameCommon";
 import { OfferService } from "#Common/OfferService/OfferService";
 import { CPurschaseHandler } from "#Common/Purchases/CPurschaseHandler";
+import { skuDetailsOf } from "#Common/Purchases/rewardRecords";
 import { eEventEntityAction, eEventEntityId, SendEventEntity } from "#Common/Requests/ReportEvents";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
 import { InboxItemType } from "#Common/SkuDelegates/inboxTypes";
@@ -151,10 +151,7 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
 
   /** Hands each item of the answer to its delegate; an item may come more than once. */
   private tellDelegates(response: string) {
-    const path = "result,transactionInfo,transactionDetails,skuDetails";
-    const details: unknown = CCommon.GetValueByPath(readJson(response), path);
-    if (!Array.isArray(details)) return;
-    const open = [...details];
+    const open = [...skuDetailsOf(readJson(response))];
     for (const skuId of this.envelope.GetSKUList()) {
       const at = open.findIndex((detail) => detail?.skuId === skuId);
       if (at < 0) continue;

@@ -103,6 +103,8 @@ it("shows what an offer brings, what it costs, and how long and how often it can
   expect([items(card, "meta"), text(card, "amount_current"), text(card, "trvn_sp")]).toEqual([1, "3", "+49"]);
   expect([text(card, "claim"), text(card, "timer"), text(card, "desc")]).toEqual(["2/3", "59m 59s", "Not for 9.99!"]);
   expect([number(card, "num_price"), number(card, "num_price_cut")]).toEqual(["$9.99", "$4.99"]);
+  // The line through the old price is as long as that.
+  expect(card.resource!.FirstLayer("width")!.GetCurrentTime()).toBeCloseTo(0.6);
 });
 
 it("leaves out what an offer doesn't have, and greets the player", () => {

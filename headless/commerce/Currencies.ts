@@ -5,14 +5,18 @@ import { Level, PopupQueue } from "../popups/PopupQueue";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import type { HandlerList } from "../scene/HandlerList";
+import { PlayerAccount } from "../services/PlayerAccount";
+import { confirm, deliver, followUp } from "./delivery";
 import { Tickets } from "./Tickets";
-import { deliver, type Offer, type SkuDetail, stateOf, transactionOf } from "./transaction";
+import { type Item, type Offer, type SkuDetail, transactionOf } from "./transaction";
 
 export const CurrencyState = { initializing: 0, active: 1, disabled: 2 } as const;
 export const Location = { balanceUpdate: 0, openGameShop: 1 } as const;
 
 export const GEMS = 10000;
 export const FREE = 10001;
+/** The coins that machines are played with. They are an item like others, and no currency to pay in. */
+export const COINS = 1600001;
 /** The items that are a currency themselves, with that currency. */
 const CURRENCY_OF_SKU: Record<number, number> = { 1600067: GEMS, 1600134: 10002 };
 
@@ -115,17 +119,15 @@ export class Currencies extends EngineNode {
     for (const payment of this.delayed.splice(0)) this.world.later(() => this.restore(payment));
   }
 
-  /** What a purchase brought: the servers add currencies by themselves. */
-  receive(offer: Offer, skuDetails: SkuDetail[]) {
-    const granted = new Set(skuDetails.filter((detail) => detail.rewarded).map((detail) => detail.skuId));
-    for (const state of (offer.bundle ?? []).map(stateOf)) {
-      const id = CURRENCY_OF_SKU[state.skuId];
-      if (id === undefined || !granted.has(state.skuId)) continue;
-      const account = this.account(id);
-      const filled = Math.min(account.cap, account.server + (state.data?.amount ?? 0));
-      account.server = Math.max(account.server, filled);
-      this.command(id, Location.balanceUpdate);
-    }
+  /** The servers give the player an item: they add coins and currencies by themselves. */
+  receive({ skuId, data }: Item) {
+    const amount = data?.amount ?? 0;
+    if (skuId === COINS) this.world.get(PlayerAccount).serverBalance += amount;
+    const id = CURRENCY_OF_SKU[skuId];
+    if (id === undefined) return;
+    const account = this.account(id);
+    account.server = Math.max(account.server, Math.min(account.cap, account.server + amount));
+    this.command(id, Location.balanceUpdate);
   }
 
   private restore(payment: Payment) {
@@ -148,20 +150,15 @@ export class Currencies extends EngineNode {
 
     account.server -= price;
     const answer = transactionOf(offer, this.world.get(Tickets).next(), details);
-    const { skuDetails } = answer.result.transactionInfo.transactionDetails;
     if (price) this.command(currencyId, Location.balanceUpdate);
-    this.receive(offer, skuDetails);
-    deliver(this.world, answer, payment.kezOfferId);
+    deliver(this.world, offer, answer, payment.kezOfferId);
     this.tellHandlers("CurrencyPurchaseHasCompleted", payment);
     this.report(payment, currencyId, answer);
     this.onPurchaseCompleted.run(JSON.stringify(answer));
-    if (
-      payment.showsPopup &&
-      callClient(this.world, "FeaturesMMTools", "ShowCurrencyPurchaseConfirmation", payment.offerText)
-    ) {
-      const texts = [payment.offerText, JSON.stringify(skuDetails)];
-      callClient(this.world, "PurchaseConfirmationManager", "ShowPurchaseConfirmationPopup", ...texts);
-    }
+    if (!payment.showsPopup) return;
+    const isWanted = callClient(this.world, "FeaturesMMTools", "ShowCurrencyPurchaseConfirmation", payment.offerText);
+    if (isWanted) confirm(this.world, offer, answer);
+    else followUp(this.world, offer, answer);
   }
 
   private refuse(payment: Payment, currencyId: number, isTooDear: boolean) {

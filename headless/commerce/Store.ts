@@ -5,9 +5,9 @@ import { Level, PopupQueue } from "../popups/PopupQueue";
 import { EngineNode } from "../scene/EngineNode";
 import { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
-import { Currencies } from "./Currencies";
+import { confirm, deliver, followUp, showCoins } from "./delivery";
 import { Tickets } from "./Tickets";
-import { deliver, type Offer, type SkuDetail, type Transaction, transactionOf } from "./transaction";
+import { type Offer, type SkuDetail, type Transaction, transactionOf } from "./transaction";
 
 /** How a store purchase ends; confirmed when a test scripts nothing. */
 export interface PurchaseScript {
@@ -51,26 +51,26 @@ export class Store {
   complete(offer: Offer, kezOfferId: string, ticket: string, script: PurchaseScript = {}): Transaction {
     const answer = transactionOf(offer, ticket, script);
     this.sales.set(ticket, offer);
-    this.world.get(Currencies).receive(offer, answer.result.transactionInfo.transactionDetails.skuDetails);
-    deliver(this.world, answer, kezOfferId);
+    deliver(this.world, offer, answer, kezOfferId);
     return answer;
   }
 
   restoreAll() {
     for (const { offer, kezOfferId = "" } of this.unclaimed.splice(0)) {
-      const ticket = this.world.get(Tickets).next();
-      this.complete(offer, kezOfferId, ticket);
-      this.restore(offer, kezOfferId, ticket);
+      this.restore(offer, kezOfferId, this.complete(offer, kezOfferId, this.world.get(Tickets).next()));
     }
   }
 
   /** Nobody was there to hear of a paid purchase: the client learns of it as a restored one. */
-  restore(offer: object, kezOfferId: string, transactionTicket: string) {
+  restore(offer: Offer, kezOfferId: string, answer: Transaction) {
+    const { transactionTicket } = answer.result.transactionInfo;
     const additionalData = { transactionTicket, isKezInboxOffer: kezOfferId !== "" };
     this.verified = Object.assign(new PurchaseData(this.world), { offer: { ...offer, kezOfferId, additionalData } });
     callClient(this.world, "FeaturesMMTools", "ReceivedPurchaseRestoreOfferData", JSON.stringify(this.verified.offer));
     this.world.root.raise(engine.EVENT_PURCHASE_RESTORED);
     this.verified = null;
+    showCoins(this.world, offer, answer);
+    followUp(this.world, offer, answer);
   }
 }
 
@@ -119,12 +119,10 @@ export class PurchaseHandler extends EngineNode {
     const store = this.world.get(Store);
     const offer = JSON.parse(offerText) as Offer;
     const answer = store.complete(offer, kezOfferId, this.ticket, script);
-    if (this.isDeleted) return store.restore(offer, kezOfferId, this.ticket);
+    if (this.isDeleted) return store.restore(offer, kezOfferId, answer);
 
     this.end("__onPurchaseConfirmedHandler", JSON.stringify(answer));
-    if (this.isSilent) return;
-    const texts = [offerText, JSON.stringify(answer.result.transactionInfo.transactionDetails.skuDetails)];
-    callClient(this.world, "PurchaseConfirmationManager", "ShowPurchaseConfirmationPopup", ...texts);
+    if (!this.isSilent) confirm(this.world, offer, answer);
   }
 
   private end(report: string, ...args: unknown[]) {

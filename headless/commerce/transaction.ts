@@ -1,11 +1,19 @@
-import { callClient } from "../clientEntry";
-import type { World } from "../World";
-import { StorefrontServer } from "./StorefrontServer";
+/** A bought thing: what it is, and what the storefront says of it. */
+export interface Item {
+  skuId: number;
+  data?: {
+    amount?: number;
+    /** 2 for what comes with the inbox. */
+    deliveryTypeId?: number;
+    /** Further items may come as a part of this one. */
+    presentation?: { rewards?: Item[] };
+  };
+}
 
 /** One item of a bundle, as far as the engine reads it. */
 interface BundleItem {
   skuId?: number;
-  latestSkuState?: { skuId: number; data?: { amount?: number } };
+  latestSkuState?: Item;
 }
 
 /** One option of a payment page, as far as the engine reads it. */
@@ -33,7 +41,12 @@ export interface Transaction {
   };
 }
 
-export const stateOf = (item: BundleItem) => item.latestSkuState ?? { skuId: item.skuId ?? 0 };
+export const stateOf = (item: BundleItem): Item => item.latestSkuState ?? { skuId: item.skuId ?? 0 };
+
+function itemsOf({ bundle = [] }: Offer): Item[] {
+  const items = bundle.map(stateOf);
+  return [...items, ...items.flatMap(({ data }) => data?.presentation?.rewards ?? [])];
+}
 
 /** Everything in the bundle is granted, unless other details are given. */
 export function transactionOf(
@@ -41,9 +54,9 @@ export function transactionOf(
   ticket: string,
   { skuDetails, actions }: { skuDetails?: SkuDetail[]; actions?: unknown[] },
 ): Transaction {
-  const states = (offer.bundle ?? []).map(stateOf);
-  const granted = states.map(({ skuId }) => ({ skuId, rewarded: true, rewardResult: {} }));
-  const bundleDetails = Object.fromEntries(states.map((state) => [state.skuId, state]));
+  const items = itemsOf(offer);
+  const granted = items.map(({ skuId, data = {} }) => ({ skuId, rewarded: true, rewardResult: data }));
+  const bundleDetails = Object.fromEntries(items.map((item) => [item.skuId, item]));
   const transactionDetails = { skuDetails: skuDetails ?? granted, bundleDetails };
   return {
     result: { transactionInfo: { transactionTicket: ticket, transactionDetails } },
@@ -51,14 +64,13 @@ export function transactionOf(
   };
 }
 
-/** Hands a finished purchase to the personal offer behind it, to the marketing handlers and to the game that is open. */
-export function deliver(world: World, transaction: Transaction, kezOfferId = "") {
-  const { actions } = transaction;
-  if (kezOfferId) {
-    world.get(StorefrontServer).countPurchase(kezOfferId);
-    callClient(world, "OfferService", "processPurchase", kezOfferId);
-  }
-  if (actions) callClient(world, "FeaturesMMTools", "ParsePurchaseActions", JSON.stringify(actions));
-  const text = JSON.stringify(transaction);
-  for (const node of [...world.root.scenes.descendants()]) node.call("ParsePurchaseResponseInternal", text);
+export const detailsOf = ({ result }: Transaction): SkuDetail[] => result.transactionInfo.transactionDetails.skuDetails;
+
+/** What the player really got of an offer: each detail speaks of one item. */
+export function grantedItems(offer: Offer, transaction: Transaction): Item[] {
+  const details = [...detailsOf(transaction)];
+  return itemsOf(offer).filter((item) => {
+    const place = details.findIndex(({ skuId }) => skuId === item.skuId);
+    return place >= 0 && details.splice(place, 1)[0]!.rewarded;
+  });
 }

@@ -3,6 +3,7 @@ import type { FlightOperations } from "#engine/flight";
 import type { EngineObject } from "../scene/EngineObject";
 import type { EngineSprite } from "../scene/EngineSprite";
 import type { World } from "../World";
+import { CoinFlight } from "./CoinFlight";
 import { Flight, type FlightPoint } from "./Flight";
 
 const COINS = "Data/Graphics/Particles/coins_shooting_custom/";
@@ -41,8 +42,8 @@ export function flightOperations(world: World): FlightOperations {
     JsShootingInBalanceBar_Play: (flight: Flight, from: EngineSprite | Vector, target: FlightPoint) =>
       flight.play(from, target),
 
-    JsCoinShooting: create,
-    JsCoinShooting_CreateDefaultShooting: () => create(JSON.stringify(defaults(COINS))),
+    JsCoinShooting: (params) => Object.assign(new CoinFlight(world), { params: JSON.parse(params) }),
+    JsCoinShooting_CreateDefaultShooting: () => Object.assign(new CoinFlight(world), { params: defaults(COINS) }),
     JsCoinShooting_CreateDefaultParams: (customPath) => JSON.stringify(defaults(customPath || COINS)),
     JsGemsShooting: create,
     JsGemsShooting_CreateDefaultShooting: () => create(JSON.stringify(defaults(GEMS))),

@@ -1,3 +1,6 @@
+import { Currencies } from "../commerce/Currencies";
+import type { Item } from "../commerce/transaction";
+import { PushMessages } from "../network/PushMessages";
 import { type Answer, type Call, Server } from "../network/Server";
 import { Environment } from "../services/Environment";
 import { PlayerAccount } from "../services/PlayerAccount";
@@ -33,7 +36,7 @@ export interface MailGroup {
 }
 
 const GATEWAY = "https://gateway.local";
-const COINS = 1600001;
+const GIFT = 1;
 const INBOX = "/kiv-inbox-two/public/v2/envelope";
 const FACADE = "/kiv-inbox-facade/public/v1/envelopes";
 const ACHIEVEMENTS = "/kiv-achievements/public/v1/envelopes/";
@@ -43,6 +46,7 @@ const UNKNOWN: Answer = { status: 404, json: { error: [{ code: 1 }] } };
 export class InboxServer {
   private groups: MailGroup[] = [];
   private version = 0;
+  private bought = 0;
   private readonly appliedCoupons = new Set<string>();
 
   constructor(private readonly world: World) {
@@ -55,6 +59,14 @@ export class InboxServer {
   put(...groups: MailGroup[]) {
     this.groups = structuredClone(groups);
     this.version++;
+  }
+
+  /** Something that was bought comes as a gift, and the client hears that there is mail. */
+  receive({ skuId, data }: Item) {
+    const envelopeId = `bought ${++this.bought}`;
+    const envelope = { envelopeId, type: GIFT, body: { skuList: [{ id: skuId, data }] } };
+    this.put(...this.groups, { id: envelopeId, envelopes: [envelope] });
+    this.world.get(PushMessages).push("inbox.checkEnvelopes", {});
   }
 
   /** The envelopes that wait for the player, by their ids. */
@@ -110,7 +122,7 @@ export class InboxServer {
   }
 
   private grant(sku: Sku, rewardObject: unknown = sku.data): Sku {
-    if (sku.id === COINS) this.world.get(PlayerAccount).serverBalance += sku.data?.amount ?? 0;
+    this.world.get(Currencies).receive({ skuId: sku.id, data: sku.data });
     return { ...sku, rewardStatus: "REWARDED", rewardObject };
   }
 

@@ -1,4 +1,5 @@
 import { engine } from "#engine";
+import { CoinFlight } from "../flights/CoinFlight";
 import type { EnginePopup } from "../popups/EnginePopup";
 import { PopupQueue } from "../popups/PopupQueue";
 import { behind } from "../scene/ClientObjects";
@@ -53,7 +54,12 @@ export class MainScreen {
   refreshPlayer() {
     const { game } = this.world.get(SlotMachines);
     if (game?.isRespin) game.onRespinsOver.add(null, () => this.refreshPlayer(), true);
-    else this.showBalance(this.world.get(PlayerAccount).serverBalance);
+    else this.showServerBalance(this.world.get(PlayerAccount).serverBalance);
+  }
+
+  /** What the servers say, but for the coins that the client adds when they land. */
+  showServerBalance(balance: number) {
+    this.showBalance(balance - CoinFlight.sum(this.world));
   }
 
   /** What the player has from now on, on the top panel too. */

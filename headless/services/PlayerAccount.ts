@@ -92,8 +92,8 @@ export class PlayerAccount extends EngineSprite {
 
   /** The end of a login. */
   signIn() {
-    const { uid } = this;
-    Object.assign(this, this.nextAccount);
+    const { uid, serverBalance: balance } = this;
+    Object.assign(this, { balance, ...this.nextAccount });
     if (this.uid !== uid) this.previousUid = uid;
     this.serverBalance = this.balance;
     this.isSessionValid = true;

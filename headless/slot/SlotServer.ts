@@ -65,6 +65,8 @@ export class SlotServer {
     const message = this.refusal(request);
     if (message) return { json: { error: { code: 1, message } } };
     const gameInfo = request.command === "open" ? this.open() : this.spin(request);
+    // A test may have scripted another one.
+    this.player.serverBalance = gameInfo.balance;
     return { json: { result: { gameInfo } } };
   }
 
@@ -73,7 +75,7 @@ export class SlotServer {
     return bet > this.player.serverBalance ? "The balance is too low" : "";
   }
 
-  private open(): Partial<GameInfo> {
+  private open(): Pick<GameInfo, "balance"> & Partial<GameInfo> {
     const bonus = this.respinBonus?.info ?? this.bonus;
     const restore = bonus && { bonusGameRestore: bonus };
     return { balance: this.player.serverBalance, ...restore, ...this.opening };

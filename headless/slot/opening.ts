@@ -6,7 +6,6 @@ import { EngineReels } from "../reels/EngineReels";
 import { EngineRoll } from "../reels/EngineRoll";
 import { EngineSymbol } from "../reels/EngineSymbol";
 import { behind } from "../scene/ClientObjects";
-import { PlayerAccount } from "../services/PlayerAccount";
 import { askServer } from "./askServer";
 import type { EngineGame } from "./EngineGame";
 import type { Steps } from "./Flow";
@@ -17,7 +16,6 @@ import { initReels, restoreBonus } from "./results";
 export function* opening(game: EngineGame): Steps {
   const info = yield* askServer(game, "open");
   if (!info) return game.showConnectionError();
-  game.world.get(PlayerAccount).serverBalance = info.balance;
   game.world.get(MainScreen).refreshPlayer();
 
   game.spin.loadSounds();

@@ -32,7 +32,6 @@ export function* spinning(game: EngineGame, bet: number): Steps {
 
 /** The records are filled where the game's own steps call back, so a game that declines a step gets nothing. */
 function parse(game: EngineGame, info: GameInfo) {
-  game.world.get(PlayerAccount).serverBalance = info.balance;
   game.call("ResetSpinResponseJson");
   game.pass("ParseSpinInternal", info);
   game.pass("ParseWinsInternal", info.wins, (wins) => readWins(game, wins));
@@ -54,7 +53,7 @@ export function* preparing(game: EngineGame): Steps {
 function showBalance(game: EngineGame) {
   const { serverBalance } = game.world.get(PlayerAccount);
   const shown = game.step("OnSpinCompleted", () => serverBalance, serverBalance);
-  game.world.get(MainScreen).showBalance(typeof shown === "number" ? shown : serverBalance);
+  game.world.get(MainScreen).showServerBalance(typeof shown === "number" ? shown : serverBalance);
 }
 
 function complete(game: EngineGame) {

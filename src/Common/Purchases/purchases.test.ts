@@ -14,7 +14,9 @@ import { engine } from "#engine";
 import type { Exports } from "#engine/globalObjects";
 import { Currencies } from "#headless/commerce/Currencies";
 import { type PurchaseHandler, type PurchaseScript, Store } from "#headless/commerce/Store";
+import { InboxServer } from "#headless/inbox/InboxServer";
 import { PopupQueue } from "#headless/popups/PopupQueue";
+import { PlayerAccount } from "#headless/services/PlayerAccount";
 import { host } from "#headless/testing";
 
 const root = CCasinoSceneManager.Get();
@@ -182,7 +184,7 @@ describe("store purchases", () => {
     handler.SetPurchaseConfirmedHandler(root, () => shown.push("confirmed"));
     handler.StartBuyKezItem(61, option);
     host.advance(1);
-    const details = [{ skuId: eKezBundleId.CurrencyGems, rewarded: true, rewardResult: {} }];
+    const details = [{ skuId: eKezBundleId.CurrencyGems, rewarded: true, rewardResult: { amount: 50 } }];
     expect(shown).toEqual([["reveal"], "confirmed", [option, details]]);
     game.Delete();
     new CPurschaseHandler(true).StartBuyKezItem(61, option);
@@ -190,6 +192,30 @@ describe("store purchases", () => {
     expect(shown).toHaveLength(3);
     host.behind<PurchaseHandler>(handler).clickConfirm();
     expect(heard.at(-1)).toBe("clicked");
+  });
+
+  it("bring what the servers have granted, some of it as mail", () => {
+    const { Coins, CurrencyGems } = eKezBundleId;
+    const item = (skuId: number, data: object) => ({ latestSkuState: { skuId, data } });
+    const presentation = { rewards: [{ skuId: Coins, data: { amount: 5 } }] };
+    const bundle = [
+      item(Coins, { amount: 100 }),
+      item(Coins, { amount: 1000 }),
+      item(CurrencyGems, { amount: 7, presentation }),
+      item(CurrencyGems, { amount: 70, deliveryTypeId: 2 }),
+    ];
+    const details = [Coins, Coins, CurrencyGems, CurrencyGems, Coins].map((skuId, index) => ({
+      skuId,
+      rewarded: index !== 1,
+      rewardResult: {},
+    }));
+    currencies.setBalance(CURRENCY_ID_CRYSTALS, 0);
+    const { serverBalance } = host.get(PlayerAccount);
+    store.script.push({ skuDetails: details });
+    new CPurschaseHandler(true).StartBuyKezItem(61, { ...option, bundle });
+    host.advance(1);
+    expect(host.get(PlayerAccount).serverBalance - serverBalance).toBe(105);
+    expect([currencies.account(CURRENCY_ID_CRYSTALS).server, host.get(InboxServer).waiting.length]).toEqual([7, 1]);
   });
 
   it("are restored when nobody is left to hear of them", () => {

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, test } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CoinsShootingSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/CoinsShootingSkuDelegate";
-import { CURRENCY_ID_COINS, CURRENCY_ID_CRYSTALS } from "#Common/Purchases/CurrencyIds";
+import { CURRENCY_ID_COINS, CURRENCY_ID_CRYSTALS, CURRENCY_ID_FREE } from "#Common/Purchases/CurrencyIds";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { PurchaseManager } from "#Common/Purchases/PurchaseManager";
 import type { BoughtOption } from "#Common/Purchases/rewardRecords";
@@ -12,13 +12,14 @@ import { ShootingDelegatesRegistory } from "#Common/SkuDelegates/ShootingDelegat
 import { CNode } from "#CorvelFramework/CNode";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
-import "#Features/Common/Purchase/PurchaseConfirmationManager";
+import { PurchaseConfirmationManager } from "#Features/Common/Purchase/PurchaseConfirmationManager";
 import type { PurchaseConfirmationSuccessfulPopup } from "#Features/Common/Purchase/PurchaseConfirmationSuccessfulPopup";
 import { purchasePopupArt } from "#headless/art/purchasePopups";
 import { Currencies, type PaymentScript } from "#headless/commerce/Currencies";
 import { type PurchaseScript, Store } from "#headless/commerce/Store";
 import { PopupQueue } from "#headless/popups/PopupQueue";
 import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 
 const { Coins, FreeSpins } = eKezBundleId;
@@ -26,6 +27,7 @@ const root = CCasinoSceneManager.Get();
 const account = host.get(PlayerAccount);
 const currencies = host.get(Currencies);
 const popups = host.get(PopupQueue);
+const machines = host.get(SlotMachines);
 
 new CFile("Data/icon.png").Write("picture");
 ShootingDelegatesRegistory.Get().Register(Coins, new CoinsShootingSkuDelegate());
@@ -81,7 +83,7 @@ const shown = () => popups.top?.client.active as PurchaseConfirmationSuccessfulP
 
 beforeEach(() => {
   host.art(purchasePopupArt);
-  account.balance = 1000;
+  Object.assign(account, { balance: 1000, serverBalance: 1000 });
   steps.length = 0;
   currencies.setBalance(CURRENCY_ID_CRYSTALS, 100);
   Object.assign(RunFlowQueue, { node: root, isEnabled: true, skuOrders: [FreeSpins] });
@@ -101,34 +103,36 @@ describe("a purchase from its screen to its rewards", () => {
     expect([popups.onScreen, currencies.isSpinnerShown, RunFlowQueue.isRunning]).toEqual([[], false, false]);
   }
 
-  const everything = { balance: 1500, steps: [10] };
-  const nothing = { balance: 1000, steps: [] };
+  /** What the client shows, what the servers know, and what followed on the purchase. */
+  const got = () => [account.balance, account.serverBalance, steps];
+  const everything = [1500, 1500, [10]];
+  const nothing = [1000, 1000, []];
 
-  test.each<[string, PurchaseScript, string[], object]>([
+  test.each<[string, PurchaseScript, string[], unknown[]]>([
     ["confirmed", {}, ["confirmed", "popup closed"], everything],
     ["cancelled", { outcome: "cancelled" }, ["cancelled"], nothing],
     ["deferred", { outcome: "deferred" }, ["deferred"], nothing],
     ["failed", { outcome: "failed" }, ["failed"], nothing],
     ["blocked", { outcome: "blocked" }, [], nothing],
-  ])("is %s in the store", (_outcome, script, heard, got) => {
+  ])("is %s in the store", (_outcome, script, heard, expected) => {
     host.get(Store).script.push(script);
     const shop = new Shop().buy(CURRENCY_ID_COINS);
     playOut();
     expect(shop.heard).toEqual(heard);
-    expect({ balance: account.balance, steps }).toEqual(got);
+    expect(got()).toEqual(expected);
     shop.Delete();
   });
 
-  test.each<[string, PaymentScript, string[], object]>([
+  test.each<[string, PaymentScript, string[], unknown[]]>([
     ["paid", {}, ["confirmed"], everything],
     ["held up", { outcome: "delayed" }, ["failed"], nothing],
     ["refused", { outcome: "refused" }, ["failed"], nothing],
-  ])("is %s in gems", (_outcome, script, heard, got) => {
+  ])("is %s in gems", (_outcome, script, heard, expected) => {
     currencies.script.push(script);
     const shop = new Shop().buy(CURRENCY_ID_CRYSTALS);
     playOut();
     expect(shop.heard).toEqual(heard);
-    expect({ balance: account.balance, steps }).toEqual(got);
+    expect(got()).toEqual(expected);
     shop.Delete();
   });
 
@@ -138,7 +142,7 @@ describe("a purchase from its screen to its rewards", () => {
     expect(shown()).toBeDefined();
     shop.Delete();
     playOut();
-    expect({ balance: account.balance, steps }).toEqual(everything);
+    expect(got()).toEqual(everything);
   });
 
   it("is restored when its screen dies in the store", () => {
@@ -146,7 +150,38 @@ describe("a purchase from its screen to its rewards", () => {
     host.frame();
     shop.Delete();
     playOut();
-    expect(shop.heard).toEqual([]);
+    expect([shop.heard, ...got()]).toEqual([[], ...everything]);
+  });
+
+  it("outlasts the spin that was under way", () => {
+    Object.assign(account, { balance: 10_000, serverBalance: 10_000 });
+    const game = machines.open();
+    host.advance(0.1);
+    game.panel!.pressSpin();
+    const shop = new Shop().buy(CURRENCY_ID_COINS);
+    const afterBet = account.balance;
+    expect(afterBet).toBeLessThan(10_000);
+    playOut();
+    expect(got()).toEqual([afterBet + 500, afterBet + 500, [10]]);
+    machines.close();
+    shop.Delete();
+  });
+
+  it("counts coins once that still fly when a machine opens", () => {
+    const manager = new PurchaseManager();
+    const purchase = manager.create(61, option(CURRENCY_ID_FREE))!;
+    purchase.onConfirmedHandler.AddEventListener(manager, () =>
+      PurchaseConfirmationManager.Get().ShowPurchaseConfirmationPopup(option(CURRENCY_ID_FREE)),
+    );
+    purchase.purchase();
+    host.until(() => steps.length);
+    machines.open();
+    host.advance(0.2);
+    expect(got()).toEqual([1000, 1500, [10]]);
+    playOut();
+    expect(got()).toEqual(everything);
+    machines.close();
+    manager.Delete();
   });
 
   it("needs no art: the rewards come, and what follows follows", () => {
@@ -154,7 +189,7 @@ describe("a purchase from its screen to its rewards", () => {
     const shop = new Shop().buy(CURRENCY_ID_COINS);
     playOut();
     expect(shop.heard).toEqual(["confirmed", "popup closed"]);
-    expect({ balance: account.balance, steps }).toEqual(everything);
+    expect(got()).toEqual(everything);
     shop.Delete();
   });
 
@@ -163,7 +198,7 @@ describe("a purchase from its screen to its rewards", () => {
     host.advance(1);
     popups.closeAll();
     playOut();
-    expect({ balance: account.balance, steps }).toEqual(everything);
+    expect(got()).toEqual(everything);
     shop.Delete();
   });
 });

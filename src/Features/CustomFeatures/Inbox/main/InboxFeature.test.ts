@@ -71,8 +71,8 @@ it("reports offers of the inbox that were paid for while nobody was there", () =
   host.advance(1);
   const reports = host.record("JsReportCustomEvent");
   const store = host.get(Store);
-  store.restore({}, "", "t1");
-  store.restore({}, "o", "t2");
+  store.unclaimed.push({ offer: {} }, { offer: {}, kezOfferId: "o" });
+  store.restoreAll();
   const purchases = reports.map(([, text]) => JSON.parse(text)).filter(({ state }) => state === "PURCHASE");
-  expect(purchases).toMatchObject([{ state_detail: "purchased", transactionTicket: "t2" }]);
+  expect(purchases).toMatchObject([{ state_detail: "purchased", transactionTicket: [...store.sales.keys()].at(-1) }]);
 });

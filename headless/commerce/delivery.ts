@@ -1,0 +1,55 @@
+import { callClient } from "../clientEntry";
+import { InboxServer } from "../inbox/InboxServer";
+import { MainScreen } from "../lobby/MainScreen";
+import { PlayerAccount } from "../services/PlayerAccount";
+import type { World } from "../World";
+import { COINS, Currencies } from "./Currencies";
+import { StorefrontServer } from "./StorefrontServer";
+import { detailsOf, grantedItems, type Item, type Offer, type Transaction } from "./transaction";
+
+const CONFIRMATION = "PurchaseConfirmationManager";
+const isForInbox = ({ data }: Item) => data?.deliveryTypeId === 2;
+
+/**
+ * An offer is paid for: the servers give the player what he has bought. The personal offer behind it, the marketing
+ * handlers and the open game hear of it.
+ */
+export function deliver(world: World, offer: Offer, transaction: Transaction, kezOfferId = "") {
+  for (const item of grantedItems(offer, transaction)) {
+    if (isForInbox(item)) world.get(InboxServer).receive(item);
+    else world.get(Currencies).receive(item);
+  }
+  const { actions } = transaction;
+  if (kezOfferId) {
+    world.get(StorefrontServer).countPurchase(kezOfferId);
+    callClient(world, "OfferService", "processPurchase", kezOfferId);
+  }
+  if (actions) callClient(world, "FeaturesMMTools", "ParsePurchaseActions", JSON.stringify(actions));
+  const text = JSON.stringify(transaction);
+  for (const node of [...world.root.scenes.descendants()]) node.call("ParsePurchaseResponseInternal", text);
+}
+
+/** Has the client show what was bought. Not every currency has a popup for that. */
+export function confirm(world: World, offer: Offer, transaction: Transaction) {
+  if (!callClient(world, CONFIRMATION, "ShowPurchaseConfirmationPopup", ...texts(offer, transaction))) {
+    followUp(world, offer, transaction);
+  }
+}
+
+/** No popup shows what was bought: what follows on a purchase begins at once. */
+export function followUp(world: World, offer: Offer, transaction: Transaction) {
+  if (!callClient(world, CONFIRMATION, "isRunFlowAfterPurchaseAvailableInternal")) return;
+  callClient(world, CONFIRMATION, "runAfterPurchaseFlowInternal", ...texts(offer, transaction));
+}
+
+/** No screen is left that could fly the coins of a purchase to the balance. */
+export function showCoins(world: World, offer: Offer, transaction: Transaction) {
+  const coins = grantedItems(offer, transaction).filter((item) => item.skuId === COINS && !isForInbox(item));
+  const amount = coins.reduce((sum, { data }) => sum + (data?.amount ?? 0), 0);
+  if (amount) world.get(MainScreen).showBalance(world.get(PlayerAccount).balance + amount);
+}
+
+const texts = (offer: Offer, transaction: Transaction) => [
+  JSON.stringify(offer),
+  JSON.stringify(detailsOf(transaction)),
+];

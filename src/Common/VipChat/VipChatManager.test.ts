@@ -283,6 +283,14 @@ describe("the popup", () => {
     expect(onScreen()).toEqual([]);
   });
 
+  it("doesn't come when a login takes its page away", () => {
+    enable();
+    VipChatManager.ShowPopup();
+    raise(engine.EVENT_RELOGIN);
+    host.advance(1);
+    expect(onScreen()).toEqual([]);
+  });
+
   it("stays through a login, with the page in sight", () => {
     enable();
     VipChatManager.ShowPopup();

@@ -214,9 +214,10 @@ export class VipChatManager extends CNode {
     this.Delete();
   }
 
-  /** Nobody else would end the wait for a chat that is just being opened. */
+  /** The page goes, too, unless a popup shows it. One that was about to would stay empty, without a way to close it. */
   OnDelete() {
     delete engine.global_objects.vipChatManager;
+    if (this.vipChatPopup && !this.vipChatPopup.isShowed) this.vipChatPopup.OnClose();
     this.webViewManager.EndOpening();
   }
 }

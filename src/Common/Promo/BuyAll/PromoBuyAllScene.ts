@@ -26,7 +26,7 @@ import { RewardRevealSequencer } from "#Common/Promo/BuyAll/Utils/RewardRevealSe
 import { createSummaryRewardsFilter } from "#Common/Promo/BuyAll/Utils/SummaryRewardsFilter";
 import type { OfferPress } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
 import type { PromoData } from "#Common/Promo/PromoData";
-import { PromoScene } from "#Common/Promo/Scenes/PromoScene";
+import { type ClubsCoinsTarget, PromoScene } from "#Common/Promo/Scenes/PromoScene";
 import type { PromoTracking } from "#Common/Promo/Tracking/PromoTracking";
 import { afterConfirmation } from "#Common/Purchases/confirmationEnd";
 import { GlobalTimer } from "#Common/Utils/GlobalTimer";
@@ -91,7 +91,7 @@ export class PromoBuyAllScene extends PromoScene {
     return this.purchasedIndices.size < this.regularOptions.length;
   }
 
-  get clubsCoinsTargets(): (PromoBuyAllOfferRow | PromoBuyAllExclusiveRewards)[] {
+  override get clubsCoinsTargets(): ClubsCoinsTarget[] {
     return this.exclusiveRewards ? [...this.offerRows, this.exclusiveRewards] : this.offerRows;
   }
 
@@ -141,18 +141,8 @@ export class PromoBuyAllScene extends PromoScene {
 
   // The rows
 
-  override initOffers() {
-    const resource = this.resource!;
-    for (const layer of resource.FindLayers(OFFER_LAYER_PATTERN)) layer.SetAEUpdateAndActive(false);
-    for (const [index, option] of this.regularOptions.entries()) {
-      const layer = resource.FirstLayer(`offer_${index}`);
-      if (!layer) continue;
-      layer.SetAEUpdateAndActive(true);
-      const row = this.createPromoRewards(layer, option, index);
-      row.init();
-      row.onBuyEvent.AddEventListener(this, (press: OfferPress) => this.onBuyPressed(press));
-      this.rewards.push(row);
-    }
+  override get shownOptions(): readonly PaymentPageOptionData[] {
+    return this.regularOptions;
   }
 
   override createPromoRewards(layer: AELayer, option: PaymentPageOptionData, index: number): PromoBuyAllOfferRow {
@@ -197,37 +187,22 @@ export class PromoBuyAllScene extends PromoScene {
     this.enableButtons();
   }
 
+  /** The exclusive rewards take part in it, and they come last. */
   override initClubsBadge() {}
+
+  initBuyAllClubsBadge() {
+    super.initClubsBadge();
+  }
 
   override createClubsBadge(): PromoBuyAllClubsBadge {
     return new PromoBuyAllClubsBadge(this.resource!, this.data);
   }
 
-  initBuyAllClubsBadge() {
-    const resource = this.resource!;
-    const badge = this.createClubsBadge();
-    this.clubsBadge = badge;
-    const updateCoins = (dataField: string, time = 0) => {
-      for (const target of this.clubsCoinsTargets) target.updateCoinsAmount(dataField, time);
-    };
-    badge.onPrepareActivationFlowEvent.AddDisposableEventListener(resource, () => {
-      this.isClubsFlowRunning = true;
-      updateCoins("finalAmountBeforeMultiplierContribution");
-    });
-    badge.onShootingEvent.AddDisposableEventListener(resource, () => {
-      const places = this.clubsCoinsTargets.map((target) => target.getCoinsStartGlobalPosition());
-      const targets = places.filter(([x, y]) => x !== 0 && y !== 0);
-      if (!targets.length) return this.onClubsFlowFinished();
-      this.setEnableOffers(false);
-      badge.shoot(targets, () => this.onClubsFlowFinished());
-    });
-    badge.onUpdateCoinsWithAnimationEvent.AddDisposableEventListener(resource, (duration: number) =>
-      updateCoins("skuData,amount", duration),
-    );
-    badge.init();
+  override onClubsFlowStarted() {
+    this.isClubsFlowRunning = true;
   }
 
-  onClubsFlowFinished() {
+  override onClubsFlowFinished() {
     this.isClubsFlowRunning = false;
     if (!this.isIntroDone) this.tryFinishIntro();
     else if (!this.isPurchaseInProgress) this.enableButtons();

@@ -27,6 +27,9 @@ import type { PaymentPageOptionData } from "#KEZ/PaymentPageData";
 /** Where options that are paid in an in-game currency were bought. */
 const PO_SOURCE_TYPE_ID = 175;
 
+/** Shows coins that the player's club adds to. */
+export type ClubsCoinsTarget = Pick<PromoOfferRewards, "updateCoinsAmount" | "getCoinsStartGlobalPosition">;
+
 /**
  * A promotion that sells the options of a payment page. Its steps are hooks: scenes for other types of offers override
  * them. The popup closes with the first purchase, whatever its outcome.
@@ -69,12 +72,15 @@ export class PromoScene extends PromoSceneBase {
 
   // The options
 
-  /** The art numbers its places from "offer_0" on, in the order of the page. */
+  get shownOptions(): readonly PaymentPageOptionData[] {
+    return this.data.offerData?.page?.options ?? [];
+  }
+
+  /** The art numbers its places from "offer_0" on, in the order of the options. */
   initOffers() {
-    const page = this.data.offerData?.page;
-    if (!page) return;
+    if (!this.data.offerData?.page) return;
     for (const layer of this.resource!.FindLayers("offer_*")) layer.SetAEUpdateAndActive(false);
-    for (const [index, option] of page.options.entries()) {
+    for (const [index, option] of this.shownOptions.entries()) {
       const layer = this.resource!.FirstLayer(`offer_${index}`);
       if (!layer) continue;
       layer.SetAEUpdateAndActive(true);
@@ -133,20 +139,34 @@ export class PromoScene extends PromoSceneBase {
     const resource = this.resource!;
     const badge = this.createClubsBadge();
     this.clubsBadge = badge;
-    badge.onPrepareActivationFlowEvent.AddEventListener(resource, () =>
-      this.updateCoins("finalAmountBeforeMultiplierContribution"),
-    );
+    const updateCoins = (dataField: string, time = 0) => {
+      for (const target of this.clubsCoinsTargets) target.updateCoinsAmount(dataField, time);
+    };
+    badge.onPrepareActivationFlowEvent.AddEventListener(resource, () => {
+      this.onClubsFlowStarted();
+      updateCoins("finalAmountBeforeMultiplierContribution");
+    });
     badge.onShootingEvent.AddEventListener(resource, () => {
-      const places = this.rewards.map((rewards) => rewards.getCoinsStartGlobalPosition());
+      const places = this.clubsCoinsTargets.map((target) => target.getCoinsStartGlobalPosition());
       const targets = places.filter(([x, y]) => x !== 0 && y !== 0);
-      if (!targets.length) return this.openOffers();
+      if (!targets.length) return this.onClubsFlowFinished();
       this.setEnableOffers(false);
-      badge.shoot(targets, () => this.openOffers());
+      badge.shoot(targets, () => this.onClubsFlowFinished());
     });
     badge.onUpdateCoinsWithAnimationEvent.AddEventListener(resource, (duration: number) =>
-      this.updateCoins("skuData,amount", duration),
+      updateCoins("skuData,amount", duration),
     );
     badge.init();
+  }
+
+  get clubsCoinsTargets(): ClubsCoinsTarget[] {
+    return this.rewards;
+  }
+
+  onClubsFlowStarted() {}
+
+  onClubsFlowFinished() {
+    if (!this.isOver) this.setEnableOffers(true);
   }
 
   // The purchase
@@ -235,13 +255,5 @@ export class PromoScene extends PromoSceneBase {
   /** Nothing more can be bought here: a purchase has begun, or the popup closes. */
   protected get isOver(): boolean {
     return this.hasClosed || this.currentCurrencyHandler !== null;
-  }
-
-  private openOffers() {
-    if (!this.isOver) this.setEnableOffers(true);
-  }
-
-  private updateCoins(dataField: string, time = 0) {
-    for (const rewards of this.rewards) rewards.updateCoinsAmount(dataField, time);
   }
 }

@@ -295,6 +295,22 @@ describe("a promotion that sells all its offers together", () => {
     expect([scene.isClosing, current() === undefined]).toEqual([true, true]);
   });
 
+  it("sells nothing more when its time is up, whatever comes next", () => {
+    server.pages = [page(62)];
+    server.offer(offer({ paymentPageId: 62 }));
+    const scene = open();
+    host.advance(1.2);
+    buyAll(scene);
+    confirm();
+    host.until(() => scene.isFinishing);
+    host.advance(0.9);
+    scene.onTimeUp();
+    host.advance(1.4);
+    expect([scene.isClosing, buttons(scene)]).toEqual([false, [false, false, false]]);
+    host.advance(0.5);
+    expect(current()).toBeUndefined();
+  });
+
   it("tells what went into the inbox: what was paid for at once, what was free when it has flown", () => {
     const paid = option(1, [[INBOX, 1]]);
     const notices = host.record("JsAEPlayer");

@@ -59,6 +59,7 @@ export class PromoBuyAllScene extends PromoScene {
   isBuyAllPurchased = false;
   /** The time is up, or this cycle is over. */
   isFinishing = false;
+  private isTimeUp = false;
   /** How many unlocks have not ended. */
   pendingUnlocks = 0;
 
@@ -250,6 +251,7 @@ export class PromoBuyAllScene extends PromoScene {
   }
 
   onTimeUp() {
+    this.isTimeUp = true;
     this.isFinishing = true;
     this.setEnableOffers(false);
     this.cta?.setEnable(false);
@@ -259,7 +261,7 @@ export class PromoBuyAllScene extends PromoScene {
   // A purchase
 
   onBuyAllPressed() {
-    if (this.isPurchaseInProgress || this.isBuyAllPurchased) return;
+    if (this.isBuyAllPurchased) return;
     const option = this.buyAllOption!;
     this.onBuyPressed({ option, index: this.data.offerData!.page!.options.indexOf(option) });
   }
@@ -267,7 +269,8 @@ export class PromoBuyAllScene extends PromoScene {
   override onBuyPressed(press: OfferPress) {
     const { option } = press;
     const isBought = this.purchasedIndices.has(this.regularOptions.indexOf(option));
-    if (!this.isIntroDone || this.isClubsFlowRunning || this.isPostPurchaseFlowRunning || isBought) return;
+    const isBusy = this.isClubsFlowRunning || this.isPurchaseInProgress || this.isPostPurchaseFlowRunning;
+    if (!this.isIntroDone || isBusy || isBought) return;
     const paidOptions = option === this.buyAllOption ? this.regularOptions : [option];
     const isPaid = createSummaryRewardsFilter(option, paidOptions);
     PurchaseConfirmationManager.Get().setRewardsFilter(this, option.optionId, isPaid);
@@ -412,6 +415,7 @@ export class PromoBuyAllScene extends PromoScene {
 
   /** All rows get their next offers. Where that can't be, the popup makes another scene for them. */
   refreshOffer(nextData: PromoData) {
+    if (this.isTimeUp) return;
     const options = this.resolveOptions(nextData);
     if (!this.canRefreshInPlace(options)) return this.onCycleAdvanceEvent.RunEvent(nextData);
     this.data = nextData;

@@ -28,7 +28,7 @@ export interface StorefrontOperations {
     onFail: (message: string) => void,
     /** Gets the description of the pack as JSON text, before its files are there. */
     onInfo: (text: string) => void,
-    onLoading: ((progress: string) => void) | undefined,
+    onLoading: (progress: string) => void,
     priority: number,
     reloadDescription: boolean,
   ): void;

@@ -40,7 +40,7 @@ export function storefrontOperations(world: World): StorefrontOperations {
         succeed: world.heardBy(owner, succeed),
         fail: world.heardBy(owner, fail),
         describe: world.heardBy(owner, describe),
-        progress: world.heardBy(owner, (message: string) => progress?.(message)),
+        progress: world.heardBy(owner, progress),
       }),
     JsKezAssetsManager_GetCachedAsset: (id) => storefront.pack(id),
     JsKezAssetsManager_RemoveAssetByID: (id) => storefront.removePack(id),

@@ -52,9 +52,9 @@ export class KezAssetsManager {
       type,
       owner.handle,
       succeed,
-      callbacks.failCb,
+      (message) => callbacks.failCb(message),
       (text) => callbacks.infoCb?.(readJson(text)),
-      callbacks.loadingCb,
+      (progress) => callbacks.loadingCb?.(progress),
       priority,
       reloadDescription,
     );

@@ -70,8 +70,8 @@ export class SpinsMarketingHandler extends ProcessingMarketing {
   // Bought spins
 
   /** Only one game can open: that of the first reward. */
-  OnKEZPurchaseConfirmationPopupClose(elements: RewardRecord[] = []) {
-    const token = elements.find(({ skuId }) => this.isNotCustomSpins(skuId));
+  OnKEZPurchaseConfirmationPopupClose(elements?: RewardRecord[] | null) {
+    const token = elements?.find(({ skuId }) => this.isNotCustomSpins(skuId));
     if (token) this.rewardFlow(token);
   }
 

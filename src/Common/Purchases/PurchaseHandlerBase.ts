@@ -1,4 +1,4 @@
-import { PurchaseAdditional } from "#Common/Purchases/PurchaseAdditional";
+import type { PurchaseAdditional } from "#Common/Purchases/PurchaseAdditional";
 import { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
 
@@ -30,7 +30,7 @@ export class PurchaseHandlerBase extends CNode {
   readonly onConfirmationPopupClosed = new JEvent(this);
   readonly onConfirmationPopupClicked = new JEvent(this);
 
-  init(pageId: number, option: PurchaseOption, additional = new PurchaseAdditional()) {
+  init(pageId: number, option: PurchaseOption, additional: PurchaseAdditional) {
     this.pageId = pageId;
     this.option = option;
     this.additional = additional;

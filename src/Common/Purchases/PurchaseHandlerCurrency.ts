@@ -38,12 +38,13 @@ export class PurchaseHandlerCurrency extends PurchaseHandlerBase {
 
   private onPaymentCompleted(answer: any) {
     const text = JSON.stringify(answer);
-    engine.LOG(`PurchaseHandlerCurrency extension -> purchase confirmed. > payment response: ${maskSecrets(text)}`);
+    const shown = maskSecrets(text);
+    engine.LOG(`PurchaseHandlerCurrency extension -> purchase confirmed. > payment response: ${shown}`);
     if (answer?.delayedCallback === true) {
       return this._onPurchaseFailedHandler("PurchaseHandlerCurrency purchase delayed");
     }
     if (!CCommon.GetValueByPath(answer, "result,transactionInfo,transactionDetails,bundleDetails")) {
-      return this._onPurchaseFailedHandler(`Cannot parse PurchaseHandlerCurrency response: ${text}`);
+      return this._onPurchaseFailedHandler(`Cannot parse PurchaseHandlerCurrency response: ${shown}`);
     }
     this.response = answer;
     this._onPurchaseConfirmedHandler(text);

@@ -5,7 +5,7 @@ import {
   CURRENCY_ID_FREE_AD_CURRENCY,
   CURRENCY_ID_ZYPHOR,
 } from "#Common/Purchases/CurrencyIds";
-import type { PurchaseAdditional } from "#Common/Purchases/PurchaseAdditional";
+import { PurchaseAdditional } from "#Common/Purchases/PurchaseAdditional";
 import type { PurchaseHandlerBase, PurchaseOption } from "#Common/Purchases/PurchaseHandlerBase";
 import { PurchaseHandlerCoins } from "#Common/Purchases/PurchaseHandlerCoins";
 import { PurchaseHandlerCurrency } from "#Common/Purchases/PurchaseHandlerCurrency";
@@ -29,7 +29,7 @@ export class PurchaseManager extends CNode {
   handler: PurchaseHandlerBase | null = null;
 
   /** A new purchase in the place of the last one; null when options can't be bought in this currency. */
-  create(pageId: number, option: PurchaseOption, additional?: PurchaseAdditional): PurchaseHandlerBase | null {
+  create(pageId: number, option: PurchaseOption, additional?: PurchaseAdditional | null): PurchaseHandlerBase | null {
     const make = this.handlers.get(option.currencyId);
     if (!make) {
       engine.LOG(`PurchaseManager -> currency id: ${option.currencyId} don't support`);
@@ -37,7 +37,7 @@ export class PurchaseManager extends CNode {
     }
     this.clear();
     const handler = make();
-    handler.init(pageId, option, additional);
+    handler.init(pageId, option, additional ?? new PurchaseAdditional());
     handler.SetOnDeleteHandler(this, () => {
       if (this.handler === handler) this.handler = null;
     });

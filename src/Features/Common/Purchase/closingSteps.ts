@@ -1,7 +1,9 @@
 import type { RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
 import { ConfirmationPopupDelegatesRegistry } from "#Common/SkuDelegates/ConfirmationPopupDelegatesRegistry";
 import type { ConfirmationPopupSkuDelegate } from "#Common/SkuDelegates/ConfirmationPopupSkuDelegate";
-import type { JPromise } from "#CorvelFramework/JPromise";
+import { JPromise } from "#CorvelFramework/JPromise";
+import { failureText } from "#CorvelFramework/Utils/maskSecrets";
+import { engine } from "#engine";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 import { eEVENT } from "#JEventsIds";
 
@@ -11,12 +13,25 @@ export function confirmationDelegate({ skuId }: RewardRecord): ConfirmationPopup
   return delegate?.isSupported() ? delegate : null;
 }
 
-/** Tells the features what was bought. The answer holds what their delegates have to do now, each step to be started. */
+/**
+ * Tells the features what was bought. The answer holds what their delegates have to do now, each step to be started. A
+ * feature that fails keeps nothing from the others.
+ */
 export function closingSteps(rewards: readonly RewardRecord[], skuDetails: readonly SkuDetail[]): (() => JPromise)[] {
-  FeaturesMMTools.Get().RunFeatureMMToolsEvents(eEVENT.EVENT_KEZ_PURCHASE_CONFIRMATION_POPUP_CLOSED, rewards);
+  const { EVENT_KEZ_PURCHASE_CONFIRMATION_POPUP_CLOSED } = eEVENT;
+  attempt(() => FeaturesMMTools.Get().RunFeatureMMToolsEvents(EVENT_KEZ_PURCHASE_CONFIRMATION_POPUP_CLOSED, rewards));
   return rewards.flatMap((reward) => {
     const delegate = confirmationDelegate(reward);
     const detail = skuDetails.find(({ skuId }) => skuId === reward.skuId);
-    return delegate ? [() => delegate.onClosed(reward, detail)] : [];
+    return delegate ? [() => attempt(() => delegate.onClosed(reward, detail)) ?? JPromise.resolve(delegate)] : [];
   });
+}
+
+function attempt<T>(step: () => T): T | undefined {
+  try {
+    return step();
+  } catch (failure) {
+    engine.LOG_ERROR(`A feature failed on the end of a purchase: ${failureText(failure)}`);
+    return undefined;
+  }
 }

@@ -212,12 +212,18 @@ describe("when the popup closes", () => {
     expect(popup.proxy).toBeNull();
   });
 
-  it("goes also when a feature fails on the news", () => {
-    log.push = () => {
+  it("keeps nothing from the others when a feature fails", () => {
+    const fail = () => {
       throw new Error("no such card");
     };
+    const { EVENT_KEZ_PURCHASE_CONFIRMATION_POPUP_CLOSED } = eEVENT;
+    FeaturesMMTools.Get().AddFeatureMMToolsEvents(EVENT_KEZ_PURCHASE_CONFIRMATION_POPUP_CLOSED, delegates[0]!, fail);
+    delegates[0]!.onClosed = fail;
     const popup = show(create());
     popup.OnClose();
+    host.advance(1);
+    expect([log, popup.proxy === null]).toEqual([[[1, 2], "closed 2 result 2"], false]);
+    delegates[1]!.end();
     host.advance(1);
     expect(popup.proxy).toBeNull();
   });

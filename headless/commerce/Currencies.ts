@@ -1,5 +1,5 @@
 import { engine } from "#engine";
-import { callClient } from "../clientEntry";
+import { callClient } from "../callClient";
 import { EnginePopup } from "../popups/EnginePopup";
 import { Level, PopupQueue } from "../popups/PopupQueue";
 import { EngineNode } from "../scene/EngineNode";

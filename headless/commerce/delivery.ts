@@ -1,4 +1,4 @@
-import { callClient } from "../clientEntry";
+import { callClient } from "../callClient";
 import { InboxServer } from "../inbox/InboxServer";
 import { MainScreen } from "../lobby/MainScreen";
 import { PlayerAccount } from "../services/PlayerAccount";

@@ -1,4 +1,4 @@
-import { callClient } from "../clientEntry";
+import { callClient } from "../callClient";
 import type { World } from "../World";
 
 /** Gets a message as text and answers whether it has dealt with it. */

@@ -1,4 +1,4 @@
-import { callClient } from "../clientEntry";
+import { callClient } from "../callClient";
 import type { World } from "../World";
 import { EngineFeature } from "./EngineFeature";
 

@@ -1,4 +1,4 @@
-import { callClient } from "../clientEntry";
+import { callClient } from "../callClient";
 import { EnginePopup } from "../popups/EnginePopup";
 import { BelowState, PopupQueue, Priority } from "../popups/PopupQueue";
 import type { World } from "../World";

@@ -1,5 +1,5 @@
 import { engine } from "#engine";
-import { callClient } from "../clientEntry";
+import { callClient } from "../callClient";
 import { Currencies } from "../commerce/Currencies";
 import { PurchaseHandler } from "../commerce/Store";
 import { type Offer, stateOf } from "../commerce/transaction";

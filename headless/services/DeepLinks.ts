@@ -1,5 +1,5 @@
 import { engine } from "#engine";
-import { callClient } from "../clientEntry";
+import { callClient } from "../callClient";
 import { HandlerList } from "../scene/HandlerList";
 import type { World } from "../World";
 import { Environment } from "./Environment";

@@ -6,7 +6,7 @@ import { TooltipQueueManager } from "#Common/TooltipQueueManager/TooltipQueueMan
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { CHint } from "#CorvelFramework/GUI/CHint";
 import { engine } from "#engine";
-import { callClient } from "#headless/clientEntry";
+import { callClient } from "#headless/callClient";
 import { host } from "#headless/testing";
 
 const { BottomPanelLeft: LEFT, TopPanelRight: RIGHT } = eTooltipQueuePosition;

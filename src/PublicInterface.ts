@@ -344,9 +344,9 @@ export {
   ClaimAction,
   type ClaimDecision,
   type InboxCard,
-  type InboxGroup,
+  type InboxGroupInterface,
   InboxItemType,
-  type InboxScreen,
+  type InboxScreenInterface,
   ItemElementType,
 } from "#Common/SkuDelegates/inboxTypes";
 export { RunFlowDelegatesRegistry } from "#Common/SkuDelegates/RunFlowDelegatesRegistry";

@@ -1,7 +1,12 @@
 import { InboxGroupFeatureShooting } from "#Common/SkuDelegates/InboxGroupFeatureShooting";
 import type { InboxShooting, InboxShootingParams } from "#Common/SkuDelegates/InboxShooting";
 import { inboxShootingParams, runInboxShooting } from "#Common/SkuDelegates/inboxFlights";
-import { ClaimAction, type ClaimDecision, type InboxGroup, type InboxScreen } from "#Common/SkuDelegates/inboxTypes";
+import {
+  ClaimAction,
+  type ClaimDecision,
+  type InboxGroupInterface,
+  type InboxScreenInterface,
+} from "#Common/SkuDelegates/inboxTypes";
 import { CNode } from "#CorvelFramework/CNode";
 import { JPromise } from "#CorvelFramework/JPromise";
 import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
@@ -32,11 +37,11 @@ export class InboxGroupDelegate extends CNode {
     this.m_grouppedSkus = [];
   }
 
-  OnPreClaim(_group: InboxGroup, _inbox: InboxScreen): JPromise<ClaimDecision> {
+  OnPreClaim(_group: InboxGroupInterface, _inbox: InboxScreenInterface): JPromise<ClaimDecision> {
     return JPromise.resolve(this, { action: ClaimAction.REGULAR });
   }
 
-  OnClaimed(_group: InboxGroup, _inbox: InboxScreen): JPromise {
+  OnClaimed(_group: InboxGroupInterface, _inbox: InboxScreenInterface): JPromise {
     return JPromise.resolve(this);
   }
 }

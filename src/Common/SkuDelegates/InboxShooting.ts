@@ -1,15 +1,15 @@
-import type { InboxCard, InboxGroup, InboxScreen } from "#Common/SkuDelegates/inboxTypes";
+import type { InboxCard, InboxGroupInterface, InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
 import { CNode } from "#CorvelFramework/CNode";
 import { JPromise } from "#CorvelFramework/JPromise";
 
 /** What the delegate of a card hands to its flight. */
 export interface InboxShootingParams {
-  inbox: InboxScreen | null;
+  inbox: InboxScreenInterface | null;
   /** The feature's widget; it takes no touches while the reward is on its way. */
   widgetView: CNode | null;
   featureNode: CNode | null;
   item?: InboxCard;
-  group?: InboxGroup;
+  group?: InboxGroupInterface;
   onEmitterStartedMove?: () => void;
   onEmitterFinishedMove?: () => void;
 }

@@ -3,7 +3,12 @@ import { CouponPPTypeDelegatesRegistry } from "#Common/SkuDelegates/CouponPPType
 import { InboxFeatureShooting } from "#Common/SkuDelegates/InboxFeatureShooting";
 import type { InboxShooting, InboxShootingParams } from "#Common/SkuDelegates/InboxShooting";
 import { inboxShootingParams, runInboxShooting } from "#Common/SkuDelegates/inboxFlights";
-import { ClaimAction, type ClaimDecision, type InboxCard, type InboxScreen } from "#Common/SkuDelegates/inboxTypes";
+import {
+  ClaimAction,
+  type ClaimDecision,
+  type InboxCard,
+  type InboxScreenInterface,
+} from "#Common/SkuDelegates/inboxTypes";
 import { SkuDelegateBase } from "#Common/SkuDelegates/SkuDelegateBase";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { JEvent } from "#CorvelFramework/JEvent";
@@ -51,7 +56,7 @@ export class InboxSkuDelegate extends SkuDelegateBase {
   }
 
   /** The place to show or to fly the reward; the card goes when the promise settles. */
-  OnClaimed(_skuData: any, _claimResponse: any, _item: InboxCard, _inbox: InboxScreen): JPromise {
+  OnClaimed(_skuData: any, _claimResponse: any, _item: InboxCard, _inbox: InboxScreenInterface): JPromise {
     return JPromise.resolve(this);
   }
 
@@ -60,7 +65,7 @@ export class InboxSkuDelegate extends SkuDelegateBase {
     _skuData: any,
     _claimResponse: any,
     _item: InboxCard,
-    _inbox: InboxScreen,
+    _inbox: InboxScreenInterface,
   ): JPromise<{ isErrorHandled: boolean }> {
     return JPromise.resolve(this, { isErrorHandled: false });
   }
@@ -72,7 +77,7 @@ export class InboxSkuDelegate extends SkuDelegateBase {
   }
 
   /** `data` describes the coupon. Where it is good for one type of payment page, the delegate of that type acts. */
-  OnCustomCouponApplied(inbox: InboxScreen, data: any): JPromise {
+  OnCustomCouponApplied(inbox: InboxScreenInterface, data: any): JPromise {
     const pageTypeId = data?.body?.pageTypeId;
     return CouponPPTypeDelegatesRegistry.Get().HasDelegate(pageTypeId)
       ? this.OnCouponAppliedWithPaymentPageTypeId(inbox, data)
@@ -80,7 +85,7 @@ export class InboxSkuDelegate extends SkuDelegateBase {
   }
 
   /** Closes the inbox first, so that the coupon's screen can show. */
-  OnCouponAppliedWithPaymentPageTypeId(inbox: InboxScreen, data: any): JPromise {
+  OnCouponAppliedWithPaymentPageTypeId(inbox: InboxScreenInterface, data: any): JPromise {
     inbox.SetOnCloseHandler(this, () => {
       const buyCoins = () => CCasinoSceneManager.Get().AddPopUpBuyCoins("kez_coupon");
       const delegate = CouponPPTypeDelegatesRegistry.Get().GetDelegate(data.body.pageTypeId);
@@ -91,7 +96,7 @@ export class InboxSkuDelegate extends SkuDelegateBase {
     return JPromise.resolve(this);
   }
 
-  OnCouponApplied(_inbox: InboxScreen): JPromise {
+  OnCouponApplied(_inbox: InboxScreenInterface): JPromise {
     return JPromise.resolve(this);
   }
 

@@ -25,7 +25,7 @@ export interface InboxCard {
   GetElementPosition(element: number): Vector;
 }
 
-export interface InboxScreen {
+export interface InboxScreenInterface {
   Close(): void;
   RecreateFBO(): void;
   SetOnCloseHandler(node: CNode, callback: () => void): void;
@@ -33,7 +33,7 @@ export interface InboxScreen {
 }
 
 /** The cards that are collected at once. */
-export interface InboxGroup {
+export interface InboxGroupInterface {
   /** Where the button to collect them stands. */
   GetShootingPosition(): Vector;
   GetSkuData(index: number): any;

@@ -1,6 +1,6 @@
 import { flyInboxCoins } from "#Common/MarketingHandlers/SkuDelegates/flyInboxCoins";
 import { InboxGroupDelegate } from "#Common/SkuDelegates/InboxGroupDelegate";
-import type { InboxGroup, InboxScreen } from "#Common/SkuDelegates/inboxTypes";
+import type { InboxGroupInterface, InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
 import { showCollectBar } from "#Common/SkuDelegates/showCollectBar";
 import type { JPromise } from "#CorvelFramework/JPromise";
 import type { Vector } from "#engine";
@@ -9,7 +9,7 @@ const OVERLAY = "Data/Graphics/PopUps/Inbox/InboxItem/collect_coins.xae";
 
 /** Shows the sum of all coin gifts that were collected at once, and flies it in one flight. */
 export class InboxCoinsGroupDelegate extends InboxGroupDelegate {
-  override OnClaimed(group: InboxGroup, inbox: InboxScreen): JPromise {
+  override OnClaimed(group: InboxGroupInterface, inbox: InboxScreenInterface): JPromise {
     const sum = this.m_grouppedSkus.reduce((total, { rewardObject }) => total + rewardObject.amount, 0);
     const launch = (start: Vector) => this.LaunchShooting(start, sum);
     const [position, scale] = [group.GetShootingPosition(), inbox.GetScale()];

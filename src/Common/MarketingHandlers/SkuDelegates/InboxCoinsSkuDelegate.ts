@@ -2,7 +2,12 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { AnyCardSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/AnyCardSkuDelegate";
 import { flyInboxCoins } from "#Common/MarketingHandlers/SkuDelegates/flyInboxCoins";
 import { CouponPPTypeDelegatesRegistry } from "#Common/SkuDelegates/CouponPPTypeDelegatesRegistry";
-import { type InboxCard, InboxItemType, type InboxScreen, ItemElementType } from "#Common/SkuDelegates/inboxTypes";
+import {
+  type InboxCard,
+  InboxItemType,
+  type InboxScreenInterface,
+  ItemElementType,
+} from "#Common/SkuDelegates/inboxTypes";
 import { JPromise } from "#CorvelFramework/JPromise";
 
 /** Coins, and all coupons that name no SKU of their own. */
@@ -22,7 +27,7 @@ export class InboxCoinsSkuDelegate extends AnyCardSkuDelegate {
     return flyInboxCoins(this, claimResponse.rewardObject.amount, start);
   }
 
-  override OnCouponApplied(inbox: InboxScreen): JPromise {
+  override OnCouponApplied(inbox: InboxScreenInterface): JPromise {
     const root = CCasinoSceneManager.Get();
     inbox.SetOnCloseHandler(root, () => root.AddPopUpBuyCoins("kez_coupon"));
     inbox.Close();

@@ -3,7 +3,7 @@ import { AnyCardSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/AnyCa
 import { askToRestart, willRestart } from "#Common/MarketingHandlers/SkuDelegates/askToRestart";
 import { CRequestStatusHourlyBonus } from "#Common/Requests/Boosters/CRequestStatusHourlyBonus";
 import { AddRequest } from "#Common/Requests/RequestQueue";
-import type { ClaimDecision, InboxCard, InboxScreen } from "#Common/SkuDelegates/inboxTypes";
+import type { ClaimDecision, InboxCard, InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { CLobby } from "#Lobby/CLobby";
 
@@ -15,7 +15,7 @@ export class InboxIncreaseCollectHourlySkuDelegate extends AnyCardSkuDelegate {
     return isRunning ? askToRestart(this, willRestart()) : super.OnPreClaim(skuData);
   }
 
-  override OnClaimed(_skuData: any, _claimResponse: any, _item: InboxCard, inbox: InboxScreen): JPromise {
+  override OnClaimed(_skuData: any, _claimResponse: any, _item: InboxCard, inbox: InboxScreenInterface): JPromise {
     const lobby = CLobby.Get();
     if (lobby) lobby.GetBottomPanel()?.GetWheel()?.RefreshHourlyBonus();
     else AddRequest(new CRequestStatusHourlyBonus(true));

@@ -2,7 +2,7 @@ import { CCommon } from "#Common/CGameCommon";
 import { CUser } from "#Common/CUser";
 import { AnyCardSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/AnyCardSkuDelegate";
 import { askToRestart, willRestart } from "#Common/MarketingHandlers/SkuDelegates/askToRestart";
-import type { ClaimDecision, InboxCard, InboxScreen } from "#Common/SkuDelegates/inboxTypes";
+import type { ClaimDecision, InboxCard, InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { time } from "#CorvelFramework/Utils/Md5Hash";
 import { engine } from "#engine";
@@ -20,7 +20,7 @@ export class InboxXpMultiplierSkuDelegate extends AnyCardSkuDelegate {
     return super.OnPreClaim(skuData);
   }
 
-  override OnClaimed(_skuData: any, claimResponse: any, _item: InboxCard, inbox: InboxScreen): JPromise {
+  override OnClaimed(_skuData: any, claimResponse: any, _item: InboxCard, inbox: InboxScreenInterface): JPromise {
     inbox.Close();
     if (!claimResponse) CPopUpError.AddPopup(engine.eErrorType.eET_XPPromo, 1, engine.eErrorAction.eEA_doNothing);
     return JPromise.resolve(this);

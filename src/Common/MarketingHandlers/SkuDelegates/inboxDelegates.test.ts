@@ -5,7 +5,7 @@ import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { CouponPPTypeDelegate } from "#Common/SkuDelegates/CouponPPTypeDelegate";
 import { CouponPPTypeDelegatesRegistry } from "#Common/SkuDelegates/CouponPPTypeDelegatesRegistry";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
-import type { InboxCard, InboxScreen } from "#Common/SkuDelegates/inboxTypes";
+import type { InboxCard, InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
 import { CNode } from "#CorvelFramework/CNode";
 import { CConfig } from "#CorvelFramework/File/CConfig";
 import type { JPromise } from "#CorvelFramework/JPromise";
@@ -33,7 +33,7 @@ const outcome = (promise: JPromise): any => (promise.state === "pending" ? "wait
 const card: InboxCard = { GetElementPosition: () => [10, 20] };
 let inboxCalls: string[];
 let afterInbox: () => void;
-const inbox: InboxScreen = {
+const inbox: InboxScreenInterface = {
   Close: () => {
     inboxCalls.push("close");
     afterInbox();

@@ -1,5 +1,5 @@
 import { InboxGroupDelegate } from "#Common/SkuDelegates/InboxGroupDelegate";
-import type { InboxGroup, InboxScreen } from "#Common/SkuDelegates/inboxTypes";
+import type { InboxGroupInterface, InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
 import { showCollectBar } from "#Common/SkuDelegates/showCollectBar";
 import type { JPromise } from "#CorvelFramework/JPromise";
 import type { Vector } from "#engine";
@@ -9,7 +9,7 @@ const COLLECT_BAR = "Data/Graphics/PopUps/Inbox/InboxItem/collect_gems.xae";
 
 /** Shows the sum of all gem gifts that were collected at once, and flies it in one flight. */
 export class InboxGemsGroupDelegate extends InboxGroupDelegate {
-  override OnClaimed(group: InboxGroup, inbox: InboxScreen): JPromise {
+  override OnClaimed(group: InboxGroupInterface, inbox: InboxScreenInterface): JPromise {
     const sum = this.m_grouppedSkus.reduce((total, { data }) => total + data.amount, 0);
     const launch = (start: Vector) => this._launchShooting(start, sum);
     return showCollectBar(this, { path: COLLECT_BAR, sum, position: group.GetShootingPosition(), inbox, launch });

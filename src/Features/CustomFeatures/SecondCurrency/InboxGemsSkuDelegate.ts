@@ -1,6 +1,6 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { AnyCardSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/AnyCardSkuDelegate";
-import { type InboxCard, type InboxScreen, ItemElementType } from "#Common/SkuDelegates/inboxTypes";
+import { type InboxCard, type InboxScreenInterface, ItemElementType } from "#Common/SkuDelegates/inboxTypes";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { flyInboxGems } from "#Features/CustomFeatures/SecondCurrency/flyInboxGems";
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
@@ -8,12 +8,12 @@ import { SC_FEATURE_NAME, secondCurrencyProtocolCode } from "#Features/FMMProtoc
 
 /** Gems and coupons for them in the inbox. */
 export class InboxGemsSkuDelegate extends AnyCardSkuDelegate {
-  override OnClaimed(_skuData: any, claimResponse: any, item: InboxCard, inbox: InboxScreen): JPromise {
+  override OnClaimed(_skuData: any, claimResponse: any, item: InboxCard, inbox: InboxScreenInterface): JPromise {
     const start = item.GetElementPosition(ItemElementType.MIDDLE_ICON);
     return flyInboxGems(this, claimResponse.data, start).finally(this, () => inbox.RecreateFBO());
   }
 
-  override OnCouponApplied(inbox: InboxScreen): JPromise {
+  override OnCouponApplied(inbox: InboxScreenInterface): JPromise {
     const message = { command: secondCurrencyProtocolCode.OPEN_GEMSHOP };
     inbox.SetOnCloseHandler(CCasinoSceneManager.Get(), () =>
       FeatureMessageManager.SendMessage(SC_FEATURE_NAME, message, this),

@@ -1,4 +1,4 @@
-import type { InboxScreen } from "#Common/SkuDelegates/inboxTypes";
+import type { InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { CDBoxSizeConstraint } from "#CorvelFramework/GraphicsLoader/DBox/CDBoxSizeConstraint";
@@ -17,7 +17,7 @@ export class InboxItemBase {
   m_thumbnail: AELayer | null = null;
   isHidden = true;
   /** What the entry may do with the inbox around it. */
-  screen: InboxScreen | null = null;
+  screen: InboxScreenInterface | null = null;
   /** The place in the list, or in the group. */
   positionIndex = -1;
 

@@ -1,5 +1,5 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
-import type { InboxScreen } from "#Common/SkuDelegates/inboxTypes";
+import type { InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
 import type { CAction } from "#CorvelFramework/Actions/CAction";
 import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import type { CNode } from "#CorvelFramework/CNode";
@@ -88,7 +88,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
   private readonly constraintListener = sharedListeners(() => () => this.OnItemConstraintListener());
 
   constructor(
-    protected readonly m_screen: { readonly interface: InboxScreen },
+    protected readonly m_screen: { readonly interface: InboxScreenInterface },
     group: EnvelopeGroup,
     private readonly m_factory: InboxItemsFactory,
     provider: InboxItemsProvider,

@@ -5,7 +5,7 @@ import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { InboxGroupDelegate } from "#Common/SkuDelegates/InboxGroupDelegate";
 import { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
-import { ClaimAction, type InboxGroup } from "#Common/SkuDelegates/inboxTypes";
+import { ClaimAction, type InboxGroupInterface } from "#Common/SkuDelegates/inboxTypes";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { featuresList } from "#Features/Base/featuresList";
 import type { InboxItem } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItem";
@@ -205,10 +205,10 @@ const CLAIM = "/envelopes/claim/all";
 class OtherDelegate extends InboxGroupDelegate {
   decision: () => JPromise = () => super.OnPreClaim(null!, null!);
   presentation: () => JPromise = () => JPromise.resolve(this);
-  group: InboxGroup | null = null;
+  group: InboxGroupInterface | null = null;
   shown: unknown[][] = [];
 
-  override OnPreClaim(group: InboxGroup) {
+  override OnPreClaim(group: InboxGroupInterface) {
     this.group = group;
     return this.decision();
   }

@@ -1,7 +1,7 @@
 import { AddRequest, RemoveRequest } from "#Common/Requests/RequestQueue";
 import type { InboxGroupDelegate } from "#Common/SkuDelegates/InboxGroupDelegate";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
-import { ClaimAction, type InboxGroup } from "#Common/SkuDelegates/inboxTypes";
+import { ClaimAction, type InboxGroupInterface } from "#Common/SkuDelegates/inboxTypes";
 import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import { CFile } from "#CorvelFramework/File/CFile";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
@@ -244,7 +244,7 @@ export class EnvelopesGroup extends CollapsibleGroup {
     );
   }
 
-  MakeGroupInterface(items: readonly JEnvelope[]): InboxGroup {
+  MakeGroupInterface(items: readonly JEnvelope[]): InboxGroupInterface {
     const envelopes = [...items];
     return {
       GetShootingPosition: () => {

@@ -2,7 +2,7 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CDeepLinkManager } from "#Common/CDeepLinkManager";
 import { CCommon } from "#Common/CGameCommon";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
-import type { InboxScreen } from "#Common/SkuDelegates/inboxTypes";
+import type { InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
 import type { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
@@ -57,7 +57,7 @@ export abstract class InboxPopup extends CPopUpVerticalChangeOrientation {
   private endLoading = () => {};
 
   /** What cards and the delegates of SKUs may do with the inbox. */
-  readonly interface: InboxScreen = {
+  readonly interface: InboxScreenInterface = {
     Close: () => this.OnClose(),
     RecreateFBO: () => this.RepaintFbo(),
     SetOnCloseHandler: (node, callback) => this.SetOnCloseHandler(node, callback),

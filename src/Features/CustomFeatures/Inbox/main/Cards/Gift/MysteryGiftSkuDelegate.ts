@@ -1,7 +1,7 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CUser } from "#Common/CUser";
 import { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
-import { type InboxCard, InboxItemType, type InboxScreen } from "#Common/SkuDelegates/inboxTypes";
+import { type InboxCard, InboxItemType, type InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
 import { CMovingCoin } from "#Common/Widgets/CMovingCoin";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
@@ -23,7 +23,7 @@ export class MysteryGiftSkuDelegate extends InboxSkuDelegate {
   }
 
   /** The promise settles when the box has played. */
-  override OnClaimed(_skuData: any, claimResponse: any, _item: InboxCard, inbox: InboxScreen): JPromise {
+  override OnClaimed(_skuData: any, claimResponse: any, _item: InboxCard, inbox: InboxScreenInterface): JPromise {
     const amount = Number(claimResponse.rewardObject?.amount) || 0;
     return new JPromise(this, (resolve) => {
       const [width, height] = CSprite.GetScreenSize();

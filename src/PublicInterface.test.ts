@@ -12,6 +12,8 @@ const unpublished = [
   "Common/Murmel/SDK/",
   "Common/UpSell/",
   "Features/Common/MetaItem/AmountCount",
+  "Features/Common/TouchTooltip",
+  "Features/Common/Vyq",
   "Features/CustomFeatures/",
   "GameScene/Game/Feature/Brambrel/",
   "GameScene/Game/Feature/Gloomdex",

@@ -88,6 +88,13 @@ describe("the header of a feature's screen", () => {
     expect(lineSkus()).toEqual([]);
   });
 
+  it("shows nothing when all rewards are gone, also those for subscribers", () => {
+    panel.init(collect([Coins, 100], [1, 1], [3, 3, Zyphor]));
+    panel.update(collect());
+    const items = panel.rewardsLineComponent!.dBoxContainer.GetDboxItems();
+    expect(items.filter((item) => item.GetActive())).toEqual([]);
+  });
+
   it("lets players join from the badge for subscribers", () => {
     panel.init(collect([3, 3, Zyphor]));
     const badge = panel.zyphorRewardBadge!;

@@ -198,7 +198,9 @@ export class RewardsTopPanel {
   reInit() {
     this.zyphorRewardBadge?.clear();
     this.zyphorRewardBadge = null;
-    this.rewardsLineComponent?.clear();
+    // Without rewards no other line comes, and this one would go on showing its coins.
+    if (this.rewards.empty()) this.rewardsLineComponent?.update([]);
+    else this.rewardsLineComponent?.clear();
     this.initRewardsLine();
     this.initZyphorRewards();
   }

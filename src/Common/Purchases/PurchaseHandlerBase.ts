@@ -11,8 +11,7 @@ export interface PurchaseOption {
 
 /**
  * One purchase of one option, whatever it is paid with. Screens get theirs from `PurchaseManager`, listen to the events
- * and call `purchase` once. One of the first four events tells the outcome; none of them comes when the store has
- * blocked purchases.
+ * and call `purchase` once. One of the first five events tells the outcome.
  */
 export class PurchaseHandlerBase extends CNode {
   pageId = -1;
@@ -26,6 +25,8 @@ export class PurchaseHandlerBase extends CNode {
   readonly onDeferredHandler = new JEvent(this);
   /** Gets a message. */
   readonly onFailedHandler = new JEvent(this);
+  /** The store takes no purchases now; the player has not been asked. */
+  readonly onBlockedHandler = new JEvent(this);
   /** The popup that shows what came from the store has closed. */
   readonly onConfirmationPopupClosed = new JEvent(this);
   readonly onConfirmationPopupClicked = new JEvent(this);
@@ -40,6 +41,10 @@ export class PurchaseHandlerBase extends CNode {
 
   protected _onPurchaseConfirmedHandler(response: string) {
     this.onConfirmedHandler.RunEvent(response);
+  }
+
+  protected _onPurchaseBlockedHandler() {
+    this.onBlockedHandler.RunEvent();
   }
 
   protected _onPurchaseCancelledHandler() {

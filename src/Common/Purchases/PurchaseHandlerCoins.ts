@@ -18,6 +18,7 @@ export class PurchaseHandlerCoins extends PurchaseHandlerBase {
     store.SetPurchaseCancelledHandler(this, () => this._onPurchaseCancelledHandler());
     store.SetPurchaseDeferredHandler(this, () => this._onPurchaseDeferredHandler());
     store.SetPurchaseFailedHandler(this, (message) => this._onPurchaseFailedHandler(message));
+    store.SetPurchasesIsBlockHandler(this, () => this._onPurchaseBlockedHandler());
     if (!withoutConfirmation) {
       const closed = engine.EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED;
       CCasinoSceneManager.Get().AddDisposableHandlerForEvent(closed, store, () => this._onPopupClosedHandler());

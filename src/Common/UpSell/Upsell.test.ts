@@ -77,3 +77,13 @@ it.each([
   expect(choose("btn_upgrade")).toEqual([data, "closed"]);
   expect(choose("btn_missout")).toEqual(["closed"]);
 });
+
+it("holds nobody up with an offer that has no art", () => {
+  let isClosed = false;
+  const close = () => {
+    isClosed = true;
+  };
+  UpSell.showUpSell(Object.assign(load()!, { path: "none" }), () => {}, close);
+  host.advance(1);
+  expect([isClosed, popups.top]).toEqual([true, null]);
+});

@@ -31,7 +31,7 @@ export class UpsellPopup extends CPopUpVerticalChangeOrientation {
   override EndLoadInBackground() {
     super.EndLoadInBackground();
     const player = this.m_res;
-    if (!player) return;
+    if (!player || player.IsEmpty()) return this.missout();
     for (const name of ["btn_close", "btn_missout"]) {
       player.FirstButton(name)?.SetOnPressHandler(this, () => this.missout());
     }

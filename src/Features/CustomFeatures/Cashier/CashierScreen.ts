@@ -23,6 +23,9 @@ export interface CashierScreen extends CNode {
   readonly onClubsAnimationEnded: JEvent;
   readonly onCouponAnimationEnded: JEvent;
 
+  /** The player buys something, and can't buy anything else meanwhile. */
+  isPurchasing: boolean;
+
   /** Whether the clubs are about to raise the coins of all options, which is shown first. */
   shouldShowClubsActivationFlow(): boolean;
   setPurchaseAttempted(): void;

@@ -16,6 +16,7 @@ import { purchasePopupArt } from "#headless/art/purchasePopups";
 import { Store } from "#headless/commerce/Store";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { COINS_PAGE, GEMS_PAGE, stockStore, storeOption } from "#headless/commerce/stockStore";
+import type { Art } from "#headless/compositions/art";
 import { Features } from "#headless/features/Features";
 import { Files } from "#headless/files/Files";
 import { Configuration } from "#headless/network/Configuration";
@@ -58,6 +59,12 @@ const buy = (place: number) => host.press(options().denoms[place]!.player!.First
 const amount = (place: number) => options().denoms[place]!.player!.FirstNumLabel("num_coins_amount_")!.GetNum();
 const text = (name: string) => screen.m_res!.FirstFontLabel(name)?.GetText();
 const tracked = (topic = "cashier-ui-tracking") => reports.filter((report) => report.topic === topic);
+
+/** Takes the events out of a composition and all that is inside. */
+const withoutEvents = (art: Art) => {
+  delete art.events;
+  art.parts?.forEach(withoutEvents);
+};
 
 host.art({ ...cashierArt(), ...purchasePopupArt });
 
@@ -221,6 +228,7 @@ it("closes by its button and by the back key, but not while it is busy", () => {
   expect(feature.mainScreen).toBeNull();
   open();
   press("btn_close");
+  popups.pressBack();
   screen.Close();
   host.advance(2);
   expect([feature.mainScreen, tracked().filter(({ action_id }) => action_id === 4).length]).toEqual([null, 2]);
@@ -242,15 +250,36 @@ it("stands in the middle of a screen that was turned for it", () => {
   host.advance(1);
 });
 
-it("closes while pages load and a purchase is on its way", () => {
+it.each([0, 1])("closes while pages load, and still confirms the purchase that was on its way on tab %i", (tab) => {
   open();
+  if (tab) press("btn_bottom_gems");
+  host.advance(4);
   host.get(Store).sales.clear();
   host.get(Store).script.push({ delay: 3 });
   buy(0);
   feature.refreshPaymentPages();
   screen.Close();
-  host.advance(5);
-  expect([feature.mainScreen, host.get(Store).sales.size]).toEqual([null, 1]);
+  host.advance(2);
+  expect([feature.mainScreen, popups.onScreen.length]).toEqual([null, 0]);
+  host.advance(3);
+  expect([host.get(Store).sales.size, popups.onScreen.length]).toEqual([1, 1]);
+});
+
+test.each([
+  ["that doesn't say when it has come in", (main: Art) => Object.assign(main, { loopPoints: {} }), true],
+  ["whose options never come in", (_main: Art, strip: Art) => withoutEvents(strip), false],
+])("doesn't hold the player with art %s", (_what, spoil, isShown) => {
+  const art = structuredClone(cashierArt());
+  const main = art[`${CASHIER_FOLDER}cashier`]!.parts!.find(({ name }) => name === "ae_main")!;
+  spoil(main, art[`${CASHIER_FOLDER}banners_ipad`]!);
+  host.art(art);
+  stockStore(host);
+  server.answer("GET", "cdn/store.zip", { status: 500 }); // The store shows the art of the client.
+  features.start(21);
+  host.advance(1);
+  open();
+  expect(feature.mainScreen?.GetIsTouchesOn()).toBe(isShown || undefined);
+  host.art(cashierArt());
 });
 
 it("lets the clubs raise the coins, once for each multiplier", () => {

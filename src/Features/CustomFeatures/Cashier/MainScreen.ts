@@ -66,6 +66,7 @@ type OpenFunction = (operation: COperation, args: unknown) => void;
 export class MainScreen extends CPopUpVerticalChangeOrientation implements CashierScreen {
   mainPlayer: CAEPlayer | null = null;
   bottomPanel: AELayer | null = null;
+  isPurchasing = false;
   purchaseStarted = false;
   purchaseSuccessful = false;
   disablePromoPopupsOnClose = false;
@@ -168,7 +169,10 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
       this._initPanels() &&
       this._initHandlers();
     if (!isBuilt) return false;
-    this.mainPlayer!.SetOnEndLPHandler("hide", this, () => this._onShow());
+    // Art without that point has come in at once.
+    if (this.mainPlayer!.GetLoopPointByName("hide")) {
+      this.mainPlayer!.SetOnEndLPHandler("hide", this, () => this._onShow());
+    } else RunFunc(this, () => this._onShow(), 0);
     CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_CASHIER_OPENED);
     sendMessageForAll(CashierProtocolSendCode.CASHIER_OPENED, this.tabComponent!.tabPayload);
     return true;
@@ -220,6 +224,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
     const button = this.m_res!.FirstButton("btn_close");
     button?.SetOnPressHandler(this, () => {
       button.SetEnable(false);
+      this.SetIsTouchesOn(false);
       this._trackClosingByTap();
       this.feature.PlaySound("cashierredesign_generic_click");
       this._playClose();

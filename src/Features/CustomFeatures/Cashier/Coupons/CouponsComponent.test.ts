@@ -6,9 +6,10 @@ import { engine } from "#engine";
 import type { CashierFeature } from "#Features/CustomFeatures/Cashier/CashierFeature";
 import "#Features/CustomFeatures/Cashier/CashierFeature";
 import type { CouponsComponent } from "#Features/CustomFeatures/Cashier/Coupons/CouponsComponent";
-import { cashierArt } from "#headless/art/cashier";
+import { CASHIER_FOLDER, cashierArt } from "#headless/art/cashier";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { stockStore, storeOption } from "#headless/commerce/stockStore";
+import type { Part } from "#headless/compositions/art";
 import { Features } from "#headless/features/Features";
 import { Server } from "#headless/network/Server";
 import { PopupQueue } from "#headless/popups/PopupQueue";
@@ -46,8 +47,10 @@ function open(
   coupons: Record<number, number>,
   seconds = 4,
   gemCoupons: Record<number, number> = { [CurrencyGems]: DAY },
+  prepare = () => {},
 ) {
   stockStore(host, { coins: [option(coupons)], gems: [option(gemCoupons)] });
+  prepare();
   features.start(21);
   host.advance(1);
   feature = features.running.get(21)!.client.active as CashierFeature;
@@ -100,6 +103,33 @@ test.each([
   feature.mainScreen!.onCouponAnimationEnded.AddEventListener(strip(), () => landings++);
   host.advance(4);
   expect([strip().currentCouponIndex, kind(), hasTouches(), landings]).toEqual([0, "coins_coupon", true, 1]);
+});
+
+test.each<[string, (art: string) => string, () => void]>([
+  ["that can't land", (art) => art.replace("turn_off_coupon", "none"), () => {}],
+  [
+    "that has gone",
+    (art) => art,
+    () => {
+      shop.pages[0]!.options = [storeOption(1, { coins: 5 })];
+      feature.refreshPaymentPages();
+    },
+  ],
+])("doesn't hold the player up for a coupon %s", (_what, change, prepare) => {
+  const art = cashierArt();
+  const screen = JSON.parse(change(JSON.stringify(art[`${CASHIER_FOLDER}cashier`])));
+  // The screen comes in long after its options.
+  Object.assign(
+    screen.parts.find(({ name }: Part) => name === "ae_main"),
+    { loopPoints: { hide: 6 }, duration: 7 },
+  );
+  host.art({ ...art, [`${CASHIER_FOLDER}cashier`]: screen });
+  CConfig.SetValue(CLAIMED, Coins % 1000);
+  open({ [Coins]: DAY }, 1, undefined, () => server.answer("GET", "cdn/store.zip", { status: 500 }));
+  prepare();
+  host.advance(12);
+  expect(hasTouches()).toBe(true);
+  host.art(art);
 });
 
 it("loads the pages again when a coupon has run out", () => {

@@ -102,7 +102,7 @@ export class CouponsComponent extends UiComponent {
     const isShown = this.couponsInfo.some(({ coupon }) => coupon.secondsToEnd > 0);
     const flying = this.couponsInfo.find(({ isAnimated }) => !isAnimated);
     if (!fromBottomIconChanged) this.setUpFirstCoupon();
-    if (isShown) this.showBenefits(flying, flying ? fromFlyingAnimation : !isFast || fromFlyingAnimation);
+    this.showBenefits(flying, flying ? fromFlyingAnimation : !isFast || fromFlyingAnimation);
 
     const steps = new CActionSequence();
     const appearance = (flying ? this.secondStrip : this.firstStrip)?.FirstAEPlayer("ae_coupons_appearance");
@@ -156,7 +156,7 @@ export class CouponsComponent extends UiComponent {
 
   // What the coupons change
 
-  /** `isLast`: no coupon flies in after this. */
+  /** `isLast`: no coupon flies in after this. The screen waits for that, also when the last coupon has just run out. */
   private showBenefits(flying: CouponInfo | undefined, isLast: boolean) {
     const benefits = this.couponsInfo
       .filter((info) => info.isAnimated && !info.benefitsAnimationWasShown)
@@ -301,8 +301,9 @@ export class CouponsComponent extends UiComponent {
     const { firstStrip: strip, parent } = this;
     const bottomLine = parent.m_res!.FirstLayer("bottom_line");
     bottomLine?.ActivateState(BOTH_STRIPS);
+    const hasEvents = ["sound", "turn_off_coupon"].every((name) => strip?.GetCompitem()?.GetAEEvent(name));
     // The screen waits for the end, also when there is nothing to fly.
-    if (!strip || !bottomLine || !AELayerSource.GetAECompitem(bottomLine)) return this.endAnimation();
+    if (!strip || !hasEvents || !bottomLine || !AELayerSource.GetAECompitem(bottomLine)) return this.endAnimation();
     if (this.couponsInfo.length > 1) {
       for (const player of [this.secondStrip, this.timer]) if (player) playSegment(player, "hide");
     }

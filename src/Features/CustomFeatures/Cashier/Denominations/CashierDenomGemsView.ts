@@ -61,10 +61,10 @@ export class CashierDenomGemsView extends CashierDenomView {
 
   override _onPurchaseConfirmedHandler(response: string) {
     super._onPurchaseConfirmedHandler(response);
-    if (SkuHandler._isEnabledPSP) return;
+    if (SkuHandler._isEnabledPSP || !this.player?.proxy) return;
     const closed = engine.EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED;
     const showSlider = () => this.screen.feature.showVipInboxSlider();
-    CCasinoSceneManager.Get().AddDisposableHandlerForEvent(closed, this.player!, showSlider);
+    CCasinoSceneManager.Get().AddDisposableHandlerForEvent(closed, this.player, showSlider);
   }
 
   private cutGems(sequence: CActionSequence | null, force = false) {

@@ -4,6 +4,7 @@ import { PurchaseManager } from "#Common/Purchases/PurchaseManager";
 import { skuDetailsOf } from "#Common/Purchases/rewardRecords";
 import { UpSell } from "#Common/UpSell/Upsell";
 import type { UpsellData } from "#Common/UpSell/UpsellData";
+import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { PurchaseConfirmationManager } from "#Features/Common/Purchase/PurchaseConfirmationManager";
@@ -39,6 +40,8 @@ export class CashierDenomView extends CashierDenomFace {
   readonly onPurchaseInitiated = new JEvent(this);
   /** What the player has chosen to buy in place of the option. */
   upsell: UpsellData | null = null;
+  /** What the last purchase is about, also when the page is loaded again meanwhile. */
+  private bought = this.option;
 
   // What the analytics call a press and its outcomes
   clickInCashierActionId: number = ActionId.ClickInCashier;
@@ -124,49 +127,57 @@ export class CashierDenomView extends CashierDenomFace {
 
   // The purchase
 
-  /** Offers something better first, if there is. However the player leaves that offer, he buys. */
+  /**
+   * Offers something better first, if there is. However the player leaves that offer, he buys. Until the outcome is there,
+   * no other press buys anything.
+   */
   onBuyHandler() {
-    this.upsell = null; // What was chosen earlier was for that purchase.
+    if (this.screen.isPurchasing) return;
+    this.screen.isPurchasing = true;
+    this.upsell = null;
     const better = UpSell.checkUpSell(UPSELL_TRIGGER_ID, this.option.id);
     if (!better || !this.isOnCoinsTab) return this.purchase();
-    let chosen: UpsellData | null = null;
     const upgrade = (data: UpsellData) => {
-      chosen = data;
+      this.upsell = data;
     };
     UpSell.showUpSell(better, upgrade, () => {
-      if (!this.proxy) return; // The store has gone together with the popup.
-      this.upsell = chosen;
-      this.purchase();
+      if (this.proxy) this.purchase(); // Else the store has gone together with the popup.
     });
   }
 
   purchase() {
-    const { upsell } = this;
+    const { upsell, screen } = this;
     const pageKey = upsell?.pageId ?? this.pageType;
     const option = upsell ? new KezOption(upsell.option) : this.option;
+    this.bought = option;
     sendTracking({
       component_id: ComponentId.Offer,
       page_type_id: pageKey,
       action_id: this.clickInCashierActionId,
       denoms: [option.id],
     });
-    this.screen.feature.PlaySound("cashierredesign_generic_click");
+    screen.feature.PlaySound("cashierredesign_generic_click");
     this.onPurchaseInitiated.RunEvent(this.index);
 
     const additional = new PurchaseAdditional();
     additional.triggerId = this.purchaseTriggerId;
     additional.kezOfferId = this.purchaseOfferId;
     additional.withoutConfirmation = true;
-    // One for each purchase: a new one in the same manager would silence the one before.
+    // The player may close the store before the outcome is there: what he has bought is confirmed all the same.
     const manager = new PurchaseManager();
-    this.AddChild(manager);
+    screen.feature.AddChild(manager);
     const handler = manager.create(pageKey, option.json, additional);
-    if (!handler) return;
-    const on = (outcome: JEvent, tell: (answer: string) => void) =>
-      outcome.AddEventListener(this, (answer: string) => {
-        this.upsell = upsell; // The player may have pressed again meanwhile.
-        tell(answer);
+    const end = () => {
+      screen.isPurchasing = false;
+      RunFunc(manager, () => manager.Delete(), 0);
+    };
+    if (!handler) return end();
+    const on = (outcome: JEvent, tell?: (answer: string) => void) =>
+      outcome.AddEventListener(manager, (answer: string) => {
+        end();
+        tell?.(answer);
       });
+    on(handler.onBlockedHandler);
     on(handler.onConfirmedHandler, (response) => this._onPurchaseConfirmedHandler(response));
     on(handler.onCancelledHandler, () => this._onPurchaseCancelledHandler());
     on(handler.onDeferredHandler, () => this._onPurchaseDeferredHandler());
@@ -177,9 +188,13 @@ export class CashierDenomView extends CashierDenomFace {
   _onPurchaseConfirmedHandler(response: string) {
     const { screen } = this;
     const assets = screen.kezManager.getAdditionalAssetsLoader(this.pageType)?.createAdditionalAssets(this.option);
-    const bought = this.upsell?.option ?? this.option.json;
     const skuDetails = skuDetailsOf(readJson(response, () => "Cashier: Cannot parse bundles detals"));
-    PurchaseConfirmationManager.Get().ShowPurchaseConfirmationPopup(bought, skuDetails, assets);
+    const { json: bought } = this.bought;
+    const confirmation = PurchaseConfirmationManager.Get();
+    if (!confirmation.ShowPurchaseConfirmationPopup(bought, skuDetails, assets)) {
+      confirmation.skipConfirmation(bought, skuDetails);
+      PurchaseConfirmationManager.runAfterPurchaseFlowInternal(JSON.stringify(bought), JSON.stringify(skuDetails));
+    }
     if (!screen.proxy) return;
     screen.setPurchaseAttempted();
     screen.setPurchaseSuccessful();

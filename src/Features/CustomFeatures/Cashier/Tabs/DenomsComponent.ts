@@ -229,7 +229,7 @@ export class DenomsComponent extends UiComponent {
     this.shadowsLayer = player.FirstLayer(path, true);
     this.putToRightEnd();
     this.playShadow();
-    this.whenScrollingStarts(() => this.onShow());
+    if (!this.whenScrollingStarts(() => this.onShow())) return false;
     this.createAutomationButton("btn_scroll_to_begin", () => this.setScrollToBegin());
     this.createAutomationButton("btn_scroll_to_end", () => this.setScrollToEnd());
     return true;
@@ -285,14 +285,15 @@ export class DenomsComponent extends UiComponent {
     scroll.SetScrollAreaRelPosition([1, scroll.GetScrollAreaRelPosition()[1]]);
   }
 
-  /** Calls back once, when the strip has come in. */
-  private whenScrollingStarts(callback: () => void) {
+  /** Calls back once, when the strip has come in. Answers false when its art never tells. */
+  private whenScrollingStarts(callback: () => void): boolean {
     const strip = this.player!.FirstLayer(this.stripName);
     const event = strip && AELayerSource.GetAECompitem(strip)?.GetAEEvent("start_scrolling");
     event?.SetOnHandler(this, () => {
       event.RemoveListeners();
       callback();
     });
+    return Boolean(event);
   }
 
   // Showing

@@ -212,6 +212,10 @@ it("shows the offer for a limited time, also one that has to be looked for, unti
   expect([store.isTlpoActive(), store.tlpo?.offerId]).toEqual([true, "tlpo"]);
   host.advance(20);
   expect(store.isTlpoActive()).toBe(false);
+  close();
+  shop.triggered.set(61, [{ ...tlpo, offerId: "next", paymentPageId: 611 }]);
+  open();
+  expect([store.isTlpoActive(), store.tlpo?.offerId], "the page of the offer before").toEqual([false, "next"]);
 });
 
 it("opens without that offer when its page is not there", () => {

@@ -2,6 +2,7 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CDeepLinkManager } from "#Common/CDeepLinkManager";
 import { CFeatureSharedStorage } from "#Common/CFeatureSharedStorage";
 import { CCommon } from "#Common/CGameCommon";
+import type { ErrorEvent } from "#Common/Requests/CommonEventErrors";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { TimeProfiler } from "#Common/TimeProfiler/TimeProfiler";
 import { CUICommandManager } from "#Common/UICommand/CUICommandManager";
@@ -24,7 +25,7 @@ import { CashierMarketingHandler } from "#Features/CustomFeatures/Cashier/Cashie
 import { CShowPromoPopupCommand } from "#Features/CustomFeatures/Cashier/CShowPromoPopupCommand";
 import { CashierEventErrors, ErrorTracker } from "#Features/CustomFeatures/Cashier/ErrorTracker";
 import { MainScreen } from "#Features/CustomFeatures/Cashier/MainScreen";
-import { CashierKezManager } from "#Features/CustomFeatures/Cashier/Pages/CashierKezManager";
+import { CashierKezManager, type PageLoadCallbacks } from "#Features/CustomFeatures/Cashier/Pages/CashierKezManager";
 import { KezActiveOffersRequest, KezTriggerRequest } from "#Features/CustomFeatures/Cashier/Pages/KezRequest";
 import { KezTlpo, type TlpoRecord } from "#Features/CustomFeatures/Cashier/Pages/KezTlpo";
 import {
@@ -232,24 +233,25 @@ export class CashierFeature extends CashierFeatureBase {
 
   _refreshCashierPage() {
     const type = this.kezManager!.cashierPPType;
-    this.kezManager!.LoadPageForTypeID(type, {
-      fail: (code) => {
-        const message = `Refresh payment page of type 201 failed on screen opening. Result code: ${code}`;
-        ErrorTracker.send(CashierEventErrors.COIN_PAGE_PP_REFRESH_ON_MAINSCREEN_FAILED, message);
-      },
-      done: () => this._requestDoneCallback(type),
-    });
+    const { COIN_PAGE_PP_REFRESH_ON_MAINSCREEN_FAILED: error } = CashierEventErrors;
+    this.kezManager!.LoadPageForTypeID(type, this.awaitPage(type, "of type 201", error));
   }
 
   _refreshGemShopPage() {
     const type = this.kezManager!.gemsShopPPType;
-    this.kezManager!.LoadPageForTypeID(type, {
+    const { GEM_PAGE_PP_REFRESH_ON_MAINSCREEN_FAILED: error } = CashierEventErrors;
+    this.kezManager!.LoadPageForTypeID(type, this.awaitPage(type, "of type 300", error));
+  }
+
+  /** The opening waits for the page, and goes on without it when it can't be loaded. */
+  private awaitPage(type: number, name: string, error: ErrorEvent): PageLoadCallbacks {
+    return {
       fail: (code) => {
-        const message = `Refresh payment page of type 300 failed on screen opening. Result code: ${code}`;
-        ErrorTracker.send(CashierEventErrors.GEM_PAGE_PP_REFRESH_ON_MAINSCREEN_FAILED, message);
+        const message = `Refresh payment page ${name} failed on screen opening. Result code: ${code}`;
+        ErrorTracker.send(error, message);
       },
       done: () => this._requestDoneCallback(type),
-    });
+    };
   }
 
   /** The player may have the offer already; if not, the servers look whether there is one. */
@@ -276,13 +278,8 @@ export class CashierFeature extends CashierFeatureBase {
     const offer: TlpoRecord | undefined = Array.isArray(offers) && offers.find((entry) => entry?.triggerId === type);
     if (typeof offer?.paymentPageId !== "number") return false;
     this.tlpo = new KezTlpo(offer);
-    this.kezManager!.LoadPageForTlpo(offer.paymentPageId, {
-      fail: (code) => {
-        const message = `Refresh payment page for TLPO failed on screen opening. Result code: ${code}`;
-        ErrorTracker.send(CashierEventErrors.TLPO_ON_MAINSCREEN_FAILED, message);
-      },
-      done: () => this._requestDoneCallback(type),
-    });
+    const callbacks = this.awaitPage(type, "for TLPO", CashierEventErrors.TLPO_ON_MAINSCREEN_FAILED);
+    this.kezManager!.LoadPageForTlpo(offer.paymentPageId, callbacks);
     return true;
   }
 

@@ -71,9 +71,10 @@ export class CashierFeatureBase extends Feature implements CashierServices {
     });
   }
 
-  /** Whether the time-limited offer can be shown and bought. */
+  /** Whether the time-limited offer can be shown and bought. The page of an earlier offer may still be there. */
   isTlpoActive(): boolean {
-    return Boolean(this.tlpo?.isActive() && this.kezManager?.tlpoKezPage?.options?.length);
+    const page = this.kezManager?.tlpoKezPage;
+    return Boolean(this.tlpo?.isActive() && page?.options?.length && page.pageId === this.tlpo.paymentPageId);
   }
 
   /** Loads the pages again while the store is open. */

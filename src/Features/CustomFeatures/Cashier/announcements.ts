@@ -5,14 +5,17 @@ import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageMana
 
 // What other features get to know of the store.
 
-/** Changes the record that the store shares with them: whether it is open, on which tab, and what it may show. */
+/** The record that the store shares with them: whether it is open, on which tab, and what it may show. */
+export function getSharedRecord(): Record<string, any> {
+  const storage = CFeatureSharedStorage.GetInstance();
+  return (storage.proxy && storage.GetData(engine.eSharedStorageFeatureType.eFT_NewCashier)) ?? {};
+}
+
 export function addValueToFeatureSharedStorage(change: (record: Record<string, any>) => void) {
   const storage = CFeatureSharedStorage.GetInstance();
-  if (!storage?.proxy) return;
-  const { eFT_NewCashier } = engine.eSharedStorageFeatureType;
-  const record = storage.GetData(eFT_NewCashier) ?? {};
+  const record = getSharedRecord();
   change(record);
-  storage.Add(eFT_NewCashier, record);
+  if (storage.proxy) storage.Add(engine.eSharedStorageFeatureType.eFT_NewCashier, record);
 }
 
 /** Tells everybody but the store itself; `code` is one of `CashierProtocolSendCode`. */
@@ -22,6 +25,6 @@ export function sendMessageForAll(code: number, payload: object) {
 
 /** From where the player came to the store, when somebody has said so in that record. */
 export function getOrigin(): string {
-  const record = CFeatureSharedStorage.GetInstance()?.GetData(engine.eSharedStorageFeatureType.eFT_NewCashier);
-  return typeof record?.origin === "string" ? record.origin : "";
+  const { origin } = getSharedRecord();
+  return typeof origin === "string" ? origin : "";
 }

@@ -208,8 +208,9 @@ it("gives the top panel back when it goes", () => {
   const feature = start();
   const button = balancePanel().FirstButton("btn_gems")!;
   expect(button.GetVisible()).toBe(true);
+  send(4);
   features.delete(16);
-  expect(balancePanel().FirstButton("btn_gems")!.GetVisible()).toBe(false);
+  expect([balancePanel().FirstButton("btn_gems")!.GetVisible(), overflow().length]).toEqual([false, 0]);
   feature.updateBalance(false); // A flight may end later.
   expect([FeatureMessageManager.IsSubscribed(SC), asked]).toEqual([false, []]);
 });

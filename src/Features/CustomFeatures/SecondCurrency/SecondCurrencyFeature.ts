@@ -92,6 +92,7 @@ export class SecondCurrencyFeature extends Feature {
   /** Gives the top panel back as it was. */
   override OnDelete() {
     this.gemsAmmountLabel = null;
+    this.removeOverflowBalances();
     const panel = this.gemPanel;
     this.gemPanel = null;
     if (!panel?.proxy) return;
@@ -169,11 +170,7 @@ export class SecondCurrencyFeature extends Feature {
   }
 
   private bindPanel(panel: CAEPlayer) {
-    panel.SetOnDeleteHandler(this, () => {
-      this.activeOverflowBalanceLayer = null;
-      for (const overflow of [...this._overflowBalanceLayers]) SAFE_DELETE_NODE(overflow);
-      this._overflowBalanceLayers.clear();
-    });
+    panel.SetOnDeleteHandler(this, () => this.removeOverflowBalances());
     this.gemsAmmountLabel = panel.FirstNumLabel("num_gems");
     if (!this.gemsAmmountLabel) return;
     this.gemsAmmountLabel.SetShowPoints(true).SetName("gem_balance");
@@ -283,6 +280,13 @@ export class SecondCurrencyFeature extends Feature {
     player.AddAction(new CActionSequence([wait, new CPlayFromBreakpointAction(player, "pause")]));
   }
 
+  private removeOverflowBalances() {
+    this.activeOverflowBalanceLayer = null;
+    for (const overflow of [...this._overflowBalanceLayers]) SAFE_DELETE_NODE(overflow);
+    this._overflowBalanceLayers.clear();
+  }
+
+  /** Lets them play out. */
   private hideOverflowBalances() {
     this.activeOverflowBalanceLayer = null;
     for (const player of this._overflowBalanceLayers) {

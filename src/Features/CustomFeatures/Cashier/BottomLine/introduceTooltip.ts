@@ -1,8 +1,7 @@
-import { CFeatureSharedStorage } from "#Common/CFeatureSharedStorage";
 import { CConfig } from "#CorvelFramework/File/CConfig";
 import { engine } from "#engine";
 import type { TouchTooltip } from "#Features/Common/TouchTooltip";
-import { addValueToFeatureSharedStorage } from "#Features/CustomFeatures/Cashier/announcements";
+import { addValueToFeatureSharedStorage, getSharedRecord } from "#Features/CustomFeatures/Cashier/announcements";
 import { TOOLTIP_AUTO_SHOW_COUNT } from "#Features/CustomFeatures/Cashier/CashierConstants";
 
 /**
@@ -14,9 +13,8 @@ export function introduceTooltip(
   flag: "showVIPTooltip" | "showKivTopTooltip",
   counterKey: string,
 ) {
-  const record = CFeatureSharedStorage.GetInstance().GetData(engine.eSharedStorageFeatureType.eFT_NewCashier);
   const count = Number(CConfig.GetValue(counterKey, engine.eConfigType.eCT_number)) || 0;
-  if (record?.[flag] !== true || count >= TOOLTIP_AUTO_SHOW_COUNT || !tooltip?.resource) return;
+  if (getSharedRecord()[flag] !== true || count >= TOOLTIP_AUTO_SHOW_COUNT || !tooltip?.resource) return;
   addValueToFeatureSharedStorage((shared) => {
     shared[flag] = false;
   });

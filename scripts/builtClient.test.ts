@@ -55,7 +55,7 @@ function countHeld() {
   return host.world.count();
 }
 
-it("plays on for hundreds of spins, whatever happens, and leaves nothing behind", { timeout: 60_000 }, () => {
+it("plays on for hundreds of spins, whatever happens, and leaves nothing behind", () => {
   host.art({ ...lobbyArt, ...topPanelArt, ...controlPanelArt, ...coralReefArt });
   loadClient(folder);
   startClient(host);

@@ -14,6 +14,8 @@ const unpublished = [
   "Features/Common/MetaItem/AmountCount",
   "Features/Common/TouchTooltip",
   "Features/Common/Vyq",
+  "Features/Common/TouchTooltip",
+  "Features/Common/Vyq",
   "Features/CustomFeatures/",
   "GameScene/Game/Feature/Brambrel/",
   "GameScene/Game/Feature/Gloomdex",
@@ -41,7 +43,7 @@ it("names every class, or one that inherits from it", () => {
   expect(missing, "classes that need a line in src/PublicInterface.ts").toEqual([]);
 });
 
-it("lets games and features compile with nothing but the built folder", { timeout: 60_000 }, async () => {
+it("lets games and features compile with nothing but the built folder", async () => {
   const project = mkdtempSync(join(tmpdir(), "game-module-"));
   onTestFinished(() => rmSync(project, { recursive: true }));
   await writeModuleKit(join(project, "client"));

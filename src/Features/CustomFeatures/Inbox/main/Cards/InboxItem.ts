@@ -124,8 +124,7 @@ export class InboxItem extends InboxItemBase implements InboxCard {
 
   /** Where a part of the card stands on the screen, one of `ItemElementType`; any other number asks for the card. */
   GetElementPosition(type: number): Vector {
-    const name = elementLayers[type];
-    const part = name ? this.resource!.FirstLayer(name)! : this.resource!;
+    const part = this.resource!.FirstLayer(elementLayers[type] ?? "") ?? this.resource!;
     return part.GetGlobalFromLocalCoord([0, 0]);
   }
 

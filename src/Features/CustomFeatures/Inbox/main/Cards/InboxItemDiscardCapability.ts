@@ -25,8 +25,13 @@ export class InboxItemDiscardCapability extends InboxItemCapability {
   /** The envelope counts as hidden from now on, whatever the servers say. */
   OnCloseButtonClick() {
     this.Lock(true);
+    const deletion = this.envelope.SendDeleteRequest();
+    // Also when the inbox has closed by then.
+    deletion.then(this.envelope, () => {
+      this.envelope.isDeleted = true;
+    });
     this.flow.wait(
-      this.envelope.SendDeleteRequest(),
+      () => deletion,
       () => this.OnDeleteRequestOk(),
       (reason) => this.OnDeleteRequestFailed(reason as { request?: CRequest } | undefined),
     );

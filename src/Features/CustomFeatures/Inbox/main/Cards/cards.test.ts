@@ -77,7 +77,7 @@ beforeEach(() => {
   server.reset();
   host.get(MainScreen).buildLobby();
   host.get(MainScreen).buildTopPanel();
-  Object.assign(account, { balance: 1000, serverBalance: 1000 });
+  Object.assign(account, { uid: "1", balance: 1000, serverBalance: 1000 });
 });
 
 const { Coins, FacebookSpins } = eKezBundleId;
@@ -157,7 +157,9 @@ it("lets the delegate of a gift decide on its claim", () => {
   const reports = host.record("JsSendYwtError");
   const complaints = host.record("JsPopUpGiftErrorFlow");
   press(card);
-  delegate.OnPreClaim = () => JPromise.reject(owner, "no room");
+  delegate.OnPreClaim = () => {
+    throw "no room";
+  };
   press(card);
   const details = { envelope: card.envelope.data, skuId: ODD };
   expect([held(), claims(), errors(reports)]).toEqual([NOTHING, 0, [[8345, { ...details, reason: "no room" }]]]);
@@ -203,7 +205,29 @@ test.each([
   inbox.Delete();
   expect([loading.count, loading.surplusRemovals, card.envelope.isLocked]).toEqual([0, 0, false]);
   host.advance(5);
-  expect([isThere(), account.serverBalance]).toEqual([false, 1500]);
+  expect([isThere(), account.balance, account.serverBalance]).toEqual([false, 1500, 1500]);
+});
+
+it("gives nothing to another player who has signed in meanwhile", () => {
+  press(open(coins));
+  inbox.Delete();
+  account.uid = "another";
+  host.advance(5);
+  expect([account.balance, loading.count]).toEqual([1000, 0]);
+});
+
+test.each<[string, Omit<Mail, "envelopeId">, string]>([
+  ["a message is thrown away", { type: InboxItemType.MESSAGE }, "btn_close"],
+  [
+    "the last activation of a coupon is used",
+    { type: InboxItemType.STORE_COUPON, body: { code: "c", type: 1 } },
+    "btn_zone",
+  ],
+])("keeps nothing that the servers have cleared away when the inbox goes while %s", (_what, mail, button) => {
+  press(open(mail), button);
+  inbox.Delete();
+  host.advance(1);
+  expect([isThere(), loading.count, loading.surplusRemovals]).toEqual([false, 0, 0]);
 });
 
 it("throws away what the player closes, unless the servers can't be reached", () => {

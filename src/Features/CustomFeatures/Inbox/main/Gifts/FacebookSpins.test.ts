@@ -91,6 +91,22 @@ it("opens no game that the client doesn't know, but takes the card away", () => 
   expect([machines.game, provider.GetEnvelope("spins")]).toEqual([null, null]);
 });
 
+it("hears the answer also when a newer list lacks the gift already, or its time is over", () => {
+  const reward = { gameId: GAME, bonusId: 8 };
+  server.answer("POST", "/fb-gifts/claim", { json: { sku: { ...granted, rewardObject: reward } }, delay: 2 });
+  const gift = provider.GetEnvelope("spins")!;
+  AddChoosePopup(gift);
+  host.advance(1);
+  dialogs.chooseGame!.pick(GAME);
+  host.advance(0.5);
+  gift.m_desc.expiresAt = 1;
+  host.get(InboxServer).put();
+  provider.RefreshEnvelopes();
+  host.advance(3);
+  expect(CConfig.GetValue(`GiftFreeSpinsBonusId_${GAME}`, engine.eConfigType.eCT_object)).toBe(8);
+  expect([machines.game !== null, provider.GetEnvelope("spins")]).toEqual([true, null]);
+});
+
 it("ends the wait for a gift that goes in the middle of its claim", () => {
   server.answer("POST", "/fb-gifts/claim", { json: {}, delay: 5 });
   AddChoosePopup(provider.GetEnvelope("spins")!);

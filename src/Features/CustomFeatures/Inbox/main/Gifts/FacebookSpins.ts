@@ -40,13 +40,18 @@ export function AddChoosePopup(envelope: JEnvelope, priority = engine.eDisplayPr
 
 function claimSpins(envelope: JEnvelope, gameId: number) {
   const endLoading = showLoading(envelope);
+  envelope.isLocked = true;
   const request = new ClaimGiftRequest(envelope, gameId);
-  request.SetResponser(envelope, () => {
+  const end = () => {
     endLoading();
+    envelope.isLocked = false;
+  };
+  request.SetResponser(envelope, () => {
+    end();
     takeSpins(envelope, request.GetResponse());
   });
   request.SetResponserError(envelope, () => {
-    endLoading();
+    end();
     showGiftError();
     const details = { envelope: envelope.data, response: request.GetResponse() };
     InboxTracking.SendRequestError("GIFT_CLAIM_REQUEST_FAILED", details, request);
@@ -64,7 +69,6 @@ function takeSpins(envelope: JEnvelope, response: any) {
   if (sku.rewardStatus !== GiftRewardStatus.REWARDED) return refuse("FACEBOOK_GIFT_CLAIM_REQUEST_NOT_REWARDED");
   if (sku.id !== eKezBundleId.FacebookSpins) return;
   if (!sku.rewardObject) return refuse("FACEBOOK_GIFT_CLAIM_REQUEST_EMPTY_REWARD_OBJECT");
-  envelope.isLocked = false;
   envelope.isDeleted = true;
   LaunchGame(sku.rewardObject);
 }

@@ -305,7 +305,10 @@ export class InboxItemsProvider extends CNode {
 
   // Taking over an answer
 
-  /** Takes over the groups of an answer. What is known already stays as it is, also when it is described otherwise. */
+  /**
+   * Takes over the groups of an answer. What is known already stays as it is, also when it is described otherwise, and
+   * what is being claimed stays until that is done.
+   */
   OnEnvelopesResponse(groups: readonly GroupRecord[]) {
     const offers = this.offersGroup;
     const known = new Map(this.m_groups.filter((group) => group !== offers).map((group) => [group.header.id, group]));
@@ -315,7 +318,12 @@ export class InboxItemsProvider extends CNode {
       this.mergeEnvelopes(group, record.envelopes);
       return group;
     });
-    for (const { header, envelopes } of known.values()) for (const node of [header, ...envelopes]) remove(node);
+    for (const group of known.values()) {
+      if (group.envelopes.some(({ isLocked }) => isLocked)) {
+        this.mergeEnvelopes(group, []);
+        merged.push(group);
+      } else for (const node of [group.header, ...group.envelopes]) remove(node);
+    }
     this.m_groups = offers ? [offers, ...merged] : merged;
   }
 
@@ -335,7 +343,12 @@ export class InboxItemsProvider extends CNode {
       known.delete(id);
       if (envelope) envelopes.push(envelope);
     }
-    for (const envelope of known.values()) remove(envelope);
+    for (const envelope of known.values()) {
+      if (envelope.isLocked) {
+        envelope.isDeleted = true;
+        envelopes.push(envelope);
+      } else remove(envelope);
+    }
     group.envelopes = envelopes;
   }
 

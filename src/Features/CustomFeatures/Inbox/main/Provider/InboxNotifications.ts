@@ -22,7 +22,7 @@ export class InboxNotifications extends CNode {
   constructor(private readonly m_itemsProvider: InboxItemsProvider) {
     super();
     const { OnDownloadOk, OnDownloadFailed } = m_itemsProvider.assetsManager;
-    OnDownloadOk.AddEventListener(this, () => this.OnDownloadOk());
+    OnDownloadOk.AddEventListener(this, (path) => this.OnDownloadOk(path));
     OnDownloadFailed.AddEventListener(this, (path) => this.OnDownloadFailed(path));
     const root = CCasinoSceneManager.Get();
     root.AddHandlerForEvent(engine.EVENT_INBOX_ABOUT_TO_BE_OPENED, this, () => {
@@ -77,7 +77,7 @@ export class InboxNotifications extends CNode {
     this.m_notification = null;
   }
 
-  OnDownloadOk() {
+  OnDownloadOk(_path: string) {
     if (this.m_notification?.IsDownloaded()) this.CheckShow();
   }
 

@@ -256,7 +256,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     card.screen = this.m_screen.interface;
     card.LazyInit();
     cell.AddHandlerForEvent(engine.EVENT_ON_SHOW, this.m_resource, () => this.OnItemBecomeVisisble(card, cell));
-    cell.AddHandlerForEvent(engine.EVENT_ON_HIDE, this.m_resource, () => this.OnItemBecomeInvisisble(card));
+    cell.AddHandlerForEvent(engine.EVENT_ON_HIDE, this.m_resource, () => this.OnItemBecomeInvisisble(card, cell));
     listenToCard(card, this.cardListeners());
     this.m_items.push(card);
     card.positionIndex = position;
@@ -275,7 +275,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     card.OnShow();
   }
 
-  OnItemBecomeInvisisble(card: InboxItem) {
+  OnItemBecomeInvisisble(card: InboxItem, _cell: AELayer) {
     if (card.isInited) card.OnHide();
   }
 

@@ -341,6 +341,8 @@ it("shows the rewards of others when a delegate fails", () => {
   collect();
   host.advance(6);
   expect([account.balance, left(), held()]).toEqual([1100, ["o"], nothing]);
+  screen.Delete();
+  expect(other.m_grouppedSkus).toEqual([]);
 });
 
 test.each([0, 0.02, 0.04, 0.06, 0.1, 1, 2])(
@@ -357,8 +359,9 @@ test.each([0, 0.02, 0.04, 0.06, 0.1, 1, 2])(
       screen[leave]();
       host.advance(6);
       expect([Boolean(screen.proxy), loading.count, loading.surplusRemovals, locked()]).toEqual([false, 0, 0, []]);
-      // From the answer on, the client knows what the player has got.
-      if (time >= 0.1) expect(screen.feature.itemsProvider.GetInboxItems()).toEqual([]);
+      // What the servers have granted is gone from the inbox, and the coins are in the balance.
+      expect(account.balance).toBe(account.serverBalance);
+      if (time >= 0.06) expect(screen.feature.itemsProvider.GetInboxItems()).toEqual([]);
       features.delete(featuresList.eJF_Inbox);
 
       const { balance } = account;

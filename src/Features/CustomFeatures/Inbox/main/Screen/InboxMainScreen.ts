@@ -16,19 +16,10 @@ import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JE
 import { EnvelopesGroup } from "#Features/CustomFeatures/Inbox/main/Screen/EnvelopesGroup";
 import { InboxMainScreenNotEmptyState } from "#Features/CustomFeatures/Inbox/main/Screen/InboxMainScreenState";
 import { InboxPopup } from "#Features/CustomFeatures/Inbox/main/Screen/InboxPopup";
-import {
-  type CardListeners,
-  leaveList,
-  listenToCard,
-  sharedListeners,
-} from "#Features/CustomFeatures/Inbox/main/Screen/listEntries";
+import { leaveList, listenToCard, sharedListeners } from "#Features/CustomFeatures/Inbox/main/Screen/listEntries";
 
 /** So many entries get their places in one frame. */
 const itemsCountPerIteration = 5;
-
-interface EntryListeners extends CardListeners {
-  onConstraintChanged(): void;
-}
 
 /**
  * The inbox that the player sees: a scrolled list of cards, and of groups that open. It is filled once, from the groups
@@ -43,13 +34,16 @@ export class InboxMainScreen extends InboxPopup {
   /** What still has no place in the list. */
   private waiting: (JEnvelope | EnvelopesGroup)[] = [];
   private readonly m_onItemSucessfullyProcessed = () => this.OnClose();
-  private readonly entryListeners = sharedListeners<EntryListeners>(() => ({
-    onConstraintChanged: () => this.OnStandaloneItemConstraintChanged(),
-    onLock: () => this.OnLockRequested(),
-    onUnlock: () => this.OnUnlockRequested(),
-    onRemove: (card) => this.OnRemoved(card),
-    onEnvelopeAction: (envelope) => this.OnEnvelopeAction(envelope),
-  }));
+  private readonly cardListeners = sharedListeners(
+    () =>
+      [
+        () => this.OnStandaloneItemConstraintChanged(),
+        () => this.OnLockRequested(),
+        () => this.OnUnlockRequested(),
+        (card: InboxItemBase) => this.OnRemoved(card),
+        (envelope: JEnvelope) => this.OnEnvelopeAction(envelope),
+      ] as const,
+  );
 
   // Filling the list
 
@@ -110,7 +104,7 @@ export class InboxMainScreen extends InboxPopup {
     const card = entry.proxy && this.m_factory.CreateInboxItemByEnvelope(entry);
     if (!card) return;
     card.positionIndex = position;
-    this.AddSubItem(card, this.entryListeners());
+    this.AddSubItem(card, ...this.cardListeners());
   }
 
   private endLoadingItems() {
@@ -133,7 +127,14 @@ export class InboxMainScreen extends InboxPopup {
   // Placing entries
 
   /** The card gets ready when it is seen for the first time. */
-  AddSubItem(item: InboxItem, listeners: EntryListeners) {
+  AddSubItem(
+    item: InboxItem,
+    onConstraintChanged: () => void,
+    onLock: () => void,
+    onUnlock: () => void,
+    onRemove: (card: InboxItemBase) => void,
+    onEnvelopeAction: (envelope: JEnvelope) => void,
+  ) {
     const cell = this.addCell(item);
     cell.SetAEUpdate(false);
     cell.AddHandlerForEvent(engine.EVENT_ON_SHOW, this, () => item.OnShow());
@@ -148,8 +149,8 @@ export class InboxMainScreen extends InboxPopup {
     const place = new CSprite();
     place.AddChild(art);
     cell.ChangeSource(place, engine.ETtype.ET_Sprite);
-    item.InitConstraint([cell, place]).AddConstraintChangeEventHandler(this, listeners.onConstraintChanged);
-    listenToCard(item, listeners);
+    item.InitConstraint([cell, place]).AddConstraintChangeEventHandler(this, onConstraintChanged);
+    listenToCard(item, { onLock, onUnlock, onRemove, onEnvelopeAction });
     const offer = item.getCapability(InboxItemOfferActionButtonCapability);
     offer?.OnItemSucessfullyProcessed.Subscribe(this.m_onItemSucessfullyProcessed);
     this.m_items.push(item);
@@ -215,7 +216,7 @@ export class InboxMainScreen extends InboxPopup {
   }
 
   /** Keeps what the player sees where it is. */
-  OnItemSizeChanged(scrollAreaAbsPosition: Vector, scrollAreaSize: Vector) {
+  OnItemSizeChanged(scrollAreaAbsPosition: Vector, _scrollAreaRelPosition: Vector, scrollAreaSize: Vector) {
     const area = this.m_scrollCompitem;
     if (area.IsScrollLayerFits()) return;
     const growth = area.GetScrollLayerSize()[1] - scrollAreaSize[1];
@@ -223,12 +224,13 @@ export class InboxMainScreen extends InboxPopup {
   }
 
   private realign(measure = () => {}) {
-    const position = this.m_scrollCompitem.GetScrollAreaAbsPosition();
-    const size = this.m_scrollCompitem.GetScrollLayerSize();
+    const area = this.m_scrollCompitem;
+    const [position, relPosition] = [area.GetScrollAreaAbsPosition(), area.GetScrollAreaRelPosition()];
+    const size = area.GetScrollLayerSize();
     this.m_scroll.DboxAlignment();
     measure();
     this.setWheelStep(size);
-    this.OnItemSizeChanged(position, size);
+    this.OnItemSizeChanged(position, relPosition, size);
   }
 
   /** The wheel moves long lists as far as short ones. */

@@ -31,6 +31,7 @@ import { CGameScene } from "#GameScene/CGameScene";
 import { CLobby } from "#Lobby/CLobby";
 import type { PopUpGeometry } from "#PopUp/CPopUp";
 import { CPopUpVerticalChangeOrientation } from "#PopUp/CPopUpVerticalChangeOrientation";
+import { fitArt } from "#PopUp/fitArt";
 import { showLoading } from "#PopUp/showLoading";
 import { CPromoSequence, ePromoSequence } from "#PromoSequence";
 
@@ -56,12 +57,15 @@ export abstract class InboxPopup extends CPopUpVerticalChangeOrientation {
   isClosing = false;
   private endLoading = () => {};
 
-  /** What cards and the delegates of SKUs may do with the inbox. */
+  /** What cards and the delegates of SKUs may do with the inbox, also when it has gone: then it is closed already. */
   readonly interface: InboxScreenInterface = {
     Close: () => this.OnClose(),
     RecreateFBO: () => this.RepaintFbo(),
-    SetOnCloseHandler: (node, callback) => this.SetOnCloseHandler(node, callback),
-    GetScale: () => this.GetLayerPopUp().GetScale(),
+    SetOnCloseHandler: (node, callback) => {
+      if (this.proxy) this.SetOnCloseHandler(node, callback);
+      else callback();
+    },
+    GetScale: () => (this.proxy ? this.GetLayerPopUp().GetScale() : [1, 1]),
   };
 
   constructor(
@@ -212,9 +216,7 @@ export abstract class InboxPopup extends CPopUpVerticalChangeOrientation {
   }
 
   override ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
-    const size = this.m_resource?.GetSize() ?? [1024, 750];
-    const [, , ...geometry] = CCommon.Get().CountGeometryForPopUp(size, scale, offset);
-    return geometry;
+    return fitArt(this.m_resource, scale, offset, [1024, 750]);
   }
 
   // Closing

@@ -23,7 +23,12 @@ export class AchievementActionButtonCapability extends InboxItemEnvelopeActionBu
 
   /** `endpoint` is one like "rate-us/complete". */
   protected ask(endpoint: string, onDone: (request: CRequest) => void, onFailed: (request: CRequest) => void = onDone) {
-    this.flow.send(new CompleteAchievementRequest(endpoint, this.envelope.GetId()), onDone, onFailed);
+    const request = new CompleteAchievementRequest(endpoint, this.envelope.GetId());
+    this.flow.send(request, onDone, onFailed, () => {
+      if (!this.isRewarded(request.GetResponse())) return;
+      this.envelope.isDeleted = true;
+      CCasinoSceneManager.Get().UpdateUserInfo();
+    });
   }
 
   protected isRewarded(response: any): boolean {

@@ -21,7 +21,7 @@ export class InboxItemAchievementPushActionButtonCapability extends AchievementA
     this.flow.startLoading();
     this.track(EnvelopeState.eInitialized);
     manager.OnClaimPressed(
-      this.flow.whileThere(() => this.OnFinish()),
+      () => this.OnFinish(),
       this.flow.whileThere(() => this.OnFail()),
     );
   }

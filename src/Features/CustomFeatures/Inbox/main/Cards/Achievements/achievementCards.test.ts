@@ -49,6 +49,7 @@ const press = (type: number): InboxItem => {
   host.press(card.resource!.FirstButton("btn_zone"));
   return card;
 };
+const login = (answer: Answer = { json: { id: 5 } }) => server.answer("GET", "/login-dialog", answer);
 const isThere = () => inbox.feature.itemsProvider.GetEnvelope("mail") !== null;
 const held = () => [inbox.m_locksCount, loading.count, loading.surplusRemovals];
 const NOTHING = [0, 0, 0];
@@ -92,6 +93,20 @@ it("pays for notifications once the player has allowed them", () => {
   expect(reported(reports)).toEqual(["IMPRESSION", "INITIALIZED", "IMPRESSION", "INITIALIZED", "CLAIMED"]);
 });
 
+test.each([
+  ["for notifications", ENABLE_PUSH_NOTIFICATION, 0.5],
+  ["for notifications", ENABLE_PUSH_NOTIFICATION, 1.02],
+  ["for the connection with Facebook", FB_CONNECT, 0.5],
+])("pays %s also when the inbox goes before that", (_what, type, seconds) => {
+  login();
+  press(type);
+  host.advance(seconds);
+  inbox.Delete();
+  host.advance(5);
+  expect([account.balance, account.serverBalance]).toEqual([13_500, 13_500]);
+  expect([loading.count, loading.surplusRemovals]).toEqual([0, 0]);
+});
+
 test.each<[string, Answer, number[]]>([
   ["no answer", { failure: "no connection" }, [8303]],
   ["a refusal", { json: { status: "FAILED", coinsAmount: 5 } }, [8304]],
@@ -123,7 +138,6 @@ test.each<[string, Answer | null, number, number[]]>([
   expect([held(), isThere(), account.balance, ids(complaints)]).toEqual([NOTHING, false, balance, errors]);
 });
 
-const login = (answer: Answer = { json: { id: 5 } }) => server.answer("GET", "/login-dialog", answer);
 it("pays for the connection with Facebook, and starts the player from the lobby", () => {
   const reports = host.record("JsReportCustomEvent");
   const ways = host.record("JsTopPanelComeBackToLobby");

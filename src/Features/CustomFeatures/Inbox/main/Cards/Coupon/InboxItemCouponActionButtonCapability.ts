@@ -28,7 +28,7 @@ export class InboxItemCouponActionButtonCapability extends InboxItemEnvelopeActi
       return this.ApplyFailed(engine.eErrorType.eET_giftErrorClaimed);
     }
     this.flow.wait(
-      delegate.OnCouponPreApply(),
+      () => delegate.OnCouponPreApply(),
       (answer) => this.OnPreApplyDone(answer),
       (reason) => this.OnPreApplyFailed(this.skuId, reason),
     );
@@ -56,6 +56,9 @@ export class InboxItemCouponActionButtonCapability extends InboxItemEnvelopeActi
       new ApplyCouponRequest(this.envelope),
       (request) => this.OnApplyRequestOk(request),
       (request) => this.OnApplyRequestFailed(request),
+      (request) => {
+        if (request.GetResponse()?.activationCount === 0) this.envelope.isDeleted = true;
+      },
     );
   }
 
@@ -78,7 +81,7 @@ export class InboxItemCouponActionButtonCapability extends InboxItemEnvelopeActi
       return this.UnlockItem();
     }
     this.flow.wait(
-      delegate.OnCustomCouponApplied(this.item.screen!, this.envelope.data),
+      () => delegate.OnCustomCouponApplied(this.item.screen!, this.envelope.data),
       () => {
         if (response.activationCount === 0) this.flow.removeCard();
         this.UnlockItem();

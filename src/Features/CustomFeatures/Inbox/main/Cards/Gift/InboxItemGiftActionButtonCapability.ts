@@ -1,9 +1,8 @@
-import { CCasinoSceneManager } from "#CasinoSceneManager";
 import type { CRequest } from "#Common/Requests/CRequest";
 import { RemoveRequest } from "#Common/Requests/RequestQueue";
 import type { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
-import { ClaimAction, type ClaimDecision, InboxItemType } from "#Common/SkuDelegates/inboxTypes";
+import { ClaimAction, type ClaimDecision, InboxItemType, ItemElementType } from "#Common/SkuDelegates/inboxTypes";
 import { once } from "#CorvelFramework/Utils/once";
 import { engine } from "#engine";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
@@ -23,6 +22,9 @@ import { ClaimGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/C
  * then the card goes.
  */
 export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeActionButtonCapability {
+  /** Hands over the reward that waits until the envelope has opened. */
+  private deliver = () => {};
+
   override GetButtonPath(): string {
     return Inbox.ToAbsolutePath(`InboxItem/assets/butn_collect_${this.item.group ? "purple" : "green"}.xae`);
   }
@@ -39,7 +41,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     }
     this.flow.lock();
     this.flow.wait(
-      delegate.OnPreClaim(this.envelope.GetSKUData(skuId)),
+      () => delegate.OnPreClaim(this.envelope.GetSKUData(skuId)),
       (answer) => this.OnPreClaimFinished(delegate, answer),
       (reason) => this.OnPreClaimFailed(skuId, reason),
     );
@@ -74,7 +76,11 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
       RemoveRequest(request);
     };
     const { item } = this;
-    this.flow.wait(delegate.OnClaimRequestFailed(this.skuData, response, item, item.screen!), settle, () => settle());
+    this.flow.wait(
+      () => delegate.OnClaimRequestFailed(this.skuData, response, item, item.screen!),
+      settle,
+      () => settle(),
+    );
   }
 
   OnClaimRequestOk(request: CRequest) {
@@ -106,7 +112,8 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     const delegate = delegateOf(skuId);
     if (!delegate) return finish();
     const { item } = this;
-    this.flow.wait(delegate.OnClaimed(this.skuData, skuRewardResponse, item, item.screen!), finish, (reason) => {
+    const ask = () => delegate.OnClaimed(this.skuData, skuRewardResponse, item, item.screen!);
+    this.flow.wait(ask, finish, (reason) => {
       this.report("GIFT_ON_DELEGATE_CLAIM_FAILED", { skuId, reason });
       finish();
     });
@@ -117,16 +124,29 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     this.flow.end();
   }
 
-  /** What the servers grant is taken, also when the card has gone before they answer. */
+  /** The inbox closes over an envelope that is just opening. */
+  override Delete() {
+    this.deliver();
+    super.Delete();
+  }
+
   protected claim(onFailed: (request: CRequest) => void) {
     const claim = new ClaimGiftRequest(this.envelope);
-    claim.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => {
-      const { skuList, sku = skuList?.[0] } = claim.GetResponse() ?? {};
-      const isGranted = sku?.rewardStatus === GiftRewardStatus.REWARDED;
-      if (isGranted && !this.flow.isCardThere) this.envelope.isDeleted = true;
-    });
     this.flow.startLoading();
-    this.flow.send(claim, (request) => this.OnClaimRequestOk(request), onFailed);
+    this.flow.send(claim, (request) => this.OnClaimRequestOk(request), onFailed, this.deliverWithoutCard());
+  }
+
+  /** For an answer that comes when the card has gone: the reward starts from where that was. */
+  private deliverWithoutCard(): (request: CRequest) => void {
+    const { item, skuData } = this;
+    const screen = item.screen!;
+    const start = item.GetElementPosition(ItemElementType.MIDDLE_ICON);
+    return (request) => {
+      const { skuList, sku = skuList?.[0] } = request.GetResponse() ?? {};
+      if (sku?.rewardStatus !== GiftRewardStatus.REWARDED) return;
+      this.envelope.isDeleted = true;
+      delegateOf(sku.id)?.OnClaimed(skuData, sku, { GetElementPosition: () => start }, screen);
+    };
   }
 
   /** Plays the opening of the envelope, out of which the reward flies. */
@@ -134,10 +154,10 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     this.flow.keep(request);
     // There is nothing left to claim, whatever happens to the card. The lock keeps the envelope until it is done.
     this.envelope.isDeleted = true;
-    const deliver = once(() => this.OnClaimed(request, reward));
+    this.deliver = once(() => this.OnClaimed(request, reward));
     const icon = this.item.getCapability(InboxItemGiftMiddleIconCapability);
-    if (!icon) return deliver();
-    icon.OnShooting.Subscribe(deliver);
+    if (!icon) return this.deliver();
+    icon.OnShooting.Subscribe(this.deliver);
     icon.Animate();
   }
 

@@ -58,6 +58,18 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
     this.OnItemSucessfullyProcessed.Clean();
   }
 
+  override OnNormal(player = this.m_buyPlayer) {
+    super.OnNormal(player);
+  }
+
+  override OnHover(player = this.m_buyPlayer) {
+    super.OnHover(player);
+  }
+
+  override OnPressed(player = this.m_buyPlayer) {
+    super.OnPressed(player);
+  }
+
   /** As a press of the button, for other screens that show the offer. */
   DoBuy() {
     this.OnClick();

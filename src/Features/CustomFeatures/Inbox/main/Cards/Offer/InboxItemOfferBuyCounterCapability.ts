@@ -1,3 +1,4 @@
+import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { fitToWidth } from "#Features/CustomFeatures/Inbox/main/Cards/Offer/fitToWidth";
 import { InboxItemOfferCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Offer/InboxItemOfferCapability";
 
@@ -7,23 +8,23 @@ const COUNTER = 2;
 /** Says which purchase the next one is, of how many. */
 export class InboxItemOfferBuyCounterCapability extends InboxItemOfferCapability {
   override Init(): boolean {
-    if (!this.resource?.FirstFontLabel("claim")) this.report("OFFER_BUY_COUNTER_CANT_FIND_CLAIM_LABEL");
+    const label = this.resource?.FirstFontLabel("claim");
+    if (!label) this.report("OFFER_BUY_COUNTER_CANT_FIND_CLAIM_LABEL");
     else {
-      this.EnvelopeUpdated();
-      this.item.OnEnvelopeUpdated.Subscribe(() => this.EnvelopeUpdated());
+      this.EnvelopeUpdated(label);
+      this.item.OnEnvelopeUpdated.Subscribe(() => this.EnvelopeUpdated(label));
     }
     return true;
   }
 
-  EnvelopeUpdated() {
+  EnvelopeUpdated(claim: CBMFontLabel) {
     const { envelope, resource } = this;
-    const label = resource?.FirstFontLabel("claim");
-    if (envelope.isClaimed || !label) return;
+    if (envelope.isClaimed || !claim.proxy) return;
     const { maxPurchaseCount, currentPurchaseCount } = envelope.data;
     const icons = resource!.FirstLayer("icons_right");
     if (maxPurchaseCount) {
-      label.SetText(`${(currentPurchaseCount ?? 0) + 1}/${maxPurchaseCount}`);
-      fitToWidth(resource!.FirstLayer("claim_bg"), label.GetWidth());
+      claim.SetText(`${(currentPurchaseCount ?? 0) + 1}/${maxPurchaseCount}`);
+      fitToWidth(resource!.FirstLayer("claim_bg"), claim.GetWidth());
       resource!.FirstLayer("claims")?.DboxAlignment();
     } else icons?.DeleteDboxItem(COUNTER);
     icons?.DboxAlignment();

@@ -1,5 +1,4 @@
 import { CVyq } from "#Common/CVyq";
-import { playClickSound } from "#Common/Promo/playClickSound";
 import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import type { CSpriteLoader } from "#CorvelFramework/CSpriteLoader";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
@@ -8,6 +7,7 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { fillBox } from "#CorvelFramework/GraphicsLoader/DBox/fillBox";
 import { playOn } from "#CorvelFramework/GraphicsLoader/segments";
 import { showPlayer } from "#CorvelFramework/GraphicsLoader/showPlayer";
+import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 import { engine, type Vector } from "#engine";
 import type { InboxItem } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItem";
 import { InboxItemOfferActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Offer/InboxItemOfferActionButtonCapability";
@@ -79,7 +79,7 @@ export class InboxOfferInfoPopup extends CPopUp {
   override OnClose() {
     if (this.isClosing) return;
     this.isClosing = true;
-    playClickSound();
+    PlaySound(this, "Data/Sound/PI_click_buttons.mp3", engine.SET_Lobby);
     const { View } = this.item;
     if (this.m_buyPressed && View?.proxy) {
       const buy = () => this.item.getCapability(InboxItemOfferActionButtonCapability)?.DoBuy();

@@ -27,6 +27,14 @@ export class InboxVyqIcon extends InboxIconBase {
   }
 
   ShowTooltip() {
-    this.m_tooltip?.show();
+    this.m_tooltip?.Show();
+  }
+
+  GetTooltip(): InboxVyqTooltip | null {
+    return this.m_tooltip;
+  }
+
+  GetResources(): CAEPlayer {
+    return this.m_resources;
   }
 }

@@ -11,6 +11,18 @@ export class InboxVyqTooltip extends VyqTooltip {
     this.fill(this.multiplier);
   }
 
+  Show() {
+    this.show();
+  }
+
+  Hide() {
+    if (this.resource) this.hide();
+  }
+
+  IsShown(): boolean {
+    return this.isShown;
+  }
+
   get multiplier(): number {
     const { values } = CVyq.GetConfigOfferMultipliers() ?? {};
     const level = CVyq.GetStatusLevel() + CVyq.GetStatusBoostFactorSum();

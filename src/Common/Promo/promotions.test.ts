@@ -23,6 +23,7 @@ import { MainScreen } from "#headless/lobby/MainScreen";
 import { PopupQueue } from "#headless/popups/PopupQueue";
 import { DeepLinks } from "#headless/services/DeepLinks";
 import { Environment } from "#headless/services/Environment";
+import { PlayerAccount } from "#headless/services/PlayerAccount";
 import { PromoSequence } from "#headless/services/PromoSequence";
 import { Promotions } from "#headless/services/Promotions";
 import { host } from "#headless/testing";
@@ -193,6 +194,19 @@ describe("a purchase", () => {
     const names = confirmations.map(([, popup]) => engine.JsNodeGetName(popup));
     expect(names).toEqual(confirmation ? [confirmation] : []);
     playOut();
+  });
+
+  test.each([CURRENCY_ID_FREE, CURRENCY_ID_ZYPHOR])("in currency %d reaches a player who has left", (currencyId) => {
+    host.get(Currencies).setBalance(currencyId, 100);
+    const account = host.get(PlayerAccount);
+    const before = account.balance;
+    host.get(Currencies).script.push({ delay: 3 });
+    buy(show(promotion({}, [option(1, currencyId)])));
+    popups.pressBack();
+    host.advance(1);
+    expect(popups.onScreen).toEqual([]);
+    playOut();
+    expect(account.balance - before).toBe(500);
   });
 
   it("in an unknown currency closes the popup", () => {

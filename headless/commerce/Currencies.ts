@@ -153,9 +153,11 @@ export class Currencies extends EngineNode {
     if (price) this.command(currencyId, Location.balanceUpdate);
     deliver(this.world, offer, answer, payment.kezOfferId);
     this.tellHandlers("CurrencyPurchaseHasCompleted", payment);
+    const isHeard = !this.paymentHandlers(currencyId).isEmpty;
     this.report(payment, currencyId, answer);
     this.onPurchaseCompleted.run(JSON.stringify(answer));
-    if (!payment.showsPopup) return;
+    // A screen that wanted to confirm the payment itself may be gone.
+    if (isHeard && !payment.showsPopup) return;
     const isWanted = callClient(this.world, "FeaturesMMTools", "ShowCurrencyPurchaseConfirmation", payment.offerText);
     if (isWanted) confirm(this.world, offer, answer);
     else followUp(this.world, offer, answer);

@@ -98,11 +98,20 @@ describe("payments in a currency", () => {
         ShowPurchaseConfirmationPopup: (option: string) => told.push(JSON.parse(option).currencyId),
       },
     });
-    for (const currencyId of [CURRENCY_ID_FREE, CURRENCY_ID_CRYSTALS]) {
+    // The screen that gives something away confirms it itself, if it is still there.
+    CurrencyManager.SetOnPaymentCompletedHandler(root, () => told.push("paid"), true, CURRENCY_ID_FREE);
+    for (const currencyId of [CURRENCY_ID_FREE, CURRENCY_ID_CRYSTALS, CURRENCY_ID_FREE]) {
       CurrencyManager.DoPayment(JSON.stringify({ currencyId, cost: 1 }), 0, true, true, `offer in ${currencyId}`);
       host.advance(1);
     }
-    expect(told).toEqual(["offer in 10001", "offer in 10000", CURRENCY_ID_CRYSTALS]);
+    expect(told).toEqual([
+      "offer in 10001",
+      "paid",
+      "offer in 10000",
+      CURRENCY_ID_CRYSTALS,
+      "offer in 10001",
+      CURRENCY_ID_FREE,
+    ]);
   });
 
   it("sends the feature that serves a currency the command that it asked for", () => {

@@ -114,6 +114,7 @@ describe("the promotions at the start", () => {
       next,
     ],
     ["the store fails", { outcome: "failed" }, buy, [...impression, ...click], next],
+    ["the store takes no purchases", { outcome: "blocked" }, buy, [...impression, ...click], next],
     [
       "he closes it, twice",
       {},

@@ -248,7 +248,7 @@ describe("a promotion that sells all its offers together", () => {
     expect([buttons(scene), scene.purchasedIndices.size, scene.pendingUnlocks]).toEqual([[true, true, true], 0, 0]);
   });
 
-  test.each<PurchaseScript["outcome"]>(["cancelled", "deferred", "failed"])(
+  test.each<PurchaseScript["outcome"]>(["cancelled", "deferred", "failed", "blocked"])(
     "stays open when a purchase is %s",
     (outcome) => {
       const scene = open();

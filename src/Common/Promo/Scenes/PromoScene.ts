@@ -203,6 +203,7 @@ export class PromoScene extends PromoSceneBase {
         react(answer);
       });
     on(handler.onFailedHandler, (message) => this.onPurchaseFailed(message));
+    on(handler.onBlockedHandler, () => this.onPurchaseFailed("The store takes no purchases"));
     on(handler.onCancelledHandler, () => this.onPurchaseCancel());
     on(handler.onDeferredHandler, () => this.onPurchaseCancel());
     on(handler.onConfirmedHandler, (response) => this.onPurchaseConfirmed(option, response));

@@ -6,6 +6,7 @@ import type { BoughtOption, RewardRecord, SkuDetail } from "#Common/Purchases/re
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
 import type { CNode } from "#CorvelFramework/CNode";
 import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
+import { maskSecrets } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
 import { PurchaseConfirmationFreePopup } from "#Features/Common/Purchase/PurchaseConfirmationFreePopup";
 import { PurchaseConfirmationSuccessfulPopup } from "#Features/Common/Purchase/PurchaseConfirmationSuccessfulPopup";
@@ -81,7 +82,9 @@ export class PurchaseConfirmationManager {
       RunFlowQueue.add(PurchaseConfirmationUtils.filterRewardByBundle(rewards, readDetails(skuDetailsStr)));
       RunFlowQueue.run();
     } catch {
-      engine.LOG(`PurchaseConfirmationManager runAfterPurchaseFlowInternal error parse offer = ${offerStr}`);
+      engine.LOG(
+        `PurchaseConfirmationManager runAfterPurchaseFlowInternal error parse offer = ${maskSecrets(offerStr)}`,
+      );
     }
   }
 

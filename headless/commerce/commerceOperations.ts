@@ -10,11 +10,6 @@ export class Coupons extends EngineNode {
   text = "";
 }
 
-/** The bought rewards that the engine itself was left to follow up. */
-export class RewardSteps {
-  readonly taken: [skuId: number, priority: number][] = [];
-}
-
 export function commerceOperations(world: World): CurrencyOperations & PurchaseOperations {
   const currencies = world.get(Currencies);
   const store = world.get(Store);
@@ -84,8 +79,7 @@ export function commerceOperations(world: World): CurrencyOperations & PurchaseO
     JsVerifyPurchaseManager_GetCurrentPurchaseData: () => store.verified,
     JsPurchaseData_GetOfferData: (data: PurchaseData) => JSON.stringify(data.offer),
 
-    JsRunFlowListener_Run: (skuId, priority) => {
-      world.get(RewardSteps).taken.push([skuId, priority]);
-    },
+    // The games that follow on these rewards are the engine's own.
+    JsRunFlowListener_Run: () => {},
   };
 }

@@ -1,7 +1,7 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { JEvent } from "#CorvelFramework/JEvent";
-import { kept, rebind } from "#CorvelFramework/Utils/kept";
+import { keptInstance } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 import { KezRequestBatchGetPaymentPage } from "#KEZ/KezRequestBatchGetPaymentPage";
 import { PaymentPageData, type PaymentPageRecord } from "#KEZ/PaymentPageData";
@@ -48,7 +48,7 @@ export class PaymentPageManager {
       manager.init();
       return manager;
     };
-    return rebind(kept("paymentPageManager", make), PaymentPageManager);
+    return keptInstance("paymentPageManager", PaymentPageManager, make);
   }
 
   init() {

@@ -1,4 +1,4 @@
-import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
+import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
 import { extraDeeplinks } from "#Promos/extraDeeplinks";
@@ -25,11 +25,10 @@ export class CInAppManager {
 
   /** The first call tells the engine which screens messages can open. */
   static Get(): CInAppManager {
-    const manager = kept("inAppManager", () => {
+    return keptInstance("inAppManager", CInAppManager, () => {
       CInAppManager.RegisterExtraDeeplinks();
       return new CInAppManager();
     });
-    return rebind(manager, CInAppManager);
   }
 
   /** Who comes first for a type stays. */

@@ -4,7 +4,7 @@ import type { LocationManager } from "#Common/LocationUpdater/LocationManager";
 import type { LocationUpdater } from "#Common/LocationUpdater/LocationUpdater";
 import { LocationUpdaterManager } from "#Common/LocationUpdater/LocationUpdaterManager";
 import type { CNode } from "#CorvelFramework/CNode";
-import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
+import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 
 declare module "#engine/globalObjects" {
   interface GlobalObjects {
@@ -29,10 +29,7 @@ export class Location {
   }
 
   static Get(): Location {
-    return rebind(
-      kept("location", () => new Location()),
-      Location,
-    );
+    return keptInstance("location", Location);
   }
 
   /** Switches a location that follows no events of its own. */

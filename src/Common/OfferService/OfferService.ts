@@ -14,7 +14,7 @@ import type { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
-import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
+import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 import type { PaymentPageData } from "#KEZ/PaymentPageData";
 import { PaymentPageLoadConfiguration } from "#KEZ/PaymentPageLoadConfiguration";
@@ -57,7 +57,7 @@ export class OfferService {
       service.init();
       return service;
     };
-    return rebind(kept("offerService", make), OfferService);
+    return keptInstance("offerService", OfferService, make);
   }
 
   /** Called by the engine when it has sold an offer. */

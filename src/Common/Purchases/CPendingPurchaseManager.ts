@@ -1,4 +1,4 @@
-import { kept, rebind } from "#CorvelFramework/Utils/kept";
+import { keptInstance } from "#CorvelFramework/Utils/kept";
 import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
@@ -12,10 +12,7 @@ declare module "#engine/globalObjects" {
 /** Purchases that the store put on hold and cancelled later. */
 export class CPendingPurchaseManager {
   static Get(): CPendingPurchaseManager {
-    return rebind(
-      kept("pendingPurchaseManager", () => new CPendingPurchaseManager()),
-      CPendingPurchaseManager,
-    );
+    return keptInstance("pendingPurchaseManager", CPendingPurchaseManager);
   }
 
   GetCancelledDeferredPurchases(): any[] {

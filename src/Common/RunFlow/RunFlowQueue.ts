@@ -5,7 +5,7 @@ import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
 import { isVersionReached } from "#Common/Utils/isVersionReached";
 import { CNode } from "#CorvelFramework/CNode";
 import type { JPromise } from "#CorvelFramework/JPromise";
-import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
+import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
 import { MetaItemDeliveryType } from "#Features/Common/MetaItem/MetaItemConstants";
@@ -37,10 +37,7 @@ export class SkuRunFlow {
   isRunning = false;
 
   static Get(): SkuRunFlow {
-    return rebind(
-      kept("skuRunFlow", () => new SkuRunFlow()),
-      SkuRunFlow,
-    );
+    return keptInstance("skuRunFlow", SkuRunFlow);
   }
 
   init() {

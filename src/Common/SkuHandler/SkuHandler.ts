@@ -17,7 +17,7 @@ import { SkuHandlerMonitoringTracker } from "#Common/SkuHandler/Tracker/SkuHandl
 import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
 import { isVersionReached } from "#Common/Utils/isVersionReached";
 import { CNode } from "#CorvelFramework/CNode";
-import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
+import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import { CLobby } from "#Lobby/CLobby";
@@ -66,10 +66,7 @@ export class SkuAssetHandler {
   _shouldCheckSkus = false;
 
   static Get(): SkuAssetHandler {
-    return rebind(
-      kept("skuHandler", () => new SkuAssetHandler()),
-      SkuAssetHandler,
-    );
+    return keptInstance("skuHandler", SkuAssetHandler);
   }
 
   // Called by the engine

@@ -4,7 +4,7 @@ import { TooltipQueueBase } from "#Common/TooltipQueueManager/TooltipQueueBase";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
+import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import type { Handle } from "#engine";
 
 declare module "#engine/globalObjects" {
@@ -33,13 +33,12 @@ export class TooltipQueueManager extends CNode {
   subscribers = new Map<number, Entry>();
 
   static Get(): TooltipQueueManager {
-    const manager = kept("tooltipQueueManager", () => {
+    return keptInstance("tooltipQueueManager", TooltipQueueManager, () => {
       const node = new TooltipQueueManager();
       node.SetName("TooltipQueueManager");
       CCasinoSceneManager.Get().AddChild(node);
       return node;
     });
-    return rebind(manager, TooltipQueueManager);
   }
 
   // Called by the engine for its own hints

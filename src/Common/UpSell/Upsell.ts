@@ -3,7 +3,7 @@ import { OfferService } from "#Common/OfferService/OfferService";
 import { UpsellData } from "#Common/UpSell/UpsellData";
 import { UpsellPopup } from "#Common/UpSell/UpsellPopup";
 import { isVersionReached } from "#Common/Utils/isVersionReached";
-import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
+import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
 declare module "#engine/globalObjects" {
@@ -21,10 +21,7 @@ declare module "#engine/globalObjects" {
  */
 export class UpSellService {
   static Get(): UpSellService {
-    return rebind(
-      kept("upSellService", () => new UpSellService()),
-      UpSellService,
-    );
+    return keptInstance("upSellService", UpSellService);
   }
 
   isEnabledFromConfig(): boolean {

@@ -1,7 +1,7 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
 import { CNode } from "#CorvelFramework/CNode";
-import { kept, rebind } from "#CorvelFramework/Utils/kept";
+import { keptInstance } from "#CorvelFramework/Utils/kept";
 
 declare module "#engine/globalObjects" {
   interface GlobalObjects {
@@ -39,12 +39,11 @@ export class GlobalTimer extends CNode {
   }
 
   static Get(): GlobalTimer {
-    const timer = kept("globaltimer", () => {
+    return keptInstance("globaltimer", GlobalTimer, () => {
       const made = new GlobalTimer();
       CCasinoSceneManager.Get().AddChild(made);
       return made;
     });
-    return rebind(timer, GlobalTimer);
   }
 
   /** `endDate` in server seconds. `onTimerUpdate` gets the remaining seconds with their fraction. */

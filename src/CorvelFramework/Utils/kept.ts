@@ -19,6 +19,18 @@ export function kept<K extends keyof GlobalObjects>(key: K, make: () => NonNulla
   return objects[key] as NonNullable<GlobalObjects[K]>;
 }
 
+/**
+ * The one instance of a class, under a key of `global_objects`. After a reload of the code it answers with the operations
+ * that are loaded by then.
+ */
+export function keptInstance<K extends keyof GlobalObjects>(
+  key: K,
+  Class: new () => NonNullable<GlobalObjects[K]>,
+  make = () => new Class(),
+): NonNullable<GlobalObjects[K]> {
+  return rebind(kept(key, make), Class);
+}
+
 /** Lets an object of an earlier load of the code answer with the operations of the class that is loaded now. */
 export function rebind<T extends object>(object: T, Class: abstract new (...args: never[]) => T): T {
   if (Object.getPrototypeOf(object) !== Class.prototype) Object.setPrototypeOf(object, Class.prototype);

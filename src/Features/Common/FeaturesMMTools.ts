@@ -5,7 +5,7 @@ import { SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import type { JEventCallback } from "#CorvelFramework/JEvent";
-import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
+import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { engine, type Handle, type Vector } from "#engine";
 import type {
   BundleElement,
@@ -36,11 +36,10 @@ export class FeaturesMMTools {
 
   /** The one bridge. It outlives a reload of the code, with its handlers. */
   static Get(): FeaturesMMTools {
-    const bridge = kept("featureMMTools", () => {
+    return keptInstance("featureMMTools", FeaturesMMTools, () => {
       engine.JsFeaturesMMTools_EnableJS();
       return new FeaturesMMTools();
     });
-    return rebind(bridge, FeaturesMMTools);
   }
 
   SubscribeProcessingMarketing(handler: ProcessingMarketing) {

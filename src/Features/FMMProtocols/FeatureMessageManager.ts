@@ -5,7 +5,7 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
-import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
+import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { engine, type Handle } from "#engine";
 import { FeatureMessageObject, type MessageReceiver } from "#Features/FMMProtocols/FeatureMessageObject";
 
@@ -30,12 +30,11 @@ export class FeatureMessageManager extends CNode {
 
   /** The one bus. It outlives a reload of the code, with its receivers. */
   static Get(): FeatureMessageManager {
-    const bus = kept("featureMessageManager", () => {
+    return keptInstance("featureMessageManager", FeatureMessageManager, () => {
       const made = new FeatureMessageManager().SetName("FeatureMessageManager");
       CCasinoSceneManager.Get().AddChild(made);
       return made;
     });
-    return rebind(bus, FeatureMessageManager);
   }
 
   static Subscribe(featureId: string, subscriber: unknown, receiveMessageCallback: MessageReceiver) {

@@ -3,7 +3,7 @@ import { CommonEventErrors } from "#Common/Requests/CommonEventErrors";
 import { SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { CNode } from "#CorvelFramework/CNode";
-import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
+import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 import { CRequestRibbonServiceSync } from "#Lobby/Ribbon/CRequestRibbonServiceSync";
 
@@ -32,10 +32,7 @@ export class CRibbonManager extends CNode {
   }
 
   static Get(): CRibbonManager {
-    return rebind(
-      kept("ribbonManager", () => new CRibbonManager()),
-      CRibbonManager,
-    );
+    return keptInstance("ribbonManager", CRibbonManager);
   }
 
   /** Called by the engine. */

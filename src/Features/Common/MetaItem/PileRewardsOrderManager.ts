@@ -1,7 +1,7 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
 import type { CNode } from "#CorvelFramework/CNode";
-import { kept, rebind } from "#CorvelFramework/Utils/kept";
+import { keptInstance } from "#CorvelFramework/Utils/kept";
 
 declare module "#engine/globalObjects" {
   interface GlobalObjects {
@@ -16,10 +16,7 @@ export class PileRewardsOrderManager {
   skuOrder: number[] = [];
 
   static Get(): PileRewardsOrderManager {
-    return rebind(
-      kept("pileRewardsOrderManager", () => new PileRewardsOrderManager()),
-      PileRewardsOrderManager,
-    );
+    return keptInstance("pileRewardsOrderManager", PileRewardsOrderManager);
   }
 
   /** Called once, as the client starts. */

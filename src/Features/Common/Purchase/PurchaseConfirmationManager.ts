@@ -5,7 +5,7 @@ import type { PurchaseAdditionalAssets } from "#Common/Purchases/PurchaseAdditio
 import type { BoughtOption, RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
 import type { CNode } from "#CorvelFramework/CNode";
-import { kept, publish, rebind } from "#CorvelFramework/Utils/kept";
+import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { maskSecrets } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
 import { PurchaseConfirmationFreePopup } from "#Features/Common/Purchase/PurchaseConfirmationFreePopup";
@@ -56,10 +56,7 @@ export class PurchaseConfirmationManager {
   rewardsFilter: RewardsFilter | null = null;
 
   static Get(): PurchaseConfirmationManager {
-    return rebind(
-      kept("purchaseConfirmationManager", () => new PurchaseConfirmationManager()),
-      PurchaseConfirmationManager,
-    );
+    return keptInstance("purchaseConfirmationManager", PurchaseConfirmationManager);
   }
 
   // Called by the engine

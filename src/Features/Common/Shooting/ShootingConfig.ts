@@ -1,6 +1,6 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
-import { kept, rebind } from "#CorvelFramework/Utils/kept";
+import { keptInstance } from "#CorvelFramework/Utils/kept";
 import { type DeliveryConfig, ShootingDeliveryType } from "#Features/Common/Shooting/ShootingParams";
 
 declare module "#engine/globalObjects" {
@@ -16,10 +16,7 @@ export class DefaultShootingConfig {
   config: DeliveryConfig | null = null;
 
   static Get(): DefaultShootingConfig {
-    return rebind(
-      kept("shootingConfig", () => new DefaultShootingConfig()),
-      DefaultShootingConfig,
-    );
+    return keptInstance("shootingConfig", DefaultShootingConfig);
   }
 
   /** Called once, as the client starts. */

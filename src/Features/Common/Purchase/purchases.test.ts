@@ -1,8 +1,10 @@
 import { beforeEach, describe, expect, it, test } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CUser } from "#Common/CUser";
 import { CoinsShootingSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/CoinsShootingSkuDelegate";
 import { CURRENCY_ID_COINS, CURRENCY_ID_CRYSTALS, CURRENCY_ID_FREE } from "#Common/Purchases/CurrencyIds";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
+import { PurchaseAdditional } from "#Common/Purchases/PurchaseAdditional";
 import { PurchaseManager } from "#Common/Purchases/PurchaseManager";
 import type { BoughtOption } from "#Common/Purchases/rewardRecords";
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
@@ -151,6 +153,18 @@ describe("a purchase from its screen to its rewards", () => {
     shop.Delete();
     playOut();
     expect([shop.heard, ...got()]).toEqual([[], ...everything]);
+  });
+
+  it("is there after the next login when no screen has shown it", () => {
+    const silent = Object.assign(new PurchaseAdditional(), { withoutConfirmation: true });
+    const manager = new PurchaseManager();
+    manager.create(61, option(CURRENCY_ID_COINS), silent)!.purchase();
+    playOut();
+    expect(got()).toEqual([1000, 1500, []]);
+    CUser.Get().CreateLoginProcess();
+    playOut();
+    expect(got()).toEqual([1500, 1500, []]);
+    manager.Delete();
   });
 
   it("outlasts the spin that was under way", () => {

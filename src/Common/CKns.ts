@@ -1,10 +1,10 @@
-import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { keptUntilDeleted } from "#Common/Utils/keptUntilDeleted";
 import { CNode } from "#CorvelFramework/CNode";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { engine } from "#engine";
 
-let system: CKns | null = null;
+const system = keptUntilDeleted(() => wrap(CKns, engine.JsKns_Get()));
 
 /** Answers true when it has taken the notification, and false for what isn't its own. */
 export type NotificationHandler = (notification: any) => boolean;
@@ -13,13 +13,7 @@ export type NotificationHandler = (notification: any) => boolean;
 export class CKns extends CNode {
   /** Null while the engine has no notification system. */
   static Get(): CKns | null {
-    if (!system) {
-      system = wrap(CKns, engine.JsKns_Get());
-      system?.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => {
-        system = null;
-      });
-    }
-    return system;
+    return system();
   }
 
   /** `listenerName` names the listener in the engine's diagnostics. */

@@ -1,11 +1,11 @@
-import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { keptUntilDeleted } from "#Common/Utils/keptUntilDeleted";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { engine, type Handle } from "#engine";
 import type { CBonusGame } from "#GameScene/Game/Bonus/CBonusGame";
 import type { CPopUp } from "#PopUp/CPopUp";
 
-let current: CGameScene | null = null;
+const current = keptUntilDeleted(() => wrap(CGameScene, engine.JsGameSceneGet()));
 
 /**
  * The scene in which a slot machine is shown, with its in-game popups and a bonus game. There is one while a machine is
@@ -14,12 +14,7 @@ let current: CGameScene | null = null;
 export class CGameScene extends CSprite {
   /** Null outside a machine. */
   static Get(): CGameScene | null {
-    if (current) return current;
-    current = wrap(CGameScene, engine.JsGameSceneGet());
-    current?.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => {
-      current = null;
-    });
-    return current;
+    return current();
   }
 
   static AddPopUpGame(popup: CPopUp, backPause = 1) {

@@ -1,5 +1,6 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
+import { keptUntilDeleted } from "#Common/Utils/keptUntilDeleted";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
@@ -40,7 +41,12 @@ export interface NewMail {
   message: string;
 }
 
-let topPanel: CTopPanel | null = null;
+const topPanel = keptUntilDeleted(() => {
+  const found = wrap(CTopPanel, engine.JsTopPanelGet());
+  const check = () => CTopPanel.Get()?.CheckBlikStatus();
+  if (found) CCasinoSceneManager.Get().AddHandlerForJEvent(eEVENT.EVENT_TOP_PANEL_CHECK_BLIK_STATUS, found, check);
+  return found;
+});
 
 /**
  * The bar above the lobby and above every game, which the engine builds and runs. Screens, games and features change
@@ -50,17 +56,7 @@ let topPanel: CTopPanel | null = null;
 export class CTopPanel extends CSprite {
   /** Null while the engine has no top panel; a new one after it was rebuilt. */
   static Get(): CTopPanel | null {
-    if (topPanel) return topPanel;
-    topPanel = wrap(CTopPanel, engine.JsTopPanelGet());
-    if (topPanel) {
-      const root = CCasinoSceneManager.Get();
-      const check = () => topPanel?.CheckBlikStatus();
-      root.AddHandlerForJEvent(eEVENT.EVENT_TOP_PANEL_CHECK_BLIK_STATUS, topPanel, check);
-      topPanel.SetOnDeleteHandler(root, () => {
-        topPanel = null;
-      });
-    }
-    return topPanel;
+    return topPanel();
   }
 
   /** Leaves the open game; `origin` is a member of `eComeBackToLobby`. */

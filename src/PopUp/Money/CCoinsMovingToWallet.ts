@@ -1,19 +1,14 @@
-import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { keptUntilDeleted } from "#Common/Utils/keptUntilDeleted";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
-let current: CCoinsMovingToWallet | null = null;
+const current = keptUntilDeleted(() => wrap(CCoinsMovingToWallet, engine.JsCoinsMovingToWalletGet()));
 
 /** The engine's animation of coins that move into the player's wallet. */
 export class CCoinsMovingToWallet extends CSprite {
   static Get(): CCoinsMovingToWallet | null {
-    if (current) return current;
-    current = wrap(CCoinsMovingToWallet, engine.JsCoinsMovingToWalletGet());
-    current?.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => {
-      current = null;
-    });
-    return current;
+    return current();
   }
 
   SetChangeMoney(state: boolean): this {

@@ -1,4 +1,4 @@
-import { Currencies } from "../commerce/Currencies";
+import { COINS, Currencies } from "../commerce/Currencies";
 import type { Item } from "../commerce/transaction";
 import { PushMessages } from "../network/PushMessages";
 import { type Answer, type Call, Server } from "../network/Server";
@@ -37,6 +37,9 @@ export interface MailGroup {
 
 const GATEWAY = "https://gateway.local";
 const GIFT = 1;
+const LUMBRIX = 11;
+/** The item that brings coins without saying so. */
+const MYSTERY_GIFT = 1600098;
 const INBOX = "/kiv-inbox-two/public/v2/envelope";
 const FACADE = "/kiv-inbox-facade/public/v1/envelopes";
 const ACHIEVEMENTS = "/kiv-achievements/public/v1/envelopes/";
@@ -48,6 +51,8 @@ export class InboxServer {
   private version = 0;
   private bought = 0;
   private readonly appliedCoupons = new Set<string>();
+  /** Who has got the coins for an achievement, by its envelope. */
+  private readonly paid = new Map<string, string>();
 
   constructor(private readonly world: World) {
     world.get(Server).hosts.push((call) => this.answer(call));
@@ -122,7 +127,7 @@ export class InboxServer {
   }
 
   private grant(sku: Sku, rewardObject: unknown = sku.data): Sku {
-    this.world.get(Currencies).receive({ skuId: sku.id, data: sku.data });
+    this.world.get(Currencies).receive({ skuId: sku.id === MYSTERY_GIFT ? COINS : sku.id, data: sku.data });
     return { ...sku, rewardStatus: "REWARDED", rewardObject };
   }
 
@@ -162,13 +167,22 @@ export class InboxServer {
     return { json: { activationCount: mail.body.activations } };
   }
 
+  /**
+   * The coins for a connected account come before the new login that the connection needs; who plays with another account
+   * after that gets them there.
+   */
   private reachAchievement(id: string, isComplete: boolean): Answer {
     const mail = this.groups.flatMap(({ envelopes }) => envelopes).find(({ envelopeId }) => envelopeId === id);
     if (!mail) return UNKNOWN;
+    const player = this.world.get(PlayerAccount);
+    const coinsAmount = Number(mail.body?.coinsAmount ?? 0);
+    if ((isComplete || mail.type === LUMBRIX) && this.paid.get(id) !== player.uid) {
+      player.serverBalance += coinsAmount;
+      this.paid.set(id, player.uid);
+    }
     if (!isComplete) return { json: {} };
     this.remove((each) => each === mail);
-    const coinsAmount = Number(mail.body?.coinsAmount ?? 0);
-    this.world.get(PlayerAccount).serverBalance += coinsAmount;
+    this.paid.delete(id);
     return { json: { status: "REWARDED", coinsAmount } };
   }
 }

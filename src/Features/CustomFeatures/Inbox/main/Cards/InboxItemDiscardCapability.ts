@@ -30,6 +30,10 @@ export class InboxItemDiscardCapability extends InboxItemCapability {
     deletion.then(this.envelope, () => {
       this.envelope.isDeleted = true;
     });
+    // A new login clears all envelopes away, and with this one goes what waits for the answer.
+    this.envelope.SetOnDeleteHandler(this.item.View!, () => {
+      if (this.flow.isRunning) this.OnDeleteRequestOk();
+    });
     this.flow.wait(
       () => deletion,
       () => this.OnDeleteRequestOk(),

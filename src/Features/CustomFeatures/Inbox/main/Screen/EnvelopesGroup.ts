@@ -149,19 +149,19 @@ export class EnvelopesGroup extends CollapsibleGroup {
       () => this.takeUnseen(request.GetResponse()?.envelopes),
     );
     request.SetResponser(this.m_resource, () => this.attempt(() => this.OnCollectAllResponseOk(request)));
-    request.SetResponserError(this.m_resource, () => this.OnCollectAllResponseFailed());
+    request.SetResponserError(this.m_resource, () => this.OnCollectAllResponseFailed(request));
     AddRequest(request);
   }
 
   // After the claim
 
-  OnCollectAllResponseFailed() {
+  OnCollectAllResponseFailed(_request: CollectAllRequest) {
     this.fail();
   }
 
   OnCollectAllResponseOk(request: CollectAllRequest) {
     const entries: ClaimedEntry[] | undefined = request.GetResponse()?.envelopes;
-    if (!Array.isArray(entries)) return this.OnCollectAllResponseFailed();
+    if (!Array.isArray(entries)) return this.OnCollectAllResponseFailed(request);
     const state = request.GetStatusCode() === 200 ? EnvelopeState.eClaimed : EnvelopeState.eFailedToClaim;
     if (entries.every((entry) => entry?.bodyType === "FACEBOOK_REQUEST")) {
       this.end();

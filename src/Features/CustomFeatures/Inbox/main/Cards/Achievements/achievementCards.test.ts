@@ -2,16 +2,14 @@ import { beforeEach, expect, it, test } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { MarketingHandlers } from "#Common/MarketingHandlers/MarketingHandlers";
 import { engine } from "#engine";
-import { featuresList } from "#Features/Base/featuresList";
 import type { InboxItem } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItem";
 import { InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
-import type { InboxFeature } from "#Features/CustomFeatures/Inbox/main/InboxFeature";
 import type { InboxMainScreen } from "#Features/CustomFeatures/Inbox/main/Screen/InboxMainScreen";
 import { inboxArt } from "#headless/art/inbox";
 import { SourceKind } from "#headless/compositions/Layer";
 import { findSources } from "#headless/compositions/search";
-import { Features } from "#headless/features/Features";
 import { InboxServer } from "#headless/inbox/InboxServer";
+import { openInbox } from "#headless/inbox/openInbox";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { type Answer, Server } from "#headless/network/Server";
 import { LoadingActivity } from "#headless/popups/LoadingActivity";
@@ -27,9 +25,7 @@ import "#Features/CustomFeatures/Inbox/main/InboxFeature";
 
 host.art(inboxArt);
 MarketingHandlers.Init();
-const { eJF_Inbox } = featuresList;
 const { ENABLE_PUSH_NOTIFICATION, RATE_US, FB_CONNECT, LUMBRIX } = InboxItemType;
-const features = host.get(Features);
 const server = host.get(Server);
 const popups = host.get(PopupQueue);
 const account = host.get(PlayerAccount);
@@ -40,11 +36,7 @@ let inbox: InboxMainScreen;
 /** The player presses the button of the only card in his inbox. */
 const press = (type: number): InboxItem => {
   host.get(InboxServer).put({ id: "a", envelopes: [{ envelopeId: "mail", type, body: { coinsAmount: 12_500 } }] });
-  features.delete(eJF_Inbox);
-  features.start(eJF_Inbox);
-  host.advance(1);
-  inbox = (features.running.get(eJF_Inbox)!.client.active as unknown as InboxFeature).implementation.OpenInbox();
-  host.advance(1);
+  inbox = openInbox(host);
   const card = inbox.m_items[0] as InboxItem;
   host.press(card.resource!.FirstButton("btn_zone"));
   return card;
@@ -168,7 +160,7 @@ test.each<[string, Answer, Answer, number[], boolean]>([
 });
 
 test.each<[string, boolean, number]>([
-  ["the coins are in the balance already", false, 1000],
+  ["the coins are in the balance already", false, 13_500],
   ["the coins come to the balance of the other account", true, 19_500],
 ])("welcomes the player who has connected his account: %s", (_what, isMerged, balance) => {
   account.nextAccount = isMerged ? { uid: "2", balance: 7000 } : null;
@@ -181,7 +173,7 @@ test.each<[string, boolean, number]>([
   popups.pressBack();
   popups.pressBack();
   host.advance(5);
-  expect([account.balance, ways.length]).toEqual([balance, 1]);
+  expect([account.balance, account.serverBalance, ways.length]).toEqual([balance, balance, 1]);
 });
 
 test.each<[string, number, Answer, boolean]>([

@@ -29,13 +29,13 @@ export class InboxItemDeeplinkActionButtonCapability extends InboxItemEnvelopeAc
   ClaimDeepLink() {
     this.flow.send(
       new ClaimGiftRequest(this.envelope),
-      () => this.OnClaimRequestOk(),
+      (request) => this.OnClaimRequestOk(request),
       (request) => this.OnClaimRequestFailed(request),
     );
   }
 
   /** Any readable answer will do: the player is not to lose the link. */
-  OnClaimRequestOk() {
+  OnClaimRequestOk(_request: CRequest) {
     this.release();
     const link = this.GetDeeplinkFromEnvelope();
     const screen = this.item.screen!;

@@ -142,10 +142,10 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     const screen = item.screen!;
     const start = item.GetElementPosition(ItemElementType.MIDDLE_ICON);
     return (request) => {
-      const { skuList, sku = skuList?.[0] } = request.GetResponse() ?? {};
-      if (sku?.rewardStatus !== GiftRewardStatus.REWARDED) return;
-      this.envelope.isDeleted = true;
-      delegateOf(sku.id)?.OnClaimed(skuData, sku, { GetElementPosition: () => start }, screen);
+      const { bodyType, skuList, sku = skuList?.[0] } = request.GetResponse() ?? {};
+      const isGranted = sku?.rewardStatus === GiftRewardStatus.REWARDED;
+      if (isGranted || bodyType === "FACEBOOK_REQUEST") this.envelope.isDeleted = true;
+      if (isGranted) delegateOf(sku.id)?.OnClaimed(skuData, sku, { GetElementPosition: () => start }, screen);
     };
   }
 

@@ -1,7 +1,7 @@
 import { CNode } from "#CorvelFramework/CNode";
 import type { CProxy } from "#CorvelFramework/CProxy";
 import type { CSprite } from "#CorvelFramework/CSprite";
-import { engine } from "#engine";
+import { engine, type Vector } from "#engine";
 
 /** A turn in the engine's animation queue. The next one waits until `Finish`. */
 export class QueueItem extends CNode {
@@ -17,5 +17,16 @@ export class QueueItem extends CNode {
   Finish() {
     const handle = this.proxy?.Get();
     if (handle) engine.JsShootingCallback_Finish(handle);
+  }
+}
+
+/** The turn of a flight, which ends at `_pos` in the coordinates of the container. */
+export class FlightItem extends QueueItem {
+  constructor(
+    handle: CProxy,
+    readonly _pos: Vector,
+    container: CSprite,
+  ) {
+    super(handle, container);
   }
 }

@@ -1,6 +1,6 @@
-import { CCommon } from "#Common/CGameCommon";
 import { CUser } from "#Common/CUser";
 import { CVipChatManager } from "#Common/CVipChatManager";
+import { IsPlatformVip } from "#Common/Utils/IsPlatformVip";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
@@ -15,6 +15,8 @@ import {
   parseVipChat,
   showState,
 } from "#Lobby/MiniSettings/MiniSettingsParsers";
+
+export { IsPlatformVip };
 
 /** Fills the plate of an item; false when there is none. */
 export type PlateFunction = (item: MiniSettingsItem) => boolean;
@@ -58,12 +60,6 @@ export class MiniSettingsItem {
     this.button.SetName(`btn_minisettings_${this.title.replace(" ", "").toLowerCase()}`);
     this.parseFunc(this);
   }
-}
-
-/** Whether this is one of the editions for VIP players. */
-export function IsPlatformVip(): boolean {
-  const common = CCommon.Get();
-  return common.IsYorv() || common.IsYorvStandalone() || common.IsVip();
 }
 
 function newItem(type: number): MiniSettingsItem | null {

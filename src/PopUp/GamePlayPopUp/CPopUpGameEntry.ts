@@ -1,11 +1,11 @@
 import { CCommon } from "#Common/CGameCommon";
-import { CSoundOAL } from "#CorvelFramework/CSoundOAL";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CConfig } from "#CorvelFramework/File/CConfig";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { CButton } from "#CorvelFramework/GUI/CButton";
 import { engine } from "#engine";
 import type { CGame } from "#GameScene/CGame";
+import { gameSound } from "#GameScene/Game/gameSound";
 import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 
 /**
@@ -39,7 +39,7 @@ export class CPopUpGameEntry extends CPopUpGame {
     this.unlockPanel();
   }
 
-  private playIntro(player: CAEPlayer) {
+  protected playIntro(player: CAEPlayer) {
     const [width, height] = this.m_game.GetScreenSize();
     this.m_btnScreen = new CButton(new CSprite().SetColor([0, 0, 0, 0]).SetSize([width * 2, height * 2]));
     this.m_btnScreen.SetOnPressHandler(this, () => this.OnBtnScreenPress());
@@ -48,12 +48,12 @@ export class CPopUpGameEntry extends CPopUpGame {
     this.unlockPanel();
   }
 
-  private waitForButton(player: CAEPlayer) {
+  protected waitForButton(player: CAEPlayer) {
     player.FirstButton("btn_ok")!.SetOnPressHandler(this, () => this.CloseTooltip());
-    this.SoundClosePopUp(new CSoundOAL(this.m_game.GetFullAudioPath("generic_click.mp3"), engine.SET_GameSound));
+    this.SoundClosePopUp(gameSound(this.m_game, "generic_click.mp3"));
   }
 
-  private unlockPanel() {
+  protected unlockPanel() {
     this.m_game.GetControlPanel()?.LockControlPanel(false);
   }
 }

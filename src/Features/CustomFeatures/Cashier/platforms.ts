@@ -1,11 +1,7 @@
 import { CCommon } from "#Common/CGameCommon";
 import { KIVCOM_PLATFORM_IDS } from "#Features/CustomFeatures/Cashier/CashierConstants";
 
-/** The edition or the web platform for VIP players. */
-export function IsPlatformVip(): boolean {
-  const common = CCommon.Get();
-  return common.IsYorv() || common.IsYorvStandalone() || common.IsVip();
-}
+export { IsPlatformVip } from "#Common/Utils/IsPlatformVip";
 
 /** The web portal, or the edition that belongs to it. */
 export function IsKivTopPlatform(): boolean {

@@ -2,7 +2,8 @@ import { CCommon } from "#Common/CGameCommon";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { engine } from "#engine";
 import type { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedModule";
-import { type FreeSpinPopupSettings, popupSound, showCount } from "#GameScene/Game/GameExtended/Modules/freeSpinPopup";
+import { type FreeSpinPopupSettings, showCount } from "#GameScene/Game/GameExtended/Modules/freeSpinPopup";
+import { gameSound } from "#GameScene/Game/gameSound";
 import { CPopUpEndFreespin } from "#PopUp/FreeSpin/CPopUpEndFreespin";
 
 /** Shows what the free spins have won. Without a button to collect it closes when its composition has ended. */
@@ -21,11 +22,11 @@ export class CPopupExtendedEndFreeSpin extends CPopUpEndFreespin {
     if (collect) {
       this.m_hasButton = true;
       collect.SetOnPressHandler(this, () => this.EndPressed());
-      this.SoundClosePopUp(popupSound(m_module, settings.btn_sound || "generic_click.mp3"));
+      this.SoundClosePopUp(gameSound(m_module.GetGame(), settings.btn_sound || "generic_click.mp3"));
     } else {
       player.SetOnEndPlay(this, () => this.EndPressed());
     }
-    this.SoundOpenPopUp(popupSound(m_module, this.openSound(settings.open_sound || "fs_popup_end.mp3")));
+    this.SoundOpenPopUp(gameSound(m_module.GetGame(), this.openSound(settings.open_sound || "fs_popup_end.mp3")));
   }
 
   override OnBack(): boolean {

@@ -3,7 +3,8 @@ import type { CAction } from "#CorvelFramework/Actions/CAction";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { engine } from "#engine";
 import type { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedModule";
-import { type FreeSpinPopupSettings, popupSound } from "#GameScene/Game/GameExtended/Modules/freeSpinPopup";
+import type { FreeSpinPopupSettings } from "#GameScene/Game/GameExtended/Modules/freeSpinPopup";
+import { gameSound } from "#GameScene/Game/gameSound";
 import { CPopUpExtraFreespin } from "#PopUp/FreeSpin/CPopUpExtraFreespin";
 
 /**
@@ -23,14 +24,14 @@ export class CPopupExtendedExtraFreeSpin extends CPopUpExtraFreespin {
     const player = this.LoadResourceAE(CCommon.GetFullPath(settings.file_name));
     player.FirstFontLabel("labelExtra")?.SetText(`${m_module.GetInputData().extra}`);
     if (settings.disableSound !== true) {
-      this.SoundOpenPopUp(popupSound(m_module, settings.open_sound || "Retrigger.mp3"));
+      this.SoundOpenPopUp(gameSound(m_module.GetGame(), settings.open_sound || "Retrigger.mp3"));
     }
 
     const start = player.FirstButton("btn_start");
     if (start) {
       this.m_hasButton = true;
       start.SetOnPressHandler(this, () => this.ClosePopup());
-      this.SoundClosePopUp(popupSound(m_module, settings.btn_sound || "generic_click.mp3", false));
+      this.SoundClosePopUp(gameSound(m_module.GetGame(), settings.btn_sound || "generic_click.mp3", false));
       if (m_module.GetGame().GetSpin().GetAutoSpinCount() > 0) this.closeLater();
     } else {
       player.SetOnEndPlay(this, () => this.OnClose());

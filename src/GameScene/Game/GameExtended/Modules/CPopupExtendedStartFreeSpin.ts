@@ -1,7 +1,8 @@
 import { CCommon } from "#Common/CGameCommon";
 import { engine } from "#engine";
 import type { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedModule";
-import { type FreeSpinPopupSettings, popupSound, showCount } from "#GameScene/Game/GameExtended/Modules/freeSpinPopup";
+import { type FreeSpinPopupSettings, showCount } from "#GameScene/Game/GameExtended/Modules/freeSpinPopup";
+import { gameSound } from "#GameScene/Game/gameSound";
 import { CPopUpStartFreespin } from "#PopUp/FreeSpin/CPopUpStartFreespin";
 
 /** Tells how many free spins have been won, and starts them. */
@@ -15,8 +16,8 @@ export class CPopupExtendedStartFreeSpin extends CPopUpStartFreespin {
     showCount(player, count);
     const multiplier = (settings.qy_template || "{0}X").replace("{0}", `${mp}`);
     player.FirstFontLabel("multiplier")?.SetText(multiplier);
-    this.SoundOpenPopUp(popupSound(m_module, settings.open_sound || "fs_popup_start.mp3"));
-    this.SoundClosePopUp(popupSound(m_module, settings.btn_sound || "generic_click.mp3", false));
+    this.SoundOpenPopUp(gameSound(m_module.GetGame(), settings.open_sound || "fs_popup_start.mp3"));
+    this.SoundClosePopUp(gameSound(m_module.GetGame(), settings.btn_sound || "generic_click.mp3", false));
   }
 
   /** The free spins start with the button only. */

@@ -1,10 +1,10 @@
 import { CCommon } from "#Common/CGameCommon";
 import type { CAction } from "#CorvelFramework/Actions/CAction";
-import { CSoundOAL } from "#CorvelFramework/CSoundOAL";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import type { CGame } from "#GameScene/CGame";
+import { gameSound } from "#GameScene/Game/gameSound";
 import type { CRespinConfig } from "#GameScene/Game/RespinGame/modules/RespinConfig";
 import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 
@@ -23,8 +23,8 @@ export class CRespinEndPopup extends CPopUpGame {
     this.m_game = game;
     this.m_config = config;
     this.LoadResource(CCommon.GetFullPath(config.GetParam(isJackpot ? "popup_jackpot" : "popup_end")));
-    this.SoundOpenPopUp(this.sound("respin/respin_popup_end.mp3"));
-    this.SoundClosePopUp(this.sound("generic_click.mp3"));
+    this.SoundOpenPopUp(gameSound(game, "respin/respin_popup_end.mp3"));
+    this.SoundClosePopUp(gameSound(game, "generic_click.mp3"));
     this._SetWinValue();
 
     const collect = this.m_res!.FirstButton("btn_collect");
@@ -47,9 +47,5 @@ export class CRespinEndPopup extends CPopUpGame {
     const delay = this.m_config.GetParam("auto_spin_close_popup_delay");
     this.closing = ACTION_WAIT_AND_RUN_EVENT(delay, this, () => this.OnClose());
     this.AddAction(this.closing);
-  }
-
-  private sound(file: string): CSoundOAL {
-    return new CSoundOAL(this.m_game.GetFullAudioPath(file), engine.SET_GameSound);
   }
 }

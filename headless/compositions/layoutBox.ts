@@ -36,8 +36,8 @@ export function align(box: Composition) {
 export function sizeOf(layer: Layer): Vector {
   const inside = layer.hasOwnSize ? null : layer.composition;
   const parts = inside?.layers.filter(isShowing) ?? [];
-  const standIn = parts.find((part) => part.isSize);
-  if (standIn) return [...standIn.size];
+  const measure = parts.find((part) => part.isSize);
+  if (measure) return [...measure.size];
   const boxes = [inside, ...parts.map((part) => part.composition)].filter((composition) => composition?.box);
   const sizes = [layer.size, ...boxes.map((box) => box!.size)];
   return [Math.max(...sizes.map(([width]) => width)), Math.max(...sizes.map(([, height]) => height))];

@@ -131,6 +131,7 @@ export class CCommon {
     return this.GetAndroidMarketType() === engine.eAndroidMarketType.eAMT_YorvRegular;
   }
 
+  /** The same edition under another name. */
   IsYorvStandalone(): boolean {
     return this.IsYorv();
   }
@@ -168,6 +169,7 @@ export class CCommon {
     return engine.JsCommonGetCredentialDomain();
   }
 
+  /** There are no happy hours any more; game modules still ask. */
   static happyHourManager_GetIsHappyHour(): boolean {
     return false;
   }

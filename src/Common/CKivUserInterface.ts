@@ -40,6 +40,7 @@ export class KivUserInterface extends CNode {
     return kept.kivUserInterface;
   }
 
+  /** Every platform has the interface; game modules still ask. */
   static IsUIEnabled(): boolean {
     return true;
   }

@@ -17,6 +17,13 @@ export class CUserBet {
   ) {}
 }
 
+/** The bonus that the player collects by the hour. */
+export interface HourlyBonusStatus {
+  extraPercent?: number;
+  /** In server time. */
+  turbo_end_time?: number;
+}
+
 /** The signed-in player. The engine owns all of it; nothing is kept here. */
 export class CUser extends CSprite {
   static Get(): CUser {
@@ -43,6 +50,7 @@ export class CUser extends CSprite {
     engine.JsUserSetServerBalance(this.handle, value);
   }
 
+  /** Always empty, as the next one; game modules still ask. */
   GetBuyCoinsInfo(): object {
     return {};
   }
@@ -92,8 +100,8 @@ export class CUser extends CSprite {
     return engine.JsUser_FindNearestXpPromotionAfterTime(this.handle);
   }
 
-  /** The running boosts of the experience, with an `endTime` each. */
-  GetXpPromoBoostInfo(): any {
+  /** The running boosts of the experience. */
+  GetXpPromoBoostInfo(): { endTime?: number }[] | null {
     return JSON.parse(engine.JsUser_GetXpPromoBoostInfo(this.handle));
   }
 
@@ -101,8 +109,7 @@ export class CUser extends CSprite {
     engine.JsUser_SetXpPromotionBoostInfo(this.handle, boostInfo == null ? "" : JSON.stringify(boostInfo));
   }
 
-  /** `extraPercent`, and `turbo_end_time` in server time. */
-  GetStatusHourlyBonus(): any {
+  GetStatusHourlyBonus(): HourlyBonusStatus | null {
     return JSON.parse(engine.JsUser_GetStatusHourlyBonus(this.handle));
   }
 
@@ -114,6 +121,7 @@ export class CUser extends CSprite {
     engine.JsUser_ResetBoosterLevelUpReward(this.handle);
   }
 
+  /** Without effect; game modules still call it. */
   ResetBoosterRefillTime() {}
 
   // Settings

@@ -59,6 +59,7 @@ export class CNode {
     return this.GetChildren().map((child) => (cast ? cast(child) : child));
   }
 
+  /** Without effect; the engine may call it. */
   _pullProperties() {}
 
   // Hierarchy
@@ -175,6 +176,7 @@ export class CNode {
     return this;
   }
 
+  /** The same for classes that override `SetOnDeleteHandler`. */
   CNodeSetOnDeleteHandler(node: CNode, callback: () => void): this {
     return CNode.prototype.SetOnDeleteHandler.call(this, node, callback) as this;
   }

@@ -116,6 +116,7 @@ export class CSprite extends CNode {
     return engine.JsSpriteGetActive(this.handle);
   }
 
+  /** Another flag of the engine than the one of `SetActive`. */
   SetIsActive(active: boolean) {
     engine.JsSpriteSetIsActive(this.handle, active);
   }

@@ -3,6 +3,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 /** Takes at most one argument; none when the event was raised without one. */
 export type JEventCallback = (params?: any) => unknown;
 
+/** One registration with an event. */
 export class JEventNode {
   constructor(
     readonly node: CNode,

@@ -13,7 +13,7 @@ import { CRespinSymbol } from "#GameScene/Game/Feature/RespinFeature/CRespinSymb
 import { CRollsManager } from "#GameScene/Game/RollsManager/CRollsManager";
 import { CBlankElement } from "#GameScene/Game/RollsManager/GameElement/CBlankElement";
 import { CConsistingElement } from "#GameScene/Game/RollsManager/GameElement/CConsistingElement";
-import { CGameElement } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
+import { CGameElement, type ElementParams } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
 import { CRevealElement } from "#GameScene/Game/RollsManager/GameElement/CRevealElement";
 import { CPopUp } from "#PopUp/CPopUp";
 import { CPopUpFreeSpinEndBadLuck } from "#PopUp/FreeSpin/CPopUpFreeSpinEndBadLuck";
@@ -183,13 +183,13 @@ export class CGame extends CGameSteps {
   // The objects that the engine asks the game for
 
   /** Makes the template of a kind of symbol. The engine runs the plain kinds alone from here on. */
-  CreateElement(xmlElement: Handle, elementParams: any): CGameElement {
+  CreateElement(xmlElement: Handle, elementParams: ElementParams): CGameElement {
     const symbol = this.newElement(xmlElement, elementParams);
     symbol.DisableProxyFunctionFromCppToJS();
     return symbol;
   }
 
-  private newElement(xmlElement: Handle, elementParams: any): CGameElement {
+  private newElement(xmlElement: Handle, elementParams: ElementParams): CGameElement {
     const { reveal, consisting, type } = elementParams.attrs;
     if (reveal) return new CRevealElement(xmlElement, elementParams, this);
     if (consisting) return new CConsistingElement(xmlElement, elementParams);

@@ -5,6 +5,7 @@ import { wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
+/** The flight of coins that were won or collected to the balance. */
 export class CCoinShooting extends ShootingInBalanceBar {
   constructor(arg: CProxy | ShootingParams) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsCoinShooting(JSON.stringify(arg))));

@@ -5,6 +5,7 @@ import { wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
+/** As `CCoinShooting`, for gems. */
 export class GemsShooting extends ShootingInBalanceBar {
   constructor(arg: CProxy | ShootingParams) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsGemsShooting(JSON.stringify(arg))));

@@ -1,5 +1,9 @@
 type Upgrade = CKivSubscriptionMessage["upgrade"];
-type Message = Partial<Omit<CKivSubscriptionMessage, "deserialize" | "upgrade"> & { upgrade: Partial<Upgrade> | null }>;
+
+/** What the engine says of a change; what is missing has its usual value. */
+export type SubscriptionRecord = Partial<
+  Omit<CKivSubscriptionMessage, "deserialize" | "upgrade"> & { upgrade: Partial<Upgrade> | null }
+>;
 
 /** The player's subscription at the moment of a change. */
 export class CKivSubscriptionMessage {
@@ -13,12 +17,12 @@ export class CKivSubscriptionMessage {
   status = "";
   merchantType = "";
 
-  constructor(input: Message) {
+  constructor(input: SubscriptionRecord) {
     this.deserialize(input);
   }
 
   /** Takes over what the message has; the id of the purchase comes another way. */
-  deserialize(input: Message) {
+  deserialize(input: SubscriptionRecord) {
     this.isAvailable = input.isAvailable ?? this.isAvailable;
     this.isSubscribed = input.isSubscribed ?? this.isSubscribed;
     this.isTrial = input.isTrial ?? this.isTrial;

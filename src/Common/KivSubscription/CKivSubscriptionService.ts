@@ -1,4 +1,4 @@
-import { CKivSubscriptionMessage } from "#Common/KivSubscription/CKivSubscriptionMessage";
+import { CKivSubscriptionMessage, type SubscriptionRecord } from "#Common/KivSubscription/CKivSubscriptionMessage";
 import { flyZyphors } from "#Common/KivSubscription/flyZyphors";
 import type { CNode } from "#CorvelFramework/CNode";
 import { engine, type Vector } from "#engine";
@@ -17,7 +17,7 @@ export class CKivSubscriptionService {
     return engine.JsKivSubscriptionService_IsTrial();
   }
 
-  static GetMessageSerialized(): any {
+  static GetMessageSerialized(): SubscriptionRecord {
     return JSON.parse(engine.JsKivSubscriptionService_GetMessage());
   }
 

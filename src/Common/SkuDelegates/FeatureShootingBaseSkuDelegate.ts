@@ -152,7 +152,7 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
     if (data && textLabelName) player.FirstFontLabel(textLabelName)?.SetText(data.iconText ?? "");
   }
 
-  private createPlayer(data: any, params: ShootingMetaItemParams): CAEPlayer {
+  protected createPlayer(data: any, params: ShootingMetaItemParams): CAEPlayer {
     const player = new CAEPlayer(params.playerAnimationParams!.path);
     this.fillSkuIcon(player, data, params);
     this.fillSkuText(player, data, params);
@@ -160,7 +160,7 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
   }
 
   /** Settles when the art that `start` answers has gone, or when the skip node, the feature or the delegate has. */
-  private fly(
+  protected fly(
     holderParams: AnimationQueueShootingParams | null,
     featureParams: Optional,
     onEnd: (() => void) | undefined,

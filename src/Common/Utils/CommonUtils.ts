@@ -13,6 +13,7 @@ const CREATORS: { extensions: string[]; create: (path: string) => CSprite }[] = 
   { extensions: [".xae"], create: (path) => new CAEPlayer(path) },
 ];
 
+/** Shows files of any kind, for game modules that only know their paths. */
 export class CommonUtils {
   static isSimulationMode(): boolean {
     return typeof APP_ENV !== "undefined" && APP_ENV === "simulation";

@@ -21,6 +21,7 @@ export class CGameSteps extends CGameSkins {
   /** The skin exists: the game adds its own parts to it. */
   InitSkin() {}
 
+  /** The game puts its own parts of the skin in their places. */
   InitCustomSkinPos() {}
 
   /** The game's own set-up. Feature data, skin and control panel exist by now. */
@@ -77,6 +78,7 @@ export class CGameSteps extends CGameSkins {
     return 1;
   }
 
+  /** The game makes its own render textures anew. */
   RecreateFBO() {}
 
   PlayWelcomeSound() {}
@@ -140,6 +142,7 @@ export class CGameSteps extends CGameSkins {
 
   // Reels and symbols
 
+  /** A reel begins to stop; with the next step it stands. */
   StartStopRoll(_rollIndex: number) {}
 
   EndStopRoll(_rollIndex: number): boolean {
@@ -155,14 +158,17 @@ export class CGameSteps extends CGameSkins {
     return engine.JsGameFindStopCombination(this.handle, elements, indexRol, handleOrNull(endElement));
   }
 
+  /** The game adjusts the show of a reel that may complete a bonus. */
   SlotFireFix(_rollIndex = -1) {}
 
+  /** The game prepares its own symbols for the result. */
   PrepareCustom() {}
 
   FinishPrepareElements() {
     engine.JsGameFinishPrepareElements(this.handle);
   }
 
+  /** With true, and a feature that is active on the reels, the game says which symbol takes the place of each. */
   UseFeatureActivatedForGetCopy(): boolean {
     return false;
   }

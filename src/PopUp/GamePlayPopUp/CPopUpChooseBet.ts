@@ -61,7 +61,7 @@ export class CPopUpChooseBet extends CPopUpGame {
     return false;
   }
 
-  private showAmount(name: string, amount: number) {
+  protected showAmount(name: string, amount: number) {
     const label = this.m_res!.FirstNumLabel(name)!;
     label.SetPrefix("$");
     label.SetShowPoints(true);

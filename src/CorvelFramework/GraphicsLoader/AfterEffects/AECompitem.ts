@@ -3,11 +3,12 @@ import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { AEEvent } from "#CorvelFramework/GraphicsLoader/AfterEffects/AEEvent";
 import { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
-import { type CompositionSettings, readSettings } from "#CorvelFramework/GraphicsLoader/AfterEffects/settings";
+import { readSettings } from "#CorvelFramework/GraphicsLoader/AfterEffects/readSettings";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
 import { wrap, wrapAll } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
+import type { CompositionSettings } from "#engine/compositionSettings";
 
 /**
  * Wraps a composition item: the container of a composition's layers, which is the root of every player and the source

@@ -3,17 +3,14 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { AEEvent } from "#CorvelFramework/GraphicsLoader/AfterEffects/AEEvent";
-import {
-  type BoxSettings,
-  type CompositionSettings,
-  readSettings,
-} from "#CorvelFramework/GraphicsLoader/AfterEffects/settings";
+import { readSettings } from "#CorvelFramework/GraphicsLoader/AfterEffects/readSettings";
 import type { DboxAnimParams } from "#CorvelFramework/GraphicsLoader/DBox/DboxAnimParams";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
 import { wrap, wrapAll } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { xml2json } from "#CorvelFramework/Utils/xml2json";
 import { engine, type Handle } from "#engine";
+import type { BoxSettings, CompositionSettings } from "#engine/compositionSettings";
 
 /**
  * Wraps one layer of a loaded composition. Screens find layers by name, read their settings, swap their source, switch

@@ -120,7 +120,7 @@ export class CGameExtended extends CGame {
     return this.createPopUp(EGameExModules.gem_PopupExtraFreeSpin, this.GetActiveBonusId(), { extra });
   }
 
-  private createPopUp(module: number, bonusId: number, data: Record<string, unknown>): CPopUp | null {
+  protected createPopUp(module: number, bonusId: number, data: Record<string, unknown>): CPopUp | null {
     return this.m_modulesFactory.Create(module)!.AddCondition("id", bonusId).AddInputData(data).GetObject();
   }
 

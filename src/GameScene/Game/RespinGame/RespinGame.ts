@@ -348,7 +348,7 @@ export class CRespinGame extends CRespinReels {
   }
 
   /** The win is paid once, however often the popup is told to close, and also when it goes without that. */
-  private showEndPopup(popup: CRespinEndPopup) {
+  protected showEndPopup(popup: CRespinEndPopup) {
     let isDue = true;
     const end = () => {
       if (!isDue) return;
@@ -371,7 +371,7 @@ export class CRespinGame extends CRespinReels {
   }
 
   /** The popup that fits the reels; where its art is missing, the other one. The bonus must end in any case. */
-  private newEndPopup(): CRespinEndPopup | null {
+  protected newEndPopup(): CRespinEndPopup | null {
     const isFull = this.m_payout!.GetIsFullReels();
     for (const isJackpot of [isFull, !isFull]) {
       const path = this.m_config!.GetParam(isJackpot ? "popup_jackpot" : "popup_end");
@@ -440,16 +440,16 @@ export class CRespinGame extends CRespinReels {
 
   // What the panel shows: -1 stands for a counter that is completed
 
-  private get usesCompleteState(): boolean {
+  protected get usesCompleteState(): boolean {
     return Boolean(this.m_config!.GetParam("use_complete_state"));
   }
 
-  private shownAmounts(): number[] {
+  protected shownAmounts(): number[] {
     return this.m_respinAmount.map((amount) => (this.usesCompleteState && amount === 0 ? -1 : amount));
   }
 
   /** Counts a respin before the server does. */
-  private amountsOfNextSpin(): number[] {
+  protected amountsOfNextSpin(): number[] {
     return this.m_respinAmount.map((amount) => (this.usesCompleteState || amount > 0 ? amount - 1 : 0));
   }
 }

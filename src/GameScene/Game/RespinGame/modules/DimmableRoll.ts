@@ -57,7 +57,7 @@ export class CDimmableRoll extends CRoll {
     this.m_alreadyDimmed = false;
   }
 
-  private get overlay(): CSprite {
+  protected get overlay(): CSprite {
     return this.GetDrawAfterLayer(this.m_dimIndexLayer)!;
   }
 }

@@ -106,11 +106,11 @@ export class CRespinElementBase extends CGameElement {
     for (const name of [engine.NORMAL_LAYER, engine.NORMAL_STOPING_LAYER]) this.restoreDrawing(name);
   }
 
-  private get isBonusRunning(): boolean {
+  protected get isBonusRunning(): boolean {
     return this.m_respinGame?.IsInProgress() ?? false;
   }
 
-  private labelOf(layerName: string): CSmoothNumChangeLabel | null {
+  protected labelOf(layerName: string): CSmoothNumChangeLabel | null {
     const label = this.GetParseLayerAE(layerName)?.GetSource()?.FirstNumLabel("num_count") ?? null;
     return label?.SetSuffix(true).SetShowPoints(true) ?? null;
   }

@@ -144,7 +144,7 @@ export class CRespinPayout {
     this.m_endPayoutCallback?.();
   }
 
-  private get panel(): CControlPanel {
+  protected get panel(): CControlPanel {
     return this.m_game!.GetControlPanel()!;
   }
 }

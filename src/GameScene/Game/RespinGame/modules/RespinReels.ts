@@ -121,7 +121,7 @@ export class CRespinReels extends CSprite {
     this.run(ACTION_WAIT_AND_RUN_EVENT(seconds, this, step));
   }
 
-  private run(action: CAction) {
+  protected run(action: CAction) {
     this.pending.push(action);
     this.AddAction(action);
   }
@@ -138,7 +138,7 @@ export class CRespinReels extends CSprite {
     return this.m_rollsManager!;
   }
 
-  private get rolls(): CRoll[] {
+  protected get rolls(): CRoll[] {
     return Array.from({ length: this.reels.GetRollsSize() }, (_, index) => this.reels.GetRoll(index));
   }
 }

@@ -47,14 +47,14 @@ export class CRespinSound extends CNode {
   }
 
   /** A sound that stays, and waits for its moment. */
-  private prepare(name: string, isLooping: boolean): CSoundOAL {
+  protected prepare(name: string, isLooping: boolean): CSoundOAL {
     const sound = this.play(name, false);
     sound.Loop(isLooping);
     sound.Stop();
     return sound;
   }
 
-  private play(name: string, isAutoDelete = true): CSoundOAL {
+  protected play(name: string, isAutoDelete = true): CSoundOAL {
     return PlaySound(this, this.m_game.GetFullAudioPath(`respin/${name}.mp3`), engine.SET_GameMusic, isAutoDelete)!;
   }
 }

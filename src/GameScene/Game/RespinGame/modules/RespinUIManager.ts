@@ -110,12 +110,12 @@ export class CRespinUIManager {
   }
 
   /** The states with their values; none while there are fewer values than states. */
-  private shown(): [CAEPlayer, number][] {
+  protected shown(): [CAEPlayer, number][] {
     const [states, values] = [this.m_aeRespinStates, this.m_spinCounterArray];
     return values.length < states.length ? [] : states.map((state, index) => [state, values[index]!]);
   }
 
-  private showValue(state: CAEPlayer, value: number) {
+  protected showValue(state: CAEPlayer, value: number) {
     const counter = this.GetRespinCounter(part(state, "ae_respin_panel"));
     if (value >= 0) counter.SetValue(value);
     else if (value === COMPLETED) counter.SetComplited();

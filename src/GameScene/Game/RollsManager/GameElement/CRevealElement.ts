@@ -93,7 +93,7 @@ export class CRevealElement extends CGameElement {
     else this.fadeOut();
   }
 
-  private revealAnimated() {
+  protected revealAnimated() {
     const stopping = this.GetCurrentParseLayer(engine.NORMAL_STOPING_LAYER, engine.NORMAL_STOPING_FS_LAYER);
     stopping?.LoadAnim();
     stopping?.SetActive(true);
@@ -108,7 +108,7 @@ export class CRevealElement extends CGameElement {
     } else this.ShowReveal();
   }
 
-  private fadeOut() {
+  protected fadeOut() {
     this.m_revealTime = 1;
     const fade = ActionChangeOpacity(this, 1, 0, FADE_TIME);
     this.AddAction(new CActionSequence([fade, new CActionRunEvent(this, () => this.ReplaceElement())]));
@@ -134,7 +134,7 @@ export class CRevealElement extends CGameElement {
   }
 
   /** The template of the kind that it turns into. */
-  private get revealed(): CGameElement | null {
+  protected get revealed(): CGameElement | null {
     return this.m_game?.GetElement(this.m_replaceElemetId) ?? null;
   }
 }

@@ -1,8 +1,6 @@
 import { engine } from "#engine";
 import type { CompositionSettings } from "#engine/compositionSettings";
 
-export type { BoxSettings, CompositionSettings } from "#engine/compositionSettings";
-
 /** An element whose settings cannot be read counts as one without any. */
 export function readSettings(text: string): CompositionSettings {
   try {

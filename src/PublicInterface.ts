@@ -548,12 +548,13 @@ export {
   CastToSpriteFBO,
 } from "#CorvelFramework/Utils/CastTo";
 export { dassert, LO } from "#CorvelFramework/Utils/LO";
-export { Md5Hash, time } from "#CorvelFramework/Utils/Md5Hash";
+export { Md5Hash } from "#CorvelFramework/Utils/Md5Hash";
 export { angle, bound, MMath, RoundFloat } from "#CorvelFramework/Utils/MMath";
 export { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 export { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 export { shuffle } from "#CorvelFramework/Utils/shuffle";
 export { stableSort } from "#CorvelFramework/Utils/stableSort";
+export { time } from "#CorvelFramework/Utils/time";
 export { type XmlRecord, type XmlValue, xml2json } from "#CorvelFramework/Utils/xml2json";
 export type { Handle } from "#engine";
 export { Feature } from "#Features/Base/Feature";

@@ -4,7 +4,7 @@ import { AnyCardSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/AnyCa
 import { askToRestart, willRestart } from "#Common/MarketingHandlers/SkuDelegates/askToRestart";
 import type { ClaimDecision, InboxCard, InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
 import { JPromise } from "#CorvelFramework/JPromise";
-import { time } from "#CorvelFramework/Utils/Md5Hash";
+import { time } from "#CorvelFramework/Utils/time";
 import { engine } from "#engine";
 import { CPopUpError } from "#PopUp/Actions/CPopUpError";
 

@@ -46,6 +46,9 @@ export class JEvent {
     this.callbacks = [];
   }
 
+  /** Records are reported as JSON text, which has no place for the events that they expose. */
+  toJSON(): undefined {}
+
   private add(node: CNode, cb: JEventCallback, disposable: boolean) {
     node.SetOnDeleteHandler(this.parent, () => this.RemoveAllListenersForNode(node));
     this.callbacks.push(new JEventNode(node, cb, disposable));

@@ -119,14 +119,18 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
 
   // What the purchase reports
 
+  /** The player has paid, whatever the delegates make of it. */
   OnConfirmed(response: string) {
-    this.tellDelegates(response);
-    this.track("purchased");
-    SendEventEntity(eEventEntityId.eEEid_InboxOfferPurchase, eEventEntityAction.eEEA_Displayed, {
-      envId: this.envelope.GetId(),
-    });
-    this.Process();
-    this.Unlock();
+    try {
+      this.tellDelegates(response);
+    } finally {
+      this.track("purchased");
+      SendEventEntity(eEventEntityId.eEEid_InboxOfferPurchase, eEventEntityAction.eEEA_Displayed, {
+        envId: this.envelope.GetId(),
+      });
+      this.Process();
+      this.Unlock();
+    }
   }
 
   OnCancelled() {

@@ -167,6 +167,38 @@ it("hands each item that was bought to its delegate, and takes an offer away tha
   expect(itemsProvider.GetEnvelope(card.envelope.GetId())).toBe(null);
 });
 
+it("ends a purchase also when a delegate fails", () => {
+  const card = open();
+  delivered.push = () => {
+    throw new Error("broken");
+  };
+  buy(card);
+  host.advance(3);
+  expect([host.takeFailures().length, inbox.m_locksCount, inbox.proxy]).toEqual([1, 0, null]);
+});
+
+it("reports each part that the art of an offer lacks", () => {
+  const path = "Data/Graphics/PopUps/Inbox/InboxItem/offer";
+  const { parts = [] } = inboxArt[path]!;
+  const lacking = ["btn_info", "btn_buy", "ph_bg", "description", "icons_left", "icons_right"];
+  host.art({ [path]: { ...inboxArt[path], parts: parts.filter(({ name }) => !lacking.includes(name)) } });
+  const reports = host.record("JsSendYwtError");
+  const { envelope } = open();
+  host.art(inboxArt);
+  const details = reports.map(([id, text]) => [id, JSON.parse(text)]);
+  expect(details.map(([id, { offer, name }]) => [id, offer.offerId, name])).toEqual(
+    [
+      [8324, "trvn_sp"],
+      [8318, "ph_bg"],
+      [8316, "btn_buy"],
+      [8321, undefined],
+      [8322, "timer"],
+      [8320, undefined],
+      [8323, "description"],
+    ].map(([id, name]) => [id, envelope.GetId(), name]),
+  );
+});
+
 const info = () => popups.top!;
 test.each<[string, boolean, object[], number[]]>([
   ["one item", false, [sku(ODD, 3)], [1]],

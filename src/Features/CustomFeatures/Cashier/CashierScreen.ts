@@ -23,6 +23,7 @@ export interface CashierScreen extends CNode {
   readonly onClubsAnimationEnded: JEvent;
   readonly onCouponAnimationEnded: JEvent;
 
+  readonly isClosing: boolean;
   /** The player buys something, and can't buy anything else meanwhile. */
   isPurchasing: boolean;
 

@@ -278,7 +278,12 @@ test.each([
   features.start(21);
   host.advance(1);
   open();
-  expect(feature.mainScreen?.GetIsTouchesOn()).toBe(isShown || undefined);
+  expect([feature.mainScreen?.GetIsTouchesOn(), isShown && press("btn_close")]).toEqual([
+    isShown || undefined,
+    isShown,
+  ]);
+  host.advance(2);
+  expect(feature.mainScreen).toBeNull();
   host.art(cashierArt());
 });
 

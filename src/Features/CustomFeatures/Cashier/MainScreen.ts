@@ -224,10 +224,9 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
     const button = this.m_res!.FirstButton("btn_close");
     button?.SetOnPressHandler(this, () => {
       button.SetEnable(false);
-      this.SetIsTouchesOn(false);
       this._trackClosingByTap();
       this.feature.PlaySound("cashierredesign_generic_click");
-      this._playClose();
+      this.Close();
     });
     return true;
   }

@@ -141,7 +141,8 @@ export class CashierDenomView extends CashierDenomFace {
       this.upsell = data;
     };
     UpSell.showUpSell(better, upgrade, () => {
-      if (this.proxy) this.purchase(); // Else the store has gone together with the popup.
+      // All popups may have been closed together.
+      if (this.proxy && !this.screen.isClosing) this.purchase();
     });
   }
 

@@ -257,9 +257,12 @@ it("buys what the player has chosen in place of an option, and only that once", 
   ]);
 });
 
-it("buys nothing when the store goes together with the offer", () => {
+it.each([
+  ["before", () => feature.mainScreen!.Delete()],
+  ["together with", () => {}],
+])("buys nothing when the store goes %s the offer", (_when, leave) => {
   openWithUpSell();
-  feature.mainScreen!.Delete();
+  leave();
   popups.closeAll();
   expect(bought()).toEqual([]);
 });

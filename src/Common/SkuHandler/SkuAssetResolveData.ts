@@ -30,11 +30,12 @@ export type ResolvedRecord = Pick<
  * there, and "{percent&bonus}" calls one of the `SkuAssetMacros`.
  */
 export class SkuAssetResolveData {
-  skuId: any;
+  /** As the caller gave it: an item without one is an error, which the handler reports. */
+  skuId: number;
   /** A copy, into which changed amounts are written. */
   skuData: SkuData | null;
   alias: string;
-  multipliers: any[];
+  multipliers: unknown[];
   assetKey = "";
   amount = 1;
   /** What stands before and after the amount, for labels that count. */
@@ -49,8 +50,13 @@ export class SkuAssetResolveData {
   /** The rendered texts by template; that of an item without a template stands under an empty one. */
   iconTextForTemplates: Record<string, string> = {};
 
-  constructor(skuId: any, skuData: SkuData | null | undefined, alias: string, multipliers: any[] = []) {
-    this.skuId = skuId;
+  constructor(
+    skuId: number | undefined,
+    skuData: SkuData | null | undefined,
+    alias: string,
+    multipliers: unknown[] = [],
+  ) {
+    this.skuId = skuId!;
     this.skuData = skuData ? JSON.parse(JSON.stringify(skuData)) : null;
     this.alias = alias;
     this.multipliers = multipliers;

@@ -33,13 +33,15 @@ declare module "#engine/globalObjects" {
 
 /** An item to resolve, as bundles and rewards list them. */
 export interface SkuRequest {
-  skuId: any;
+  skuId: number;
   skuData?: SkuData | null;
   /** Stands for `skuData` where that is missing. */
   data?: SkuData | null;
-  multipliers?: any[];
+  multipliers?: unknown[];
 }
 
+/** An item without an id is reported. */
+type Id = number | undefined;
 type Data = SkuData | null | undefined;
 
 const DEFAULT = SkuAssetTarget.Default;
@@ -103,7 +105,7 @@ export class SkuAssetHandler {
   // How items look
 
   /** Several answers for an item that is made of packs. `target` names the place where the icon's text is shown. */
-  get(skuId: any, skuData: Data, resolution: string, target: string = DEFAULT, multipliers: any[] = []) {
+  get(skuId: Id, skuData: Data, resolution: string, target: string = DEFAULT, multipliers: unknown[] = []) {
     const resolves = this.resolveBySkuId(skuId, skuData, resolution, target, multipliers);
     this.monitoringTracker?.track(this.assets, resolves, resolution);
     return resolves;
@@ -122,10 +124,10 @@ export class SkuAssetHandler {
   getByAlias(
     alias: string,
     resolution: string,
-    skuId: any = -1,
+    skuId = -1,
     skuData: Data = {},
     target: string = DEFAULT,
-    multipliers: any[] = [],
+    multipliers: unknown[] = [],
   ): SkuAssetResolveData | null {
     const asset = this.assets.get(alias);
     if (!asset) return null;
@@ -136,11 +138,11 @@ export class SkuAssetHandler {
   }
 
   resolveBySkuId(
-    skuId: any,
+    skuId: Id,
     skuData: Data,
     resolution: string,
     target: string = DEFAULT,
-    multipliers: any[] = [],
+    multipliers: unknown[] = [],
   ): SkuAssetResolveData[] {
     const listed = this._getResolveData(skuId, skuData, multipliers).filter(({ alias }) => {
       if (!this.assets.has(alias)) this.reportUnknown(alias, skuId, skuData);
@@ -273,7 +275,7 @@ export class SkuAssetHandler {
 
   // Steps
 
-  _getResolveData(skuId: any, skuData: Data, multipliers: any[]): SkuAssetResolveData[] {
+  _getResolveData(skuId: Id, skuData: Data, multipliers: unknown[]): SkuAssetResolveData[] {
     if (this._isPresentationIconType(skuData)) {
       return [new SkuAssetResolveData(skuId, skuData, String(skuData!.presentation.iconType), multipliers)];
     }
@@ -324,7 +326,7 @@ export class SkuAssetHandler {
     else this.loadingTimeTracker?.failed(key);
   }
 
-  private reportUnknown(alias: string, skuId: any, skuData: Data) {
+  private reportUnknown(alias: string, skuId: Id, skuData: Data) {
     if (!this._isEnabled) return;
     SkuHandlerErrorTracker.skuDontSupport(skuId, alias, skuData);
     if ((skuId === undefined || skuId === null) && !CCommon.Get().IsDistribution()) {

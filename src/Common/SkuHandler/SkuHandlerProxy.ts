@@ -15,7 +15,11 @@ export class SkuAssetHandlerProxy {
     [IconSize.ExtraLarge]: PixelSize.VeryLarge,
   };
 
-  checkMetaItemData(skuId: any, skuData: SkuData | null | undefined, resolution: string): SkuAssetResolveData[] {
+  checkMetaItemData(
+    skuId: number | undefined,
+    skuData: SkuData | null | undefined,
+    resolution: string,
+  ): SkuAssetResolveData[] {
     const items = new MetaItemData({ skuId, skuData }).getDataList(this._icons[resolution]);
     return items.map((item, index) => {
       const resolve = new SkuAssetResolveData(item.skuId, item.skuData, `${skuId}_metaItemProxy_${index}`);

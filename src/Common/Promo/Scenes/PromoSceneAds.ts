@@ -190,7 +190,7 @@ export class PromoSceneAds extends PromoScene {
       params.gemsShootingParams = new ShootingElementParams();
       params.zyphorShootingParams = new ShootingElementParams();
       const flight = new ShootingMetaItem(this.resource!, params);
-      flight.add(container.getRewardItems().filter(({ data }) => this.rewardsSkuIds.includes(data?.skuId)));
+      flight.add(container.getRewardItems().filter(({ data }) => data && this.rewardsSkuIds.includes(data.skuId)));
       flight.onShootingEnd.AddDisposableEventListener(this, () => this.onPurchaseSuccessEvent.RunEvent());
       this.waiting = [];
       flight.shooting();

@@ -195,7 +195,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
   OnHeaderClicked() {
     if (!this.m_isInited) {
       if (this.m_envelopes.length > INCREASE_ITEMS_COUNT) return this.makeCards();
-      this.CheckItem(0, this.m_envelopes.length);
+      this.CheckItem(this.handledCount, this.m_envelopes.length);
       this.endCards();
     }
     const isOpening = !this.m_isExpanded;
@@ -238,14 +238,14 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     this.m_isInited = true;
   }
 
-  /** Makes the cards of some envelopes. One that has gone meanwhile gets none. */
+  /** Makes the cards of some envelopes. One that has gone meanwhile gets none, and each has only one turn. */
   CheckItem(fromIndex: number, toIndex: number) {
     for (let position = fromIndex; position < toIndex; position++) {
+      this.handledCount = position + 1;
       const envelope = this.m_envelopes[position]!;
       const card = envelope.proxy && this.m_factory.CreateInboxItemByEnvelope(envelope);
       if (card) this.addCard(card, position);
     }
-    this.handledCount = toIndex;
   }
 
   private addCard(card: InboxItem, position: number) {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, test } from "vitest";
+import { beforeEach, expect, it, test, vi } from "vitest";
 import { CCommon } from "#Common/CGameCommon";
 import { MarketingHandlers } from "#Common/MarketingHandlers/MarketingHandlers";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
@@ -139,6 +139,16 @@ it("makes many cards over some frames before it opens", () => {
     [11, true],
   ]);
   expect([held(), group.items.map(({ positionIndex }) => positionIndex)]).toEqual([nothing, [...Array(11).keys()]]);
+});
+
+it("opens without a card that can't be made", () => {
+  open(headed("a", ...messages(11)));
+  vi.spyOn(screen.m_factory, "CreateInboxItemByEnvelope").mockImplementationOnce(() => {
+    throw new Error("broken");
+  });
+  press("btn_header");
+  host.advance(1);
+  expect([host.takeFailures().length, group.items.length, group.m_isExpanded, held()]).toEqual([1, 10, true, nothing]);
 });
 
 it("lets cards go, and goes with the last of them", () => {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, test } from "vitest";
+import { beforeEach, expect, it, test, vi } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { MarketingHandlers } from "#Common/MarketingHandlers/MarketingHandlers";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
@@ -125,6 +125,15 @@ it("fills its list over some frames", () => {
   expect(counts).toEqual([0, 5, 10, 12].map((count) => [count, "0", true]));
   expect([counter(screen), screen.m_resource!.GetPause(), held()]).toEqual(["12", false, [0, 0]]);
   expect(cards(screen).map(({ positionIndex }) => positionIndex)).toEqual([...Array(12).keys()]);
+});
+
+it("leaves out a card that can't be made", () => {
+  const screen = open(messages(7));
+  vi.spyOn(screen.m_factory, "CreateInboxItemByEnvelope").mockImplementationOnce(() => {
+    throw new Error("broken");
+  });
+  host.advance(1);
+  expect([host.takeFailures().length, ids(screen), held()]).toEqual([1, ["m2", "m3", "m4", "m5", "m6", "m7"], [0, 0]]);
 });
 
 it("shows the cards that are scrolled into view, and lets the others rest", () => {

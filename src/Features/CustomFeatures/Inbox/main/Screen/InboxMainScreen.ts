@@ -79,17 +79,15 @@ export class InboxMainScreen extends InboxPopup {
         : group.envelopes,
     );
     let position = 0;
-    this.m_tickAction = RunFunc(
-      this,
-      () => {
-        const batch = this.waiting.splice(0, itemsCountPerIteration);
-        if (!batch.length) return this.endLoadingItems();
-        for (const entry of batch) this.place(entry, position++);
-        this.alignToTop();
-      },
-      0,
-      -1,
-    );
+    const fill = () => {
+      if (!this.waiting.length) return this.endLoadingItems();
+      // One by one: an entry that fails leaves the others to the next frame.
+      for (let count = 0; count < itemsCountPerIteration && this.waiting.length; count++) {
+        this.place(this.waiting.shift()!, position++);
+      }
+      this.alignToTop();
+    };
+    this.m_tickAction = RunFunc(this, fill, 0, -1);
     this.SwitchState(new InboxMainScreenNotEmptyState(this));
   }
 

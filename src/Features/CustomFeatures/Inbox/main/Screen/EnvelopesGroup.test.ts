@@ -7,19 +7,17 @@ import { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
 import { ClaimAction, type InboxGroupInterface } from "#Common/SkuDelegates/inboxTypes";
 import { JPromise } from "#CorvelFramework/JPromise";
-import { featuresList } from "#Features/Base/featuresList";
 import type { InboxItem } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItem";
 import { InboxItemRemovingCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemRemovingCapability";
 import { InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
-import type { InboxFeature } from "#Features/CustomFeatures/Inbox/main/InboxFeature";
 import type { EnvelopesGroup } from "#Features/CustomFeatures/Inbox/main/Screen/EnvelopesGroup";
 import type { InboxMainScreen } from "#Features/CustomFeatures/Inbox/main/Screen/InboxMainScreen";
 import { inboxArt } from "#headless/art/inbox";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import type { Player } from "#headless/compositions/Player";
 import type { ScrollArea } from "#headless/compositions/ScrollArea";
-import { Features } from "#headless/features/Features";
 import { InboxServer, type Mail, type MailGroup } from "#headless/inbox/InboxServer";
+import { openInbox } from "#headless/inbox/openInbox";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { type Answer, Server } from "#headless/network/Server";
 import { LoadingActivity } from "#headless/popups/LoadingActivity";
@@ -29,7 +27,6 @@ import { host } from "#headless/testing";
 import "#Features/CustomFeatures/Inbox/main/InboxFeature";
 
 const { GIFT, MESSAGE, FB_REQUEST } = InboxItemType;
-const features = host.get(Features);
 const server = host.get(Server);
 const inbox = host.get(InboxServer);
 const loading = host.get(LoadingActivity);
@@ -66,11 +63,7 @@ let group: EnvelopesGroup;
 /** The player opens the inbox and waits until it is filled. */
 const open = (...groups: MailGroup[]) => {
   inbox.put(...groups);
-  features.start(featuresList.eJF_Inbox);
-  host.advance(1);
-  const feature = features.running.get(featuresList.eJF_Inbox)!.client.active as unknown as InboxFeature;
-  screen = feature.implementation.OpenInbox();
-  host.advance(1);
+  screen = openInbox(host);
   group = screen.m_items[0] as EnvelopesGroup;
 };
 const scroll = (way: number) => {
@@ -90,7 +83,6 @@ const heightOf = () => group.View!.GetSize()[1];
 beforeEach(() => {
   host.get(PopupQueue).closeAll();
   host.advance(5);
-  features.delete(featuresList.eJF_Inbox);
   server.reset();
   server.answer("GET", "cdn/", { text: "picture" });
   host.get(StorefrontServer).packs.set("Head", head);
@@ -301,7 +293,6 @@ it("leaves out what a delegate keeps back", () => {
     expect([other.group!.GetSkuDatasCount(), other.group!.GetSkuData(0).data]).toEqual([1, { amount: 7 }]);
     expect([other.group!.GetSkuData(-1), other.group!.GetSkuData(1)]).toEqual([null, null]);
     screen.Delete();
-    features.delete(featuresList.eJF_Inbox);
   }
 });
 
@@ -372,7 +363,6 @@ test.each([0, 0.02, 0.04, 0.06, 0.1, 1, 2])(
       // What the servers have granted is gone from the inbox, and the coins are in the balance.
       expect(account.balance).toBe(account.serverBalance);
       if (time >= 0.06) expect(screen.feature.itemsProvider.GetInboxItems()).toEqual([]);
-      features.delete(featuresList.eJF_Inbox);
 
       const { balance } = account;
       other.presentation = () => JPromise.resolve(other);
@@ -381,7 +371,6 @@ test.each([0, 0.02, 0.04, 0.06, 0.1, 1, 2])(
       host.advance(6);
       expect([account.balance - balance, other.shown.at(-1), held()]).toEqual([50, [5], nothing]);
       screen.Delete();
-      features.delete(featuresList.eJF_Inbox);
     }
   },
 );

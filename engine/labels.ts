@@ -4,7 +4,7 @@ import type { Colour, Handle, Vector } from "./values";
 export interface LabelOperations {
   EFontAligment: { efaHorizCenter: number; efaVertCenter: number };
 
-  JsBMFontLabel(font: unknown): Handle;
+  JsBMFontLabel(font: string): Handle;
   JsBMFontLabelSetText(label: Handle, text: string): void;
   JsBMFontLabelGetText(label: Handle): string;
   JsBMFontLabelSetAligment(label: Handle, alignment: number): void;
@@ -18,7 +18,7 @@ export interface LabelOperations {
   JsBMFontLabel_FitWithText(label: Handle, width: number, height: number): void;
   JsBMFontLabel_BreakWithDotsWL(label: Handle, widthLimit: number, allowLines: number): void;
 
-  JsSmoothNumChangeLabel(font: unknown, num: number): Handle;
+  JsSmoothNumChangeLabel(font: string, num: number): Handle;
   JsSmoothNumChangeLabelSetNum(label: Handle, num: number): void;
   /** The number shown now; `JsSmoothNumChangeLabelGetLastNum` answers the one that the latest change ends on. */
   JsSmoothNumChangeLabelGetNum(label: Handle): number;

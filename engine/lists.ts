@@ -6,7 +6,7 @@ export type ListSettings = Record<string, unknown>;
 /** Scrolling lists of nodes and of groups. */
 export interface ListOperations {
   /** The first argument is the list's width, or whatever else the engine takes its place from. */
-  JsListNew(arg: unknown, height: number, setHorizontal: boolean): Handle;
+  JsListNew(width: number, height: number, setHorizontal: boolean): Handle;
   JsListNewGetSettings(list: Handle): string;
   JsListNewSetSettings(list: Handle, settings: string): void;
   JsListNewDebug(list: Handle): void;
@@ -25,7 +25,7 @@ export interface ListOperations {
   JsListNewEnableScissor(list: Handle, isEnabled: boolean): void;
   JsListNewSetCorrectBottom(list: Handle, isEnabled: boolean): void;
 
-  JsGroupList(arg: unknown, height: number, setHorizontal: boolean): Handle;
+  JsGroupList(width: number, height: number, setHorizontal: boolean): Handle;
   JsGroupListGetSettings(list: Handle): string;
   JsGroupListSetSettings(list: Handle, settings: string): void;
   JsGroupListAddElement(list: Handle, element: Handle, addInFront: boolean): void;

@@ -8,8 +8,8 @@ import { engine } from "#engine";
 /** Loads the files of a game scene; `LoadGameScene` of the root scene manager takes one. */
 export class CLoader extends CSprite {
   /** Takes an engine object, or the time to load. */
-  constructor(arg: unknown) {
-    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsLoader(arg as number)));
+  constructor(arg: CProxy | number) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsLoader(arg)));
   }
 
   SetLoad(path: string, isRecursive = true) {

@@ -6,7 +6,7 @@ import { engine } from "#engine";
 
 /** A login of the player that is under way. */
 export class CLoginProcess extends CSprite {
-  constructor(arg: unknown) {
+  constructor(arg: CProxy) {
     if (!isInstance(arg, CProxy)) throw "invalid constructor";
     super(arg);
   }

@@ -13,8 +13,8 @@ export class CPreloader extends CSprite {
   prevProgress = 0;
 
   /** Takes an engine object, or the path of the composition. */
-  constructor(arg: unknown) {
-    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsPreloader(arg as string)));
+  constructor(arg: CProxy | string) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsPreloader(arg)));
   }
 
   static Create(xaePath: string): CPreloader | null {

@@ -9,13 +9,13 @@ import { EngineGroup, EngineGroupList } from "./EngineGroupList";
 import { EngineList } from "./EngineList";
 
 export function listOperations(world: World): ListOperations {
-  const sized = <T extends EngineList>(list: T, width: unknown, height: number, isHorizontal: boolean): T =>
-    Object.assign(list, { size: [Number(width) || 0, height] as Vector, isHorizontal });
+  const sized = <T extends EngineList>(list: T, width: number, height: number, isHorizontal: boolean): T =>
+    Object.assign(list, { size: [width, height] as Vector, isHorizontal });
 
   const part = (player: EngineNode, name: string) => findLayers(player, name)[0] ?? null;
 
   return {
-    JsListNew: (arg, height, setHorizontal) => sized(new EngineList(world), arg, height, setHorizontal),
+    JsListNew: (width, height, setHorizontal) => sized(new EngineList(world), width, height, setHorizontal),
     JsListNewGetSettings: (list: EngineList) => JSON.stringify(list.settings),
     JsListNewSetSettings: (list: EngineList, settings) => {
       list.settings = JSON.parse(settings);
@@ -55,7 +55,7 @@ export function listOperations(world: World): ListOperations {
       list.place();
     },
 
-    JsGroupList: (arg, height, setHorizontal) => sized(new EngineGroupList(world), arg, height, setHorizontal),
+    JsGroupList: (width, height, setHorizontal) => sized(new EngineGroupList(world), width, height, setHorizontal),
     JsGroupListGetSettings: (list: EngineGroupList) => JSON.stringify(list.settings),
     JsGroupListSetSettings: (list: EngineGroupList, settings) => {
       list.settings = JSON.parse(settings);

@@ -5,7 +5,7 @@ import { engine } from "#engine";
 
 /** A timer for game modules that calls when a moment of server time is reached. */
 export class CEpochTimer extends CNode {
-  constructor(proxy: unknown = null) {
+  constructor(proxy: CProxy | null = null) {
     super(isInstance(proxy, CProxy) ? proxy : new CProxy(engine.JsEpochTimer()));
   }
 

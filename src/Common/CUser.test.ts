@@ -81,5 +81,5 @@ it("signs in anew and calls back when the account is known", () => {
   expect(ends).toEqual(["one", "other"]);
   host.replace("JsUser_CreateLoginProcess", () => null);
   expect(user.CreateLoginProcess()).toBeUndefined();
-  expect(() => new CLoginProcess(null)).toThrow("invalid constructor");
+  expect(() => new CLoginProcess(null as never)).toThrow("invalid constructor");
 });

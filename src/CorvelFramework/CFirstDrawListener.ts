@@ -6,7 +6,7 @@ import { engine } from "#engine";
 
 /** Reports that it was drawn. As a child of a screen or a list cell it tells when to set up the rest. */
 export class CFirstDrawListener extends CSprite {
-  constructor(arg?: unknown) {
+  constructor(arg?: CProxy) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsFirstDrawListener()));
   }
 

@@ -5,7 +5,7 @@ import { engine } from "#engine";
 
 /** A node of the engine that holds a layer of sounds. */
 export class CLayerSound extends CNode {
-  constructor(arg: unknown = null) {
+  constructor(arg: CProxy | null = null) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsLayerSound()));
   }
 }

@@ -22,7 +22,7 @@ export class CNode {
   promises: Set<JPromise> | null = null;
   _autoTestJson?: TestRecord;
 
-  constructor(arg: unknown = null) {
+  constructor(arg: CProxy | null = null) {
     this.proxy = isInstance(arg, CProxy) ? arg : new CProxy(engine.JsNode());
     engine.JsNodeSetObjectNotUseInCppFunctions(this.proxy.Get(), this);
   }

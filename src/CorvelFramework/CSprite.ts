@@ -21,7 +21,7 @@ export class CSprite extends CNode {
   m_mouseMoveHandler?: TouchHandler | null;
   m_touchEndHandler?: TouchHandler | null;
 
-  constructor(arg?: unknown) {
+  constructor(arg?: CProxy | string | null) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(arg === undefined ? engine.JsSprite() : engine.JsSprite(arg)));
   }
 

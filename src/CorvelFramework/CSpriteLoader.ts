@@ -6,7 +6,7 @@ import { engine } from "#engine";
 
 /** Loads textures in the background: the art of a popup before it is shown. */
 export class CSpriteLoader extends CSprite {
-  constructor(arg?: unknown) {
+  constructor(arg?: CProxy) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsSpriteLoader()));
   }
 

@@ -15,7 +15,7 @@ import { host } from "#headless/testing";
 
 it("a first draw is told once, when the listener can be seen", () => {
   const screen = new CSprite().SetVisible(false);
-  const listener = new CFirstDrawListener("ignored");
+  const listener = new CFirstDrawListener("ignored" as never);
   const owner = new CNode();
   let draws = 0;
   listener.SetOnFirstDraw(owner, () => draws++);
@@ -51,7 +51,7 @@ it("a sprite loader takes files and folders and reports its end", () => {
   const files = host.get(Files);
   for (const path of ["art/a.png", "art/deep/b.png", "other/c.png"]) files.write(path, "x");
   const owner = new CNode();
-  const loader = new CSpriteLoader("art");
+  const loader = new CSpriteLoader("art" as never);
   expect(loader.GetLoadList()).toEqual([]);
   loader.SetLoad("art");
   loader.SetLoad("other/c.png");

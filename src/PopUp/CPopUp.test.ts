@@ -49,13 +49,13 @@ it("gives the engine only the arguments that are there", () => {
   const created = host.record("JSPopUp");
   const { eScaleAnim } = engine.TypeShowAnim;
   for (const args of [[], [0], [null], [eScaleAnim, 0.7, ""], [eScaleAnim, undefined, "a"], [eScaleAnim, null]]) {
-    new CPopUp(...(args as [unknown]));
+    new CPopUp(...(args as [number]));
   }
   expect(created).toEqual([[], [], [], [eScaleAnim, 0.7], [eScaleAnim, undefined, "a"], [eScaleAnim, null]]);
 
   const turning = host.record("JsPopUpVerticalChangeOrientation");
   for (const args of [[], [0], [eScaleAnim, null], [eScaleAnim, 0.7, ""], [eScaleAnim, 0.7, "", false]]) {
-    new CPopUpVerticalChangeOrientation(...(args as [unknown]));
+    new CPopUpVerticalChangeOrientation(...(args as [number]));
   }
   expect(turning.map((args) => args.length)).toEqual([0, 1, 2, 3, 4]);
 });

@@ -19,9 +19,9 @@ export type PopUpGeometry = [scaleX: number, scaleY: number, offsetX: number, of
  */
 export class CPopUp extends CSprite {
   /** `arg` is the show animation, or the proxy of an existing popup, which is wrapped and not registered. */
-  constructor(arg?: unknown, finalFadeOpacity?: number | null, popUpResourcePath?: string | null) {
+  constructor(arg?: CProxy | number | null, finalFadeOpacity?: number | null, popUpResourcePath?: string | null) {
     const isWrapping = isInstance(arg, CProxy);
-    super(isWrapping ? arg : new CProxy(createPopUp(arg as number | null, finalFadeOpacity, popUpResourcePath)));
+    super(isWrapping ? arg : new CProxy(createPopUp(arg, finalFadeOpacity, popUpResourcePath)));
     this.SetName(this.constructor.name);
     if (!isWrapping) this.SetJsObject();
   }

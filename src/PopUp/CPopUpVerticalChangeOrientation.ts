@@ -14,7 +14,7 @@ import { CPopUp } from "#PopUp/CPopUp";
  */
 export class CPopUpVerticalChangeOrientation extends CPopUp {
   constructor(
-    typeAnim?: unknown,
+    typeAnim?: CProxy | number | null,
     finalFadeOpacity?: number | null,
     _popUpResourcePath?: string | null,
     isBlackBack?: boolean | null,

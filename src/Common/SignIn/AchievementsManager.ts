@@ -6,7 +6,7 @@ import { engine } from "#engine";
 
 /** The achievement for allowing notifications: the engine asks the player for the permission. */
 export class AchievementsManager extends CNode {
-  constructor(arg: unknown = null) {
+  constructor(arg: CProxy | null = null) {
     const isWrapping = isInstance(arg, CProxy);
     super(isWrapping ? arg : new CProxy(engine.JsAchievementsManager()));
     if (!isWrapping) this.SetJsObject();

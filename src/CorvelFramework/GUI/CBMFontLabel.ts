@@ -5,8 +5,8 @@ import { engine } from "#engine";
 
 /** A text in one bitmap font. Screens mostly take labels from their compositions. */
 export class CBMFontLabel extends CSprite {
-  constructor(arg: unknown) {
-    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsBMFontLabel(arg)));
+  constructor(font: CProxy | string) {
+    super(isInstance(font, CProxy) ? font : new CProxy(engine.JsBMFontLabel(font)));
   }
 
   /** A "\n" starts a new line. */

@@ -7,8 +7,8 @@ import type { ListSettings } from "#engine/lists";
 
 /** A scrolling list of groups. */
 export class CGroupList extends CSprite {
-  constructor(arg: unknown, height?: number, setHorizontal = false) {
-    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsGroupList(arg, height!, setHorizontal)));
+  constructor(width: CProxy | number, height?: number, setHorizontal = false) {
+    super(isInstance(width, CProxy) ? width : new CProxy(engine.JsGroupList(width, height!, setHorizontal)));
   }
 
   /** The keys are the engine's. */

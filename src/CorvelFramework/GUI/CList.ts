@@ -7,8 +7,8 @@ import type { ListSettings } from "#engine/lists";
 
 /** A scrolling list of nodes, with shadows and a scroll roller from a composition. */
 export class CListNew extends CSprite {
-  constructor(arg: unknown, height?: number, setHorizontal = false) {
-    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsListNew(arg, height!, setHorizontal)));
+  constructor(width: CProxy | number, height?: number, setHorizontal = false) {
+    super(isInstance(width, CProxy) ? width : new CProxy(engine.JsListNew(width, height!, setHorizontal)));
   }
 
   /** The keys are the engine's. */

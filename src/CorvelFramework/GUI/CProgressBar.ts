@@ -8,7 +8,7 @@ import { engine } from "#engine";
 /** A composition that shows one or more tracks of progress; all operations but one name the track. */
 export class CProgressBar extends CSprite {
   /** With a path, the art is loaded; anything else makes an empty bar. */
-  constructor(path: unknown = null) {
+  constructor(path: string | null = null) {
     super(new CProxy(typeof path === "string" ? engine.JsProgressBar(path) : engine.JsProgressBar()));
   }
 

@@ -7,8 +7,8 @@ import type { NumberStep } from "#engine/labels";
 
 /** Shows a number with an optional text before and after it, and counts from one number to another. */
 export class CSmoothNumChangeLabel extends CBMFontLabel {
-  constructor(arg: unknown, num = 0) {
-    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsSmoothNumChangeLabel(arg, num)));
+  constructor(font: CProxy | string, num = 0) {
+    super(isInstance(font, CProxy) ? font : new CProxy(engine.JsSmoothNumChangeLabel(font, num)));
   }
 
   SetNum(num: number): this {

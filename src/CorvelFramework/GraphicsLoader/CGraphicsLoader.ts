@@ -24,7 +24,7 @@ import { engine } from "#engine";
  * path of such names. Each search makes new wrappers.
  */
 export class CGraphicsLoader extends CSprite {
-  constructor(arg: unknown = null) {
+  constructor(arg: CProxy | string | null = null) {
     super(arg);
   }
 

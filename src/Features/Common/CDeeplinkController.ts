@@ -3,6 +3,7 @@ import { CDeepLinkManager, type DeepLink } from "#Common/CDeepLinkManager";
 import { CommonEventErrors } from "#Common/Requests/CommonEventErrors";
 import { SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
 import { CNode } from "#CorvelFramework/CNode";
+import type { CProxy } from "#CorvelFramework/CProxy";
 import { engine } from "#engine";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 
@@ -27,7 +28,7 @@ export class CDeeplinkController extends CNode {
   /** By action; null for an action without a handler. */
   m_handlers = new Map<string, DeepLinkHandler | null>();
 
-  constructor(arg: unknown = null) {
+  constructor(arg: CProxy | null = null) {
     super(arg);
     const onDeeplink = (data?: DeepLink) => this.OnDeeplink(data);
     FeaturesMMTools.Get().AddFeatureMMToolsEvents(engine.EVENT_DO_DEEPLINK, this, onDeeplink);

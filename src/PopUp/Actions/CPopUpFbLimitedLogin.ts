@@ -5,7 +5,7 @@ import { CPopUp } from "#PopUp/CPopUp";
 
 /** Tells a player who signed in with a limited Facebook login what is missing. */
 export class CPopUpFbLimitedLogin extends CPopUp {
-  constructor(arg?: unknown) {
+  constructor(arg?: CProxy) {
     const isWrapping = isInstance(arg, CProxy);
     super(isWrapping ? arg : new CProxy(engine.JsPopUpFbLimitedLogin()));
     if (!isWrapping) this.SetJsObject();

@@ -8,7 +8,7 @@ export const eCALL_TYPE = Object.freeze({ eCT_none: 0, eCT_request: 1 } as const
 
 /** Tells the player that there is no internet connection. The engine runs it by itself. */
 export class CPopUpInternetConnection extends CPopUp {
-  constructor(arg: unknown = eCALL_TYPE.eCT_none) {
-    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsPopUpInternetConnection(arg as number)));
+  constructor(arg: CProxy | number = eCALL_TYPE.eCT_none) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsPopUpInternetConnection(arg)));
   }
 }

@@ -5,9 +5,9 @@ import { CPopUp } from "#PopUp/CPopUp";
 
 /** A plain message box. */
 export class CPopUpMessage extends CPopUp {
-  constructor(title: unknown, message?: string, removeCancelBtn = false) {
+  constructor(title: CProxy | string, message?: string, removeCancelBtn = false) {
     const isWrapping = isInstance(title, CProxy);
-    super(isWrapping ? title : new CProxy(engine.JsPopUpMessage(title as string, message!, removeCancelBtn)));
+    super(isWrapping ? title : new CProxy(engine.JsPopUpMessage(title, message!, removeCancelBtn)));
     if (!isWrapping) this.SetJsObject();
   }
 

@@ -6,7 +6,14 @@ import { CPopUp } from "#PopUp/CPopUp";
 
 /** A message box that asks the player before something happens. Its look and buttons are the engine's sets. */
 export class CPopUpMsg extends CPopUp {
-  constructor(title: unknown, message?: string, type?: number, flags?: number, confirmText = "", cancelText = "") {
+  constructor(
+    title: CProxy | string,
+    message?: string,
+    type?: number,
+    flags?: number,
+    confirmText = "",
+    cancelText = "",
+  ) {
     const isWrapping = isInstance(title, CProxy);
     const create = () => engine.JsPopUpMsg(title as string, message!, type!, flags!, confirmText, cancelText);
     super(isWrapping ? title : new CProxy(create()));

@@ -6,7 +6,7 @@ import { CPopUpVerticalChangeOrientation } from "#PopUp/CPopUpVerticalChangeOrie
 
 /** The engine's friends popup. `type` is one of the engine's `EFriendsPopupType`. */
 export class CFriendPopup extends CPopUpVerticalChangeOrientation {
-  constructor(arg: unknown = null) {
+  constructor(arg: CProxy | null = null) {
     const isWrapping = isInstance(arg, CProxy);
     super(isWrapping ? arg : new CProxy(engine.JsFriendPopup()));
     if (!isWrapping) this.SetJsObject();

@@ -5,7 +5,7 @@ import { engine } from "#engine";
 
 /** The sound that counts a win up in the bang-up scheme. */
 export class BangsUpSound extends CBaseSound {
-  constructor(arg: unknown = null) {
+  constructor(arg: CProxy | null = null) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsBangsUpSound()));
   }
 

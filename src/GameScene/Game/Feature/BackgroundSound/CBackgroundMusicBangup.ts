@@ -11,7 +11,7 @@ import {
 
 /** The bang-up scheme: a sound of its own counts the win up. */
 export class CBackgroundMusicBangup extends CBackgroundSoundManager {
-  constructor(arg: unknown = null) {
+  constructor(arg: CProxy | null = null) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsBackgroundMusicBangup()));
     if (!isInstance(arg, CProxy)) this.SetJsObject();
   }

@@ -10,7 +10,7 @@ import {
 
 /** The simple scheme: music, and a sound for each size of a win. */
 export class CBackgroundMusicSimple extends CBackgroundSoundManager {
-  constructor(arg: unknown = null) {
+  constructor(arg: CProxy | null = null) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsBackgroundMusicSimple()));
     if (!isInstance(arg, CProxy)) this.SetJsObject();
   }

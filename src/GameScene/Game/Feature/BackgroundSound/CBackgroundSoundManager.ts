@@ -22,7 +22,7 @@ export class InitBGSoundManagerValues {
  * class, whatever the scheme; a game that brings a scheme of its own takes one of the subclasses.
  */
 export class CBackgroundSoundManager extends CLayerSound {
-  constructor(arg: unknown = null) {
+  constructor(arg: CProxy | null = null) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsBackgroundSoundManager()));
     if (!isInstance(arg, CProxy)) this.SetJsObject();
   }

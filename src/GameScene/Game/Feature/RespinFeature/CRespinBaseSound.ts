@@ -5,7 +5,7 @@ import { CRespinFeatureSound } from "#GameScene/Game/Feature/RespinFeature/CResp
 
 /** The set of sounds that the engine brings for respins. */
 export class CRespinBaseSound extends CRespinFeatureSound {
-  constructor(arg: unknown = null) {
+  constructor(arg: CProxy | null = null) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsRespinBaseSound()));
   }
 }

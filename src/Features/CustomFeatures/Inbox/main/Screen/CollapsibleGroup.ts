@@ -113,6 +113,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     this.showCount();
   }
 
+  /** Only cards have art of their own: who asks a group for it has mistaken it for one. */
   get path(): string {
     throw new Error("Method not implemented.");
   }

@@ -195,7 +195,7 @@ export class VipChatWebViewManager {
 
   EnableChatView() {
     this.isAside = false;
-    this.render();
+    this.showView();
   }
 
   /** The popup goes: the page stays loaded for the next opening. */
@@ -210,10 +210,10 @@ export class VipChatWebViewManager {
     if (!this.hasSpinner) return;
     this.hasSpinner = false;
     CLoadingSpinner.RemoveActivity(CCasinoSceneManager.Get());
-    this.render();
+    this.showView();
   }
 
-  private render() {
+  private showView() {
     if (this.IsReady() && this.isOpen && !this.isAside && !this.hasSpinner) this.webView!.EnableRender();
   }
 

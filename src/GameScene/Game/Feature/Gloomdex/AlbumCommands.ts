@@ -6,9 +6,10 @@ import { engine } from "#engine";
 import type { AlbumRequest } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumRequest";
 import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
 import { AlbumResources } from "#GameScene/Game/Feature/Gloomdex/AlbumResources";
+import { coinsIn } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 
-/** After so many answers without its contents nobody asks for a pack any more. */
+/** After so many answers without its contents nobody asks for a pack any more: each of them may show an error. */
 const MOST_REFUSALS = 3;
 
 /** What a finished payment makes the client do. */
@@ -132,25 +133,42 @@ export abstract class AlbumCommands extends AlbumResources {
     if (!this.m_purchaseTokens.length) return this.ReportMissingToken();
     this.isWaitingForConfirmation = false;
     CCasinoSceneManager.Get().RemoveHandlerForEvent(engine.EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED, this);
-    this.reveal(this.m_purchaseTokens.splice(0));
+    this.revealPacks(this.m_purchaseTokens.splice(0));
   }
 
   /** Asks once more for the packs whose contents never came: the connection or the application may have gone. */
   protected RevealForgottenPacks() {
-    this.reveal(Object.keys(this.unopenedPacks));
+    this.revealPacks(Object.keys(this.unopenedPacks));
   }
 
-  /** One after another. */
-  private reveal([token, ...others]: string[]) {
+  /** One after another, each as soon as the card store can show it. */
+  private revealPacks([token, ...others]: string[]) {
     if (token === undefined) return;
-    const request = this.SendCommand("revealfrompurchase", "token", token, (result) => {
-      const refusals = (this.unopenedPacks[token] ?? 0) + 1;
-      this.noteUnopened({ [token]: result || refusals === MOST_REFUSALS ? null : refusals });
-      if (!result) return;
-      this.SyncronizeWithData(result);
-      this.WhenResourcesAreThere(() => this.m_album?.PlayPurchaseStore(result));
-    });
-    request?.SetOnDeleteHandler(this, () => this.reveal(others));
+    const ask = () => {
+      const request = this.SendCommand("revealfrompurchase", "token", token, (result) => {
+        if (result) this.openPacks(result);
+      });
+      request?.SetOnDeleteHandler(this, () => {
+        this.noteAnswer(token, request);
+        this.revealPacks(others);
+      });
+    };
+    this.WhenResourcesAreThere(() => this.m_album?.WhenAtRest(ask));
+  }
+
+  /** The player gets the coins among the rewards when he is told of them. */
+  private openPacks(result: AlbumRecord) {
+    const { actualBalance, packs, rewards } = result;
+    const balance = actualBalance && packs ? actualBalance - coinsIn(rewards) : actualBalance;
+    this.SyncronizeWithData({ ...result, actualBalance: balance });
+    this.m_album?.PlayPurchaseStore(result);
+  }
+
+  /** A pack stays on the list when the connection has failed. */
+  private noteAnswer(token: string, request: AlbumRequest) {
+    const hasAnswer = request.GetFinalState() === engine.eRequestFinishType.eRFT_gotResponse;
+    const refusals = (this.unopenedPacks[token] ?? 0) + (hasAnswer ? 1 : 0);
+    this.noteUnopened({ [token]: request.m_responseValue || refusals === MOST_REFUSALS ? null : refusals });
   }
 
   /** The tokens of packs whose contents have not come yet, with how often the server had nothing to give for them. */

@@ -9,7 +9,7 @@ import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Gloomdex/A
 import { AlbumCommands } from "#GameScene/Game/Feature/Gloomdex/AlbumCommands";
 import type { AlbumMeter } from "#GameScene/Game/Feature/Gloomdex/AlbumMeter";
 import { WatermarkElements } from "#GameScene/Game/Feature/Gloomdex/GameElements/WatermarkElements";
-import { isFreeSpinReward, RewardWinType } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
+import { coinsIn, isFreeSpinReward, RewardWinType } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
 import type { CGameElement, ElementParams } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
 import { eComeBackToLobby } from "#Lobby/TopPanel/CTopPanel";
 import { CPopUpError } from "#PopUp/Actions/CPopUpError";
@@ -34,7 +34,7 @@ export abstract class AlbumGame extends AlbumCommands {
   /** Cards and rewards won in free spins; they wait for the end of those, and keep the skin from changing until shown. */
   m_fsEndRewards: AlbumRecord | null = null;
   m_fsEndRewardsCopy: AlbumRecord | null = null;
-  /** The coins among them that the shown balance lacks. */
+  /** The coins among them. The shown balance lacks them until the player is told. */
   private withheldCoins = 0;
 
   /** The album's entry among the features of a spin. */
@@ -42,10 +42,6 @@ export abstract class AlbumGame extends AlbumCommands {
 
   protected abstract CreateMeter(): AlbumMeter;
   protected abstract CreateAlbum(): AlbumScreens;
-  /** Lets the player buy cards without the album. */
-  abstract ShowStore(): void;
-  /** Opens the cards that free spins have won, and what they have earned. */
-  protected abstract ShowAwarded(rewards: AlbumRecord): void;
 
   // For the classes of single machines
 
@@ -99,6 +95,7 @@ export abstract class AlbumGame extends AlbumCommands {
     this.m_collection = this.CreateMeter();
     this.AddChild(this.m_collection);
     this.m_collection.AddLongClickedHandler(() => this.ReloadGame());
+    this.SetOnDeleteHandler(this, () => this.payWithheldCoins());
   }
 
   override InitSkin() {
@@ -249,8 +246,7 @@ export abstract class AlbumGame extends AlbumCommands {
 
   /** The rewards that are still to be shown pay their coins themselves. */
   override OnSpinCompleted(balance: number): number {
-    const coins = this.heldRewards.filter(({ type }) => !isFreeSpinReward(type));
-    this.withheldCoins = coins.reduce((sum, { value, additionalwin = 0 }) => sum + value + additionalwin, 0);
+    this.withheldCoins = coinsIn(this.m_fsEndRewards?.rewards);
     return balance - this.withheldCoins;
   }
 
@@ -313,7 +309,8 @@ export abstract class AlbumGame extends AlbumCommands {
     if (!rewards) return;
     if (album && this.HasResources()) {
       album.Parse(rewards);
-      this.ShowAwarded(rewards);
+      this.withheldCoins = 0;
+      album.AwardedStoreWithoutAlbum(rewards);
       return;
     }
     if (album && this.IsFreeSpinReward()) {
@@ -322,22 +319,23 @@ export abstract class AlbumGame extends AlbumCommands {
       this.m_collection?.ShowStartTooltip(true);
     }
     this.ReleaseRewards();
-    if (this.withheldCoins) this.UpdateBalance(CUser.Get().GetBalance() + this.withheldCoins);
   }
 
   IsFreeSpinReward(): boolean {
-    return this.heldRewards.some(({ type }) => isFreeSpinReward(type));
-  }
-
-  private get heldRewards() {
-    return this.m_fsEndRewards?.rewards ?? [];
+    return (this.m_fsEndRewards?.rewards ?? []).some(({ type }) => isFreeSpinReward(type));
   }
 
   /** The skin change that they have held back follows. */
   ReleaseRewards() {
     if (!this.m_fsEndRewards) return;
     this.m_fsEndRewards = null;
+    this.payWithheldCoins();
     this.ChangingSkin(false);
+  }
+
+  private payWithheldCoins() {
+    if (this.withheldCoins) this.UpdateBalance(CUser.Get().GetBalance() + this.withheldCoins);
+    this.withheldCoins = 0;
   }
 
   override OnPageChangedCallback(newPage: number) {
@@ -355,6 +353,11 @@ export abstract class AlbumGame extends AlbumCommands {
 
   private get isBonusPending(): boolean {
     return Boolean(this.m_album?.NeedToRestoreBonus());
+  }
+
+  /** Lets the player buy cards without the album. */
+  ShowStore() {
+    this.m_album?.ShowStoreWithoutAlbum();
   }
 
   /** The back key closes what the album shows before it asks whether the player wants to leave. */

@@ -34,8 +34,8 @@ export abstract class AlbumPaytable extends CPayTable {
       container.AddChild(button);
       return button;
     };
-    const right = take("btn_right_2", () => this.NextPage());
     const left = take("btn_left_2", () => this.PrevPage());
+    const right = take("btn_right_2", () => this.NextPage());
     const back = take("btn_back_2", () => this.BackToGame());
     this.albumButtons = { right, left, back };
     if (back) this.m_touchBorderHeight = back.GetGlobalFromLocalCoord([0, 0])[1] + back.GetSize()[1] / 2;

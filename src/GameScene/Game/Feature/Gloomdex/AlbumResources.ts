@@ -192,7 +192,7 @@ export abstract class AlbumResources extends IGloomdexBase {
     }
   }
 
-  /** The popup starts the reward game when it is ready. A player who gives up before has this game back. */
+  /** The popup starts the reward game when it is ready. A player who gives up before has this game back, and may return. */
   private showProgress(game: CLoadGame, belowState: number) {
     const popup = new CPopUpDownloadProgress(game);
     let isReady = false;
@@ -208,8 +208,9 @@ export abstract class AlbumResources extends IGloomdexBase {
   private takeBack() {
     this.m_rewardGameStarted = false;
     this.SetIsTouchesOn(true);
+    this.m_album?.SetNeedToRestoreBonus(true);
     this.m_album?.DeleteStore();
-    if (!this.m_album?.IsOpen()) this.GetControlPanel()?.LockControlPanel(false);
+    if (!this.m_album?.IsAlbumOrStoreOpen()) this.GetControlPanel()?.LockControlPanel(false);
   }
 }
 

@@ -215,6 +215,26 @@ describe("free spins", () => {
     expectPlayable(machine);
   });
 
+  it("give their coins to who leaves before he is told", () => {
+    play(openAlbumGame(host), 5300, coins(5000));
+    expect(account.balance).toBe(account.serverBalance - 5000);
+    host.get(SlotMachines).close();
+    expect(account.balance).toBe(account.serverBalance);
+  });
+
+  it("have their cards wait for a pack that opens in the store", () => {
+    openAlbumGame(host, {}, 100);
+    game().ShowStore();
+    album().AwardedCardStoreWithoutAlbum(pack());
+    const first = album().m_store!;
+    album().AwardedCardStoreWithoutAlbum(pack());
+    expect(album().m_store).toBe(first);
+    host.advance(3);
+    press(first.m_res, "btn_continue");
+    until(() => album().m_store !== first);
+    expect(album().m_store!.m_cards).toHaveLength(1);
+  });
+
   it("hold back the coins that the player has not seen, and only coins", () => {
     openAlbumGame(host);
     game().m_fsEndRewards = {
@@ -335,7 +355,7 @@ describe("the reward game", () => {
     expectPlayable(machine);
   });
 
-  it("starts after the popup of a reward that carries a bonus, and takes the store along when it is called off", () => {
+  it("starts after the popup of a reward that carries a bonus, and waits for the meter when it is called off", () => {
     const machine = openAlbumGame(host, {}, 100);
     game().ShowStore();
     host.advance(1);
@@ -349,10 +369,9 @@ describe("the reward game", () => {
     expect(popup()).toBeInstanceOf(DownloadPopup);
     popup().dismiss();
     host.advance(1);
-    expect(album().m_store).toBeNull();
+    expect([album().m_store, album().NeedToRestoreBonus()]).toEqual([null, true]);
     press(album().m_source, "btn_close");
     host.advance(1);
-    account.balance = account.serverBalance;
     expectPlayable(machine);
   });
 });
@@ -366,23 +385,26 @@ describe("packs paid for", () => {
         actions: [{ id: "OTHER" }, ...tokens.map((token) => ({ id: "GLOOMDEX_PACK", data: { token } }))],
       }),
     );
-  const paid = (id: number) => ({ packs: [{ id, ...pack() }] });
+  const paid = (id: number, ...rewards: Reward[]) => ({ packs: [{ id, ...pack() }], rewards });
   const tokens = () => server.commands.flatMap(({ token }) => token ?? []);
 
   it("open after the confirmation, each in a visit of its own", () => {
     const reports = host.record("JsSendYwtError");
     const machine = openAlbumGame(host);
-    server.packs.push(paid(1), paid(2));
+    server.packs.push(paid(1, coins(5000)), paid(2));
     buy("first", "second");
     confirm();
     confirm();
     until(() => album().m_store?.m_cards.length);
     const first = album().m_store!;
-    expect([tokens(), machine.panel!.isLocked]).toEqual([["first", "second"], true]);
+    expect([tokens(), machine.panel!.isLocked, account.balance]).toEqual([["first"], true, START]);
     host.advance(3.5);
     expect(press(first.m_res, "btn_continue")).toBe(true);
-    until(() => album().m_store !== first);
-    expect(album().m_store!.m_cards).toHaveLength(1);
+    collect();
+    expect(account.balance).toBe(START + 5000);
+    press(album().m_source, "btn_close");
+    until(() => album().m_store?.m_cards.length);
+    expect(tokens()).toEqual(["first", "second"]);
     host.advance(3.5);
     press(album().m_store!.m_res, "btn_continue");
     expectPlayable(machine);
@@ -397,6 +419,48 @@ describe("packs paid for", () => {
     confirm();
     host.advance(0.5);
     expect(tokens()).toEqual(["first", "second", "third"]);
+  });
+
+  it.each<[string, () => void]>([
+    ["turns a page", () => press(album().m_source, "btn_5")],
+    ["looks for another page", () => press(album().m_source, "btn_albums")],
+    ["looks at a card", () => album().ShowCardInfo(`${cardId(1)}`)],
+    ["learns about the album", () => press(album().m_source, "btn_info_2")],
+    ["leaves the album", () => press(album().m_source, "btn_close")],
+  ])("wait for a player who %s", (_case, start) => {
+    const machine = openAlbumGame(host);
+    pressMeter();
+    host.advance(1);
+    server.packs.push(paid(1, coins(70)));
+    start();
+    buy("first");
+    confirm();
+    host.advance(0.1);
+    expect(tokens()).toEqual([]);
+    for (let left = 9; left && !album().m_store; left--) {
+      host.advance(0.5);
+      if (!album().m_store) album().ClosePopups();
+    }
+    host.advance(3.5);
+    press(album().m_store!.m_res, "btn_continue");
+    collect();
+    host.advance(1);
+    press(album().m_source, "btn_close");
+    expectPlayable(machine);
+  });
+
+  it("wait for one that he buys with coins", () => {
+    openAlbumGame(host, {}, 100);
+    game().ShowStore();
+    host.advance(1);
+    const { m_store: store } = album();
+    server.packs.push(pack(), paid(2));
+    press(store!.m_res, "album1/pack/btn_pack");
+    buy("first");
+    confirm();
+    host.advance(3);
+    expect([tokens(), press(store!.m_res, "btn_continue")]).toEqual([[], true]);
+    until(() => album().m_store !== store && album().m_store?.m_cards.length);
   });
 
   it("are not lost when the connection is, and are asked for no more when the server does not know them", () => {
@@ -414,11 +478,14 @@ describe("packs paid for", () => {
     expect(tokens()).toEqual(["lost"]);
     openAlbumGame(host);
     buy("unknown");
-    server.errors.push(...Array(4).fill({ code: 5, message: "Unknown pack" }));
+    host.get(Server).answer("POST", "handler.ashx", { text: "error" });
     confirm();
     host.advance(1);
+    host.get(Server).reset();
+    popups.closeAll();
+    server.errors.push(...Array(4).fill({ code: 5, message: "Unknown pack" }));
     for (let start = 0; start < 4; start++) openAlbumGame(host);
-    expect(tokens()).toEqual(["lost", "unknown", "unknown", "unknown"]);
+    expect(tokens()).toEqual(["lost", "unknown", "unknown"]);
   });
 });
 
@@ -489,6 +556,7 @@ it("lets a machine go at any moment", { timeout: 30_000 }, () => {
       if (popups.top?.isOpen) press(topPopup().m_res, "btn_collect");
     }
     host.get(SlotMachines).close();
+    expect(account.balance).toBe(account.serverBalance);
     server.reset();
     host.advance(1);
   }

@@ -7,7 +7,6 @@ import {
   UIComponentID,
 } from "#Common/Requests/ReportEvents";
 import { engine } from "#engine";
-import type { AlbumRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
 import { GloomdexAlbum } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbum";
 import { AlbumGame, type GameInfo } from "#GameScene/Game/Feature/Gloomdex/AlbumGame";
 import { CollectionMeter } from "#GameScene/Game/Feature/Gloomdex/CollectionMeter";
@@ -63,14 +62,6 @@ export class GloomdexBase extends AlbumGame {
 
   protected override ServerPage(page: number): number {
     return (this.m_album?.GetSequencePages()?.sequence[page] ?? page) + 1;
-  }
-
-  override ShowStore() {
-    this.m_album?.ShowCardStoreWithoutAlbum();
-  }
-
-  protected override ShowAwarded(rewards: AlbumRecord) {
-    this.m_album?.AwardedCardStoreWithoutAlbum(rewards);
   }
 
   protected override ReportMissingToken() {

@@ -330,6 +330,7 @@ describe("a server or a player who goes astray", () => {
         else if (market().m_res) for (const name of ["album1/pack/btn_pack", "btn_continue"]) press(name);
       }
       host.get(SlotMachines).close();
+      expect(account.balance).toBe(account.serverBalance);
       server.reset();
       host.advance(1);
     }

@@ -68,14 +68,6 @@ export class QuindaraBase extends AlbumGame {
     if (data && !this.m_ignoreSyncronize) this.m_album?.UpdateCurrentPage(false);
   }
 
-  override ShowStore() {
-    this.m_album?.ShowCardMarketWithoutAlbum();
-  }
-
-  protected override ShowAwarded(rewards: QuindaraRecord) {
-    this.m_album?.AwardedCardMarketWithoutAlbum(rewards);
-  }
-
   protected override ReportMissingToken() {
     const message = "Purchase token is empty after buying Q&D promo offer";
     SendYwtError(5328, message, engine.eErrorSeverity.eErrS_fatal);

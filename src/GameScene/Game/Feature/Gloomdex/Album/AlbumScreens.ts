@@ -2,29 +2,32 @@ import type { CNode } from "#CorvelFramework/CNode";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { CSpriteFBO } from "#CorvelFramework/Graphics/FBO/CSpriteFBO";
 import { JEvent } from "#CorvelFramework/JEvent";
+import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import type { Vector } from "#engine";
 import { AlbumBook } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumBook";
 import { type RecordOrText, readRecord } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumCards";
+import type { AlbumPage } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumPage";
 import type { AlbumRequest } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumRequest";
 import type { AlbumRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
 import type { CardDetails } from "#GameScene/Game/Feature/Gloomdex/Album/CardDetails";
+import type { CardShop } from "#GameScene/Game/Feature/Gloomdex/Album/CardShop";
 import { pictureOfSkin } from "#GameScene/Game/Feature/Gloomdex/Album/SkinPicture";
+import type { AlbumRewards } from "#GameScene/Game/Feature/Gloomdex/Rewards/AlbumRewards";
 
-/** One visit to where the player gets cards. It deletes itself at its end. */
-export interface CardShop extends CSprite {
-  Hide(): void;
-  Syncronize(data: AlbumRecord): void;
-  /** It has opened packs, or is about to go. */
-  IsUsed(): boolean;
-  /** The shop itself has left the screen. */
-  IsPlayingRewards(): boolean;
-  /** Opens packs that were paid for, one after another. */
-  PlayPurchasePack(result: AlbumRecord): void;
+/** Seconds until somebody looks again whether the player is done. */
+const REST_TIME = 0.3;
+
+/** Knows the offer of packs for money. */
+interface PromoManager extends CNode {
+  IsPromoActive(): boolean;
+  SendRequest(): void;
 }
 
 /** An album with what opens over it, the shop and the details of a card, and the wins that it celebrates. */
 export abstract class AlbumScreens<Shop extends CardShop = CardShop> extends AlbumBook {
+  /** It lives as long as the game. */
+  abstract m_promo: PromoManager;
   m_store: Shop | null = null;
   m_cardInfo: CardDetails | null = null;
   /** The album as a picture behind another screen. */
@@ -39,9 +42,22 @@ export abstract class AlbumScreens<Shop extends CardShop = CardShop> extends Alb
   abstract SetInit(root_path: string, data: AlbumRecord): void;
   /** A command to the game server. */
   abstract CreateRequest(command: string, paramType: string, value: number | string, version?: number): AlbumRequest;
+  /** What a visit to the shop has won. */
+  abstract CreateRewards(): AlbumRewards;
+  protected abstract NewPromo(): this["m_promo"];
+  protected abstract CreatePage(id: number): AlbumPage;
   protected abstract NewCardInfo(card_name: string): CardDetails;
   protected abstract NewStore(): Shop;
   protected abstract OpenStoreForPurchase(): void;
+
+  protected Prepare(root_path: string, pageCount: number) {
+    this.m_root_path = root_path;
+    this.m_promo = this.NewPromo();
+    this.m_game.AddChild(this.m_promo);
+    this.m_promo.SendRequest();
+    this.m_pages = Array.from({ length: pageCount }, (_, index) => this.CreatePage(index + 1));
+    for (const page of this.m_pages) this.AddChild(page);
+  }
 
   // Reports; each callback goes with its node
 
@@ -176,6 +192,10 @@ export abstract class AlbumScreens<Shop extends CardShop = CardShop> extends Alb
     SAFE_DELETE_NODE(this.m_store);
   }
 
+  override ShowStore() {
+    this.CreateStore().Show();
+  }
+
   CreateStoreWithoutAlbum(): Shop {
     this.LockGame(true);
     const store = this.m_store ?? this.CreateStore();
@@ -191,15 +211,38 @@ export abstract class AlbumScreens<Shop extends CardShop = CardShop> extends Alb
     if (panel) store.DrawAfter(panel);
   }
 
-  /** Opens packs that were paid for. A shop that has opened others already shows those to their end first. */
-  PlayPurchaseStore(responsePack: RecordOrText<AlbumRecord>) {
-    const { m_store: store } = this;
-    if (store?.IsUsed()) {
-      store.SetOnDeleteHandler(this, () => this.PlayPurchaseStore(responsePack));
+  ShowStoreWithoutAlbum() {
+    this.CreateStoreWithoutAlbum().Show();
+  }
+
+  /** Opens the cards that free spins have won, after the visit to the shop that may be under way. */
+  AwardedStoreWithoutAlbum(response: RecordOrText<AlbumRecord>) {
+    if (this.m_store?.IsUsed()) {
+      this.m_store.SetOnDeleteHandler(this, () => this.AwardedStoreWithoutAlbum(response));
       return;
     }
-    if (!store) this.OpenStoreForPurchase();
-    this.m_store?.PlayPurchasePack(readRecord(responsePack));
+    this.DeleteStore();
+    this.CreateStoreWithoutAlbum().ShowAwarded(readRecord(response));
+  }
+
+  /** Opens packs that were paid for. */
+  PlayPurchaseStore(responsePack: RecordOrText<AlbumRecord>) {
+    this.WhenAtRest(() => {
+      if (!this.m_store) this.OpenStoreForPurchase();
+      this.m_store?.PlayPurchasePack(readRecord(responsePack));
+    });
+  }
+
+  /** The player may be anywhere when the packs that he has paid for come: the callback waits until he is done there. */
+  WhenAtRest(callback: () => void) {
+    if (this.IsAtRest()) callback();
+    else this.AddAction(ACTION_WAIT_AND_RUN_EVENT(REST_TIME, this, () => this.WhenAtRest(callback)));
+  }
+
+  /** Neither the reels nor pages turn, and nothing lies over the album but a shop in which no pack has been opened. */
+  protected IsAtRest(): boolean {
+    const isMoving = this.IsOpen() && !this.m_navButtonState;
+    return !isMoving && !this.m_cardInfo && !this.m_store?.IsUsed() && this.m_game.GetSpin().GetSpinCompleted();
   }
 
   // Wins; the callback runs when the animation has ended

@@ -22,6 +22,8 @@ declare module "#engine/globalObjects" {
 const LARGE_GROUP = 7;
 const GROUP = 5;
 
+const NODE_NAME = "JSGloomdexAlbum";
+
 /**
  * The album in which the player collects cards. A game class of the client makes it with itself, calls `SetInit` and
  * listens to its events. A machine that the engine runs alone makes it without a game, calls `SetCppInit`, may call any
@@ -40,6 +42,7 @@ export class GloomdexAlbum extends GloomdexScreens {
 
   override SetInit(root_path: string, data: AlbumRecord) {
     this.m_isJsGDB = true;
+    this.SetName(NODE_NAME);
     this.Prepare(root_path, this.ReadPageOrder(data));
     this.Parse(data);
   }
@@ -50,6 +53,7 @@ export class GloomdexAlbum extends GloomdexScreens {
     this.proxy = new CProxy(album);
     this.SetJsObject();
     this.m_isJsGDB = false;
+    this.SetName(NODE_NAME);
     this.Prepare(root_path, MAX_PAGE_COUNT);
     this.Parse(data);
   }
@@ -63,16 +67,6 @@ export class GloomdexAlbum extends GloomdexScreens {
     return pagesSet.length;
   }
 
-  private Prepare(root_path: string, pageCount: number) {
-    this.SetName("JSGloomdexAlbum");
-    this.m_root_path = root_path;
-    this.m_promo = new GloomdexPromoManager();
-    this.m_game.AddChild(this.m_promo);
-    this.m_promo.SendRequest();
-    this.m_pages = Array.from({ length: pageCount }, (_, index) => this.CreatePage(index + 1));
-    for (const page of this.m_pages) this.AddChild(page);
-  }
-
   GetGame(): IGloomdexBase {
     return this.m_game;
   }
@@ -83,7 +77,11 @@ export class GloomdexAlbum extends GloomdexScreens {
 
   // What the album is made of
 
-  protected CreatePage(id: number): GloomdexPage {
+  protected override NewPromo(): GloomdexPromoManager {
+    return new GloomdexPromoManager();
+  }
+
+  protected override CreatePage(id: number): GloomdexPage {
     return new GloomdexPage(id, this.m_root_path);
   }
 
@@ -92,7 +90,6 @@ export class GloomdexAlbum extends GloomdexScreens {
     return new CardStore(m_root_path, m_pack_store, m_cards_config, m_lastVersion, m_promo, this);
   }
 
-  /** A command to the game server. */
   override CreateRequest(
     command: string,
     paramType: string,
@@ -102,8 +99,7 @@ export class GloomdexAlbum extends GloomdexScreens {
     return new CGloomdexRequest(command, paramType, value, version);
   }
 
-  /** What a visit of the card store has won. */
-  CreateRewards(): Rewards {
+  override CreateRewards(): Rewards {
     return new Rewards(this);
   }
 

@@ -2,7 +2,7 @@ import { CCommon } from "#Common/CGameCommon";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { engine } from "#engine";
-import { type RecordOrText, readRecord } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumCards";
+import type { RecordOrText } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumCards";
 import { AlbumScreens } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumScreens";
 import type { AlbumRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
 import { CardInfo } from "#GameScene/Game/Feature/Gloomdex/Album/CardInfo";
@@ -20,7 +20,6 @@ export abstract class GloomdexScreens extends AlbumScreens<CardStore> {
   declare m_cardInfo: CardInfo | null;
   m_albumNavigator: GloomdexAlbumNavigator | null = null;
   m_tutorial: CAEPlayer | null = null;
-  /** The offer of packs for money. It lives as long as the game. */
   m_promo!: GloomdexPromoManager;
   protected override readonly coinLabel = "num_coins_";
   protected override readonly decorationNames = {
@@ -45,6 +44,10 @@ export abstract class GloomdexScreens extends AlbumScreens<CardStore> {
     else if (this.m_albumNavigator) this.m_albumNavigator.Close();
     else return false;
     return true;
+  }
+
+  protected override IsAtRest(): boolean {
+    return super.IsAtRest() && !this.m_albumNavigator && !this.m_tutorial;
   }
 
   protected override AfterOpening() {
@@ -122,10 +125,6 @@ export abstract class GloomdexScreens extends AlbumScreens<CardStore> {
 
   // The card store
 
-  override ShowStore() {
-    this.CreateStore().Show();
-  }
-
   override CreateStore(): CardStore {
     const store = super.CreateStore();
     this.FitToVertical(store);
@@ -151,12 +150,11 @@ export abstract class GloomdexScreens extends AlbumScreens<CardStore> {
   }
 
   ShowCardStoreWithoutAlbum() {
-    this.CreateStoreWithoutAlbum().Show();
+    this.ShowStoreWithoutAlbum();
   }
 
-  /** Opens the cards that free spins have won. */
   AwardedCardStoreWithoutAlbum(response: RecordOrText<AlbumRecord>) {
-    this.CreateStoreWithoutAlbum().ShowAwarded(readRecord(response));
+    this.AwardedStoreWithoutAlbum(response);
   }
 
   // The navigator

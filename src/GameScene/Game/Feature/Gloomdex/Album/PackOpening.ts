@@ -1,9 +1,9 @@
 import { ActionChangeOpacityTo } from "#CorvelFramework/Actions/ActionFactories";
-import { CActionSimultaneously } from "#CorvelFramework/Actions/CActionSimultaneously";
+import { CNode } from "#CorvelFramework/CNode";
 import { CSprite } from "#CorvelFramework/CSprite";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
-import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { callAtEnd, skipTo } from "#CorvelFramework/GraphicsLoader/segments";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
@@ -12,49 +12,71 @@ import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import {
   type CardRecord,
-  type CardsConfig,
   LabelTextID_BonusPrize,
   LabelTextID_PageCompleted,
   LabelTextID_SetCompleted,
-  MiniGloomdexChallengeStartShowWinAnimation,
-  PackType,
-  type PairStore,
   type SetRecord,
 } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
-import { deleteParticles, showPicture, showRarity } from "#GameScene/Game/Feature/Gloomdex/Album/cardSlots";
 
 /** Seconds until the buttons of an opening can be pressed, so that nobody presses them by mistake. */
 const TOUCH_DELAY = 0.3;
 
-/** What the server may say of a card, with the layers that say it to the player. */
+/** The layers that say what a card has brought. */
 const LABELS = {
+  duplicate: LabelTextID_BonusPrize,
   thisCard: LabelTextID_SetCompleted,
   thispage: LabelTextID_PageCompleted,
-  duplicate: LabelTextID_BonusPrize,
 };
 
-/** The show of the card store: the packs fade, one of them opens, and its cards turn over one by one. */
-export abstract class PackOpening extends CSprite {
-  /** Null once it has played to its end. */
-  m_res: CAEPlayer | null;
-  /** The packs that the store offers. */
-  m_store: PairStore[] = [];
-  /** The cards of the pack that opens. */
-  m_cards: PackType[] = [];
-  /** The sounds of the cards that are still to turn. */
-  m_flip_action: CActionSimultaneously | null = null;
-  /** Seconds in which things fade. */
-  m_timeHide: number;
+/** A pack on offer. It has a column of the art, which is named by its id. */
+export interface OfferedPack {
+  readonly id: number;
+  /** How many packs the player gets at once; there is other art for several. */
+  readonly amount: number;
+}
 
-  constructor(
-    readonly m_path: string,
-    readonly m_card_config: CardsConfig | null,
-  ) {
+/** A pack that waits to be opened: the column whose art opens, and its cards. */
+export interface WaitingPack {
+  readonly id: number;
+  readonly data: { sets?: SetRecord[] };
+}
+
+/** A card of the pack that opens. */
+export interface RevealedCard {
+  readonly id: number;
+  /** The player had it already. */
+  readonly isDuplicate: boolean;
+}
+
+/**
+ * How the shop of an album opens packs: what it offers fades, one column opens, and the cards turn over one by one. The
+ * player may skip that.
+ */
+export abstract class PackOpening extends CSprite {
+  /** The art; null before the shop is shown, and once it has played to its end. */
+  m_res: CAEPlayer | null = null;
+  m_responsePackData: WaitingPack[] = [];
+  /** In the order in which they turn. */
+  m_cards: RevealedCard[] = [];
+  /** Holds the sounds of the cards that turn, also of those that are still to come. */
+  m_flipSound: CNode | null = null;
+  /** Seconds in which things fade. */
+  abstract readonly m_timeHide: number;
+  /** The button with which the player leaves. */
+  protected abstract readonly exitName: string;
+
+  /** `m_path` is the folder of the album's art. */
+  constructor(readonly m_path: string) {
     super();
-    this.m_res = new CAEPlayer(`${m_path}store/card_store`);
-    this.AddChild(this.m_res);
-    this.m_timeHide = this.mainLayer?.GetJSON_UserData()?.btn_pack ?? 0;
   }
+
+  protected abstract get packs(): OfferedPack[];
+  protected abstract NewCard(id: number, isDuplicate: boolean): RevealedCard;
+  protected abstract IsDuplicate(card: CardRecord): boolean;
+  /** The file of a card's picture. */
+  protected abstract CardPicture(cardId: number): string;
+  /** Names art; undefined for a card that nobody has described. */
+  protected abstract CardRarity(cardId: number): string | undefined;
 
   // Parts of the art
 
@@ -62,121 +84,120 @@ export abstract class PackOpening extends CSprite {
     return this.m_res?.FirstLayer("album_main") ?? null;
   }
 
-  /** In the column of a pack. */
-  protected packButton(pack: PairStore, name: "btn_pack" | "btn_disabled"): CButton | null {
-    return this.m_res?.FirstButton(`album${pack.first}/pack/${name}`, true) ?? null;
+  private slotOf(index: number): AELayer | null {
+    return this.mainLayer?.FirstLayer(`flipp${index + 1}`) ?? null;
   }
 
-  protected packWin(pack: PairStore): AELayer | null {
-    return this.m_res?.FirstLayer(`album${pack.first}/pack/ae_win`, true) ?? null;
+  protected layerOf(packId: number, path: string): AELayer | null {
+    return this.m_res?.FirstLayer(`album${packId}/${path}`, true) ?? null;
   }
 
-  private cardSlot(number: number): AELayer | null {
-    return this.mainLayer?.FirstLayer(`flipp${number}`) ?? null;
+  protected buttonOf(packId: number, path: string): CButton | null {
+    return this.m_res?.FirstButton(`album${packId}/${path}`, true) ?? null;
   }
 
-  private get cardBacks(): AELayer[] {
-    return this.mainLayer?.FindByName("card_shirt_HD") ?? [];
+  protected buyButton({ id, amount }: OfferedPack): CButton | null {
+    return this.buttonOf(id, amount === 1 ? "pack/btn_pack" : "pack/btn_packs");
+  }
+
+  private winLayer({ id, amount }: OfferedPack): AELayer | null {
+    return this.layerOf(id, amount === 1 ? "pack/ae_win" : "pack/ae_win_packs");
+  }
+
+  protected ResetWinLayer(layer: AELayer | null) {
+    const win = layer && AELayerSource.GetAEPlayer(layer);
+    layer?.SetActive(false);
+    win?.SetOnEndPlay(this, () => {
+      layer?.SetActive(false);
+      win.Replay();
+    });
   }
 
   // The cards
 
-  UpdateCardsFromResponse({ sets = [] }: { sets?: SetRecord[] }) {
-    this.m_cards = [];
+  /** Answers false when no pack is left. */
+  PlayNextPack(): boolean {
+    const pack = this.m_responsePackData.shift();
+    if (!pack) return false;
+    this.m_res?.FirstButton("btn_continue")?.SetIsTouchesOn(false);
+    this.UpdateCardsFromResponse(pack.data);
+    this.PlayWinPack(pack.id);
+    return true;
+  }
+
+  UpdateCardsFromResponse({ sets = [] }: WaitingPack["data"]) {
     this.mainLayer?.SetAEUpdateAndActive(true);
-    // Who has skipped the pack before has turned them away.
-    for (const back of this.cardBacks) back.SetActive(true);
-    for (const card of sets.flatMap(({ cards }) => cards)) {
-      const shown = new PackType(card.id, false);
-      const slot = this.cardSlot(this.m_cards.push(shown));
-      if (slot) shown.second = this.showCard(slot, card);
-    }
+    const cards = sets.flatMap((set) => set.cards);
+    this.m_cards = cards.map((card, index) => {
+      const slot = this.slotOf(index);
+      return this.NewCard(card.id, slot !== null && this.showCard(slot, card));
+    });
   }
 
   /** Answers whether the player had the card already, as far as the art can say so. */
-  private showCard(slot: AELayer, { id, quantity, label_id }: CardRecord): boolean {
-    this.UpdateCardRare(slot.FirstLayer("card_rare"), id);
+  private showCard(slot: AELayer, card: CardRecord): boolean {
+    const isDuplicate = this.IsDuplicate(card);
     const ribbon = slot.FirstLayer("duplicatelabel");
-    ribbon?.SetActive(quantity > 1);
-    for (const [name, label] of Object.entries(LABELS)) slot.FirstLayer(name)?.SetActive(label_id === label);
-    showPicture(slot, `${this.m_path}cards/card_${id}`);
-    return ribbon !== null && quantity > 1;
+    ribbon?.SetActive(isDuplicate);
+    for (const [name, label] of Object.entries(LABELS)) slot.FirstLayer(name)?.SetActive(card.label_id === label);
+    this.UpdateCardRare(slot.FirstLayer("card_rare"), card.id);
+    const holder = slot.FirstLayer("card_holder");
+    const picture = new CSprite(`${this.m_path}cards/${this.CardPicture(card.id)}`);
+    holder?.ChangeSource(picture.SetSize(holder.GetSize()), engine.ETtype.ET_Sprite);
+    return isDuplicate && ribbon !== null;
   }
 
+  /** Shows the art of the card's rarity among that of all. */
   UpdateCardRare(layer: AELayer | null, cardId: number) {
-    showRarity(layer, this.m_card_config?.[cardId]?.rare);
+    const rarity = this.CardRarity(cardId);
+    const variants = layer && rarity !== undefined ? AELayerSource.GetAECompitem(layer)?.GetList() : null;
+    for (const variant of variants ?? []) variant.SetActive(variant.GetKeyName() === rarity);
   }
 
   // The opening
 
-  PlayWinPack(packTypeId: number) {
+  PlayWinPack(packId: number) {
     const { m_res: art } = this;
     if (!art) return;
-    this.fadePacks(art, packTypeId);
-    this.m_flip_action = this.flipSounds(art.GetJSON_UserData());
-    if (this.m_flip_action) this.AddAction(this.m_flip_action);
+    this.fadePacks(art, packId);
+    this.playFlips(art.GetJSON_UserData());
     skipTo(art, "pause");
     art.NextLoopPoint();
     const end = art.GetLoopPointByName("PausePopup");
-    if (end) callAtEnd(art, end.GetIndex(), () => this.endOpening(art));
+    if (end) callAtEnd(art, end.GetIndex(), () => this.EndOpening(art));
     this.SetTouchesWithDelay("btn_skip", true);
-    this.playSound("card_pack_opens.mp3");
   }
 
-  private fadePacks(art: CAEPlayer, packTypeId: number) {
+  private fadePacks(art: CAEPlayer, packId: number) {
     const title = art.FirstLayer("ae_logo");
-    for (const pack of this.m_store) {
-      const isOpened = pack.first === packTypeId;
-      this.packWin(pack)?.SetActive(isOpened);
-      if (title && !isOpened) art.FirstLayer(`album${pack.first}`)?.DrawAfter(title);
-      this.packButton(pack, "btn_disabled")?.SetIsTouchesOn(false);
-      const button = this.packButton(pack, "btn_pack");
+    for (const pack of this.packs) {
+      const isOpened = pack.id === packId;
+      const win = this.winLayer(pack);
+      if (isOpened && win) AELayerSource.GetAEPlayer(win)?.Replay();
+      win?.SetActive(isOpened);
+      if (title && !isOpened) art.FirstLayer(`album${pack.id}`)?.DrawAfter(title);
+      this.buttonOf(pack.id, "pack/btn_disabled")?.SetIsTouchesOn(false);
+      const button = this.buyButton(pack);
       button?.SetOpacity(1).SetIsTouchesOn(false);
       button?.AddAction(ActionChangeOpacityTo(button, 0, this.m_timeHide));
     }
   }
 
-  private endOpening(art: CAEPlayer) {
-    art.FirstButton("btn_skip")?.SetIsTouchesOn(false);
-    this.SetTouchesWithDelay("btn_continue", true);
-    art.FirstButton("btn_exit")?.SetEnable(true);
-    MiniGloomdexChallengeStartShowWinAnimation();
-  }
-
-  private flipSounds(times: Record<string, { timeMarker: number }> | null): CActionSimultaneously | null {
-    const flips = this.m_cards.map(({ second: isDuplicate }, index) => {
+  private playFlips(times: Record<string, { timeMarker: number }> | null) {
+    SAFE_DELETE_NODE(this.m_flipSound);
+    const holder = this.AddSoundHolder();
+    this.m_flipSound = holder;
+    for (const [index, { isDuplicate }] of this.m_cards.entries()) {
       const time = times?.[`flip${index + 1}`]?.timeMarker ?? 0;
-      return ACTION_WAIT_AND_RUN_EVENT(time, this, () => {
-        this.playSound("card_flips_over.mp3");
-        if (isDuplicate) this.playSound("duplicate_ribbon.mp3");
-      });
-    });
-    return flips.length ? new CActionSimultaneously(flips) : null;
+      this.PlayIn(holder, time, "card_flips_over.mp3");
+      if (isDuplicate) this.PlayIn(holder, time, "duplicate_ribbon.mp3");
+    }
   }
 
-  /** Shows the opening as it is at its end. */
-  RewindAnimation() {
-    SAFE_DELETE_NODE(this.m_flip_action);
-    this.m_flip_action = null;
-    const { mainLayer: main } = this;
-    main?.SetAEUpdate(false);
-    main?.SetCurrentTime(main.GetOutPoint());
-    for (const back of this.cardBacks) back.SetActive(false);
-    for (const [index, { first: id }] of this.m_cards.entries()) {
-      const slot = this.cardSlot(index + 1);
-      if (slot) this.DeleteEmitterPyro(slot, id);
-      slot?.SetCurrentTime(slot.GetOutPoint());
-    }
-    for (const pack of this.m_store) {
-      const layer = this.packWin(pack);
-      const win = layer?.GetActive() ? AELayerSource.GetAEPlayer(layer) : null;
-      win?.SetCurrentTime(win.GetDuration());
-    }
-    this.playSound("generic_click.mp3");
-  }
-
-  DeleteEmitterPyro(slot: AELayer, cardId: number) {
-    deleteParticles(slot, this.m_card_config?.[cardId]?.rare);
+  protected EndOpening(art: CAEPlayer) {
+    art.FirstButton("btn_skip")?.SetIsTouchesOn(false);
+    art.FirstButton(this.exitName)?.SetEnable(true);
+    this.SetTouchesWithDelay("btn_continue", true);
   }
 
   SetTouchesWithDelay(buttonName: string, on: boolean) {
@@ -184,7 +205,46 @@ export abstract class PackOpening extends CSprite {
     this.AddAction(ACTION_WAIT_AND_RUN_EVENT(TOUCH_DELAY, this, set));
   }
 
-  protected playSound(file: string) {
-    PlaySound(this, `${this.m_path}sounds/${file}`, engine.SET_GameSound);
+  /** Shows cards and packs as they are at the end of the opening. */
+  RewindAnimation() {
+    SAFE_DELETE_NODE(this.m_flipSound);
+    this.m_flipSound = null;
+    const { mainLayer: main } = this;
+    main?.SetAEUpdate(false);
+    main?.SetCurrentTime(main.GetOutPoint());
+    for (const [index, { id }] of this.m_cards.entries()) {
+      const slot = this.slotOf(index);
+      if (slot) this.DeleteEmitterPyro(slot, id);
+      slot?.SetCurrentTime(slot.GetOutPoint());
+    }
+    for (const pack of this.packs) {
+      const layer = this.winLayer(pack);
+      const win = layer?.GetActive() ? AELayerSource.GetAEPlayer(layer) : null;
+      win?.SetCurrentTime(win.GetDuration());
+    }
+    this.PlayShopSound("generic_click.mp3");
+  }
+
+  /** Each rarity has particles of its own. */
+  DeleteEmitterPyro(slot: AELayer, cardId: number) {
+    const rarity = this.CardRarity(cardId);
+    if (rarity !== undefined) slot.FirstLayer(rarity)?.FirstLayer("pyro_")?.Delete();
+  }
+
+  // Sounds
+
+  protected PlayShopSound(file: string, parent: CNode = this) {
+    PlaySound(parent, `${this.m_path}sounds/${file}`, engine.SET_GameSound);
+  }
+
+  protected AddSoundHolder(): CNode {
+    const holder = new CNode();
+    this.AddChild(holder);
+    return holder;
+  }
+
+  /** A sound that is still to come goes with its holder. */
+  protected PlayIn(holder: CNode, time: number, file: string) {
+    holder.AddAction(ACTION_WAIT_AND_RUN_EVENT(time, holder, () => this.PlayShopSound(file, holder)));
   }
 }

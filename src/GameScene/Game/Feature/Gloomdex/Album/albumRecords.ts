@@ -117,8 +117,16 @@ export class PairStore {
 export class PackType {
   constructor(
     readonly first: number,
-    public second: boolean | 0,
+    readonly second: boolean | 0,
   ) {}
+
+  get id(): number {
+    return this.first;
+  }
+
+  get isDuplicate(): boolean {
+    return Boolean(this.second);
+  }
 }
 
 /** A pack that waits to be opened: its type and its cards. */
@@ -127,6 +135,14 @@ export class ResponsePackDataType {
     readonly first: number,
     readonly second: { sets?: SetRecord[] },
   ) {}
+
+  get id(): number {
+    return this.first;
+  }
+
+  get data(): { sets?: SetRecord[] } {
+    return this.second;
+  }
 }
 
 /** Asks the engine's mini challenge to show what it has won. */

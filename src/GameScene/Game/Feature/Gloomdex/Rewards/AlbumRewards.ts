@@ -4,7 +4,7 @@ import { CGameScene } from "#GameScene/CGameScene";
 import type { AlbumScreens } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumScreens";
 import type { RewardRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
 import type { IGloomdexBase } from "#GameScene/Game/Feature/Gloomdex/IGloomdexBase";
-import { Reward, RewardType, RewardWinType } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
+import { coinsIn, Reward, RewardType, RewardWinType } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 import type { CPopUp } from "#PopUp/CPopUp";
 
@@ -19,10 +19,14 @@ export abstract class AlbumRewards extends CNode {
   m_game: IGloomdexBase;
   m_rewards: Reward[] = [];
   m_rewardEndHandler: (() => void) | null = null;
+  /** Coins of the player that his shown balance lacks until he is told. */
+  private untoldCoins = 0;
 
   constructor(readonly m_album: AlbumScreens) {
     super();
     this.m_game = m_album.m_game;
+    // Who leaves before the end has them at once.
+    this.SetOnDeleteHandler(this, () => this.pay(this.untoldCoins));
   }
 
   // The popups of the album; null for a kind of reward that it doesn't know
@@ -32,6 +36,7 @@ export abstract class AlbumRewards extends CNode {
   protected abstract PagePopup(reward: Reward): PopupMaker;
 
   InitRewards(data: RewardRecord[] | null) {
+    this.untoldCoins += coinsIn(data);
     this.m_rewards = (data ?? []).map((record) => {
       const { type, source_id, quantity } = record;
       const isWithDuplicates = type === RewardType.eRT_CoinsDuplicate;
@@ -60,6 +65,7 @@ export abstract class AlbumRewards extends CNode {
   PlayRewards() {
     const reward = this.m_rewards.shift();
     if (!reward) {
+      this.untoldCoins = 0;
       const handler = this.m_rewardEndHandler;
       this.m_rewardEndHandler = null;
       handler?.();
@@ -118,9 +124,14 @@ export abstract class AlbumRewards extends CNode {
   /** Coins count at once; the server's balance follows after the last reward. */
   UpdateBalanceUser({ m_type, m_value, m_additionalValue }: Reward) {
     if (m_type !== RewardType.eRT_Coins && m_type !== RewardType.eRT_CoinsDuplicate) return;
-    const amount = m_value + m_additionalValue;
-    CUser.Get().AddBalance(amount);
-    CTopPanel.Get()?.ChangeCreditValueOn(amount, 1, 0.1);
+    this.pay(m_value + m_additionalValue);
+  }
+
+  private pay(coins: number) {
+    if (!coins) return;
+    this.untoldCoins -= coins;
+    CUser.Get().AddBalance(coins);
+    CTopPanel.Get()?.ChangeCreditValueOn(coins, 1, 0.1);
   }
 
   ReturnBack(reward: Reward) {

@@ -1,3 +1,5 @@
+import type { RewardRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+
 /** What a reward of the album is. */
 export const RewardType = {
   eRT_Coins: 1,
@@ -16,6 +18,12 @@ export const NEAR_SQUARE_VIEWPORT_SCALE = [0.8, 0.8] as const;
 /** Its value counts spins, not coins. */
 export function isFreeSpinReward(type: number): boolean {
   return type === RewardType.eRT_FreeSpin || type === RewardType.eRT_FreeSpinDuplicate;
+}
+
+/** The coins among rewards. */
+export function coinsIn(rewards: RewardRecord[] | null | undefined): number {
+  const coins = (rewards ?? []).filter(({ type }) => !isFreeSpinReward(type));
+  return coins.reduce((sum, { value, additionalwin }) => sum + value + (additionalwin ?? 0), 0);
 }
 
 /** One reward of the album. */

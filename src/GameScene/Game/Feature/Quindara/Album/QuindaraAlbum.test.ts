@@ -144,6 +144,16 @@ describe("the win of a set", () => {
     expect(host.behind(game().GetSkin()).isTouchable).toBe(true);
   });
 
+  it("leaves cards new until the book closes over them", () => {
+    show({ sets: [set(2, 0, [card(cardId(2))])] });
+    game().SetIgnoreSyncronize(true);
+    album().PlaySetWin(20, () => {});
+    host.advance(2);
+    expect([album().m_currentPage, album().GetNewCardsAmount()]).toEqual([1, 1]);
+    album().Hide();
+    expect(album().GetNewCardsAmount()).toBe(0);
+  });
+
   it("leaves the cards as they are while the win of the page is still to come", () => {
     show({ sets: [set(1, 0, cards)] });
     const rewards = [{ source_id: 1, source_type: 3, type: 2, value: 5 }];

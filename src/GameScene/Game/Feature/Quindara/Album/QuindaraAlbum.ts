@@ -18,6 +18,7 @@ import type { MarketPackRecord, QuindaraRecord } from "#GameScene/Game/Feature/Q
 import { CardMarketQD } from "#GameScene/Game/Feature/Quindara/CardMarket/CardMarketQD";
 import { QuindaraPromoManager } from "#GameScene/Game/Feature/Quindara/Promo/QuindaraPromoManager";
 import type { QuindaraBase } from "#GameScene/Game/Feature/Quindara/QuindaraBase";
+import { Rewards } from "#GameScene/Game/Feature/Quindara/Rewards/Rewards";
 
 const LAST_ALBUM = albumOf(MAX_PAGE_COUNT);
 
@@ -28,7 +29,6 @@ const INFO_BOX = "chkb_tooltip";
 export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
   declare m_pages: QuindaraPage[];
   m_isDiscount = false;
-  /** The offer of packs for money. It lives as long as the game. */
   m_promo!: QuindaraPromoManager;
   m_tooltipOpened = false;
   protected override readonly coinLabel = "num_coins";
@@ -42,12 +42,7 @@ export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
 
   override SetInit(rootPath: string, data: RecordOrText<QuindaraRecord>) {
     this.SetName("QuindaraAlbum");
-    this.m_root_path = rootPath;
-    this.m_promo = new QuindaraPromoManager();
-    this.m_game.AddChild(this.m_promo);
-    this.m_promo.SendRequest();
-    this.m_pages = Array.from({ length: MAX_PAGE_COUNT }, (_, index) => new QuindaraPage(index + 1, rootPath));
-    for (const page of this.m_pages) this.AddChild(page);
+    this.Prepare(rootPath, MAX_PAGE_COUNT);
     this.Parse(data, true);
   }
 
@@ -102,8 +97,35 @@ export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
     this.m_current_page = index;
   }
 
-  override CreateRequest(command: string, parameterName: string, parameterValue: number | string) {
-    return new CQuindaraRequest(command, parameterName, parameterValue, this.m_lastVersion);
+  // What the album is made of
+
+  protected override NewPromo(): QuindaraPromoManager {
+    return new QuindaraPromoManager();
+  }
+
+  protected override CreatePage(id: number): QuindaraPage {
+    return new QuindaraPage(id, this.m_root_path);
+  }
+
+  protected override NewStore(): CardMarketQD {
+    return new CardMarketQD(this.m_root_path, this.m_cardsConfig, this.m_lastVersion, this.m_promo, this);
+  }
+
+  protected override NewCardInfo(cardId: string): CardInfoQD {
+    return new CardInfoQD(this.m_root_path, cardId, this.m_cardsConfig?.[cardId] ?? { name: "" });
+  }
+
+  override CreateRequest(
+    command: string,
+    parameterName: string,
+    parameterValue: number | string,
+    version = this.m_lastVersion,
+  ): CQuindaraRequest {
+    return new CQuindaraRequest(command, parameterName, parameterValue, version);
+  }
+
+  override CreateRewards(): Rewards {
+    return new Rewards(this);
   }
 
   // The open book
@@ -126,6 +148,12 @@ export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
     this.LockGame(true);
   }
 
+  /** The player has seen what is new on the page that he leaves. */
+  protected override BeforeClosing() {
+    super.BeforeClosing();
+    this.shownPage.ActivatePage();
+  }
+
   protected override AfterOpening() {
     if (!this.m_store && this.IsOpenCardMarket()) this.ShowStore();
     else this.CreateSkinScreen();
@@ -144,10 +172,6 @@ export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
   /** For machines that put buttons of their own beside the book. */
   GetClickSound(): CSoundOAL {
     return new CSoundOAL(`${this.m_root_path}sounds/generic_click.mp3`, engine.SET_GameSound);
-  }
-
-  protected override NewCardInfo(cardId: string): CardInfoQD {
-    return new CardInfoQD(this.m_root_path, cardId, this.m_cardsConfig?.[cardId] ?? { name: "" });
   }
 
   // The tooltips, one for each of the five albums
@@ -194,14 +218,6 @@ export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
 
   // The card market, over the book or alone
 
-  protected override NewStore(): CardMarketQD {
-    return new CardMarketQD(this.m_root_path, this.m_cardsConfig, this.m_lastVersion, this.m_promo, this);
-  }
-
-  override ShowStore() {
-    this.CreateStore().Show();
-  }
-
   /** The book is as it was before the market. */
   protected override StoreIsGone() {
     super.StoreIsGone();
@@ -217,12 +233,11 @@ export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
   }
 
   ShowCardMarketWithoutAlbum() {
-    this.CreateStoreWithoutAlbum().Show();
+    this.ShowStoreWithoutAlbum();
   }
 
-  /** Opens the cards that free spins have won. */
   AwardedCardMarketWithoutAlbum(answer: RecordOrText<QuindaraRecord>) {
-    this.CreateStoreWithoutAlbum().ShowAwarded(readRecord(answer));
+    this.AwardedStoreWithoutAlbum(answer);
   }
 
   protected override OpenStoreForPurchase() {

@@ -4,14 +4,7 @@ import {
   SendEventEntityComponentId,
   UIComponentID,
 } from "#Common/Requests/ReportEvents";
-import type { CNode } from "#CorvelFramework/CNode";
-import { CSprite } from "#CorvelFramework/CSprite";
-import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
-import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
-import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import type { CButton } from "#CorvelFramework/GUI/CButton";
-import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
-import { engine } from "#engine";
+import { CardShop } from "#GameScene/Game/Feature/Gloomdex/Album/CardShop";
 import type { QuindaraAlbum } from "#GameScene/Game/Feature/Quindara/Album/QuindaraAlbum";
 import type { CardPack } from "#GameScene/Game/Feature/Quindara/CardMarket/marketRecords";
 
@@ -22,58 +15,21 @@ const COUNT_TIME = 1;
 const USUAL = "ae_collect";
 const SALE = "ae_collect_sale";
 
-/** The packs that the card market offers, each in a column of its own, and the coins that the player has for them. */
-export abstract class MarketShelf extends CSprite {
-  /** The art; null before the market is shown, and once it has played to its end. */
-  m_res: CAEPlayer | null = null;
+/** What the card market offers, for coins of the album and for money, and the coins that the player has for it. */
+export abstract class MarketShelf extends CardShop {
+  declare readonly m_album: QuindaraAlbum;
   m_coinsStore: CardPack[] = [];
   m_moneyStore: CardPack[] = [];
-
-  constructor(
-    /** The folder of the album's art. */
-    readonly m_path: string,
-    readonly m_album: QuindaraAlbum,
-  ) {
-    super();
-  }
 
   protected abstract BuyPackByCoins(packId: number): void;
   protected abstract BuyPackByMoney(packId: number): void;
 
-  // Columns
-
-  protected get packs(): CardPack[] {
+  protected override get packs(): CardPack[] {
     return [...this.m_coinsStore, ...this.m_moneyStore];
-  }
-
-  protected layerOf(pack: CardPack, path: string): AELayer | null {
-    return this.m_res?.FirstLayer(`album${pack.id}/${path}`, true) ?? null;
-  }
-
-  protected buttonOf(pack: CardPack, path: string): CButton | null {
-    return this.m_res?.FirstButton(`album${pack.id}/${path}`, true) ?? null;
-  }
-
-  /** There is other art for several packs at once. */
-  protected buyButton(pack: CardPack): CButton | null {
-    return this.buttonOf(pack, pack.amount === 1 ? "pack/btn_pack" : "pack/btn_packs");
-  }
-
-  protected winLayer(pack: CardPack): AELayer | null {
-    return this.layerOf(pack, pack.amount === 1 ? "pack/ae_win" : "pack/ae_win_packs");
   }
 
   DisablePack(packId: number) {
     this.m_res?.FirstLayer(`album${packId}`)?.SetActive(false);
-  }
-
-  private ResetWinLayer(layer: AELayer | null) {
-    const win = layer && AELayerSource.GetAEPlayer(layer);
-    layer?.SetActive(false);
-    win?.SetOnEndPlay(this, () => {
-      layer?.SetActive(false);
-      win.Replay();
-    });
   }
 
   // Packs for coins
@@ -83,11 +39,11 @@ export abstract class MarketShelf extends CSprite {
     this.buyButton(pack)
       ?.SetName(`btn_pack_${pack.id}`)
       .SetOnPressHandler(this, () => this.BuyPackByCoins(pack.id));
-    this.buttonOf(pack, "pack/btn_disabled")?.SetOnPressHandler(this, () => {
+    this.buttonOf(pack.id, "pack/btn_disabled")?.SetOnPressHandler(this, () => {
       reportTap(UIComponentID.eID_QDPO_Disabled_Pack);
       this.PlayTooltipMoreCoins();
     });
-    this.ResetWinLayer(this.layerOf(pack, "pack/ae_win"));
+    this.ResetWinLayer(this.layerOf(pack.id, "pack/ae_win"));
   }
 
   private isAffordable(pack: CardPack): boolean {
@@ -97,27 +53,27 @@ export abstract class MarketShelf extends CSprite {
   UpdateCoinPackButtons(pack: CardPack) {
     const isAffordable = this.isAffordable(pack);
     this.buyButton(pack)?.SetEnable(isAffordable);
-    this.buttonOf(pack, "pack/btn_disabled")?.SetEnable(!isAffordable);
+    this.buttonOf(pack.id, "pack/btn_disabled")?.SetEnable(!isAffordable);
     const panel = this.panelOf(pack);
-    this.layerOf(pack, `${panel}/active`)?.SetActive(isAffordable);
-    this.layerOf(pack, `${panel}/disable`)?.SetActive(!isAffordable);
+    this.layerOf(pack.id, `${panel}/active`)?.SetActive(isAffordable);
+    this.layerOf(pack.id, `${panel}/disable`)?.SetActive(!isAffordable);
   }
 
   // Packs for money
 
   UpdateMoneyPack(pack: CardPack) {
     this.showPrice(pack);
-    for (const name of ["pack/btn_pack", "pack/btn_packs"]) this.buttonOf(pack, name)?.SetActive(false);
+    for (const name of ["pack/btn_pack", "pack/btn_packs"]) this.buttonOf(pack.id, name)?.SetActive(false);
     this.buyButton(pack)
       ?.SetActive(true)
       .SetName(`btn_pack_${pack.id}`)
       .SetOnPressHandler(this, () => this.BuyPackByMoney(pack.id));
-    for (const name of ["pack/ae_win", "pack/ae_win_packs"]) this.ResetWinLayer(this.layerOf(pack, name));
+    for (const name of ["pack/ae_win", "pack/ae_win_packs"]) this.ResetWinLayer(this.layerOf(pack.id, name));
   }
 
   UpdateMoneyPackButtons(pack: CardPack) {
-    this.buttonOf(pack, "pack/btn_disabled")?.SetEnable(false);
-    this.buttonOf(pack, `${this.panelOf(pack)}/btn_active`)
+    this.buttonOf(pack.id, "pack/btn_disabled")?.SetEnable(false);
+    this.buttonOf(pack.id, `${this.panelOf(pack)}/btn_active`)
       ?.SetName(`btn_price_pack_${pack.id}`)
       .SetOnPressHandler(this, () => this.BuyPackByMoney(pack.id));
   }
@@ -151,7 +107,7 @@ export abstract class MarketShelf extends CSprite {
   }
 
   private showPanel(pack: CardPack, panel: string, price: number) {
-    for (const name of [USUAL, SALE]) this.layerOf(pack, name)?.SetActive(name === panel);
+    for (const name of [USUAL, SALE]) this.layerOf(pack.id, name)?.SetActive(name === panel);
     const path = `album${pack.id}/${panel}`;
     for (const label of this.m_res?.FindNumLabels(`${path}/num_count`, true) ?? []) {
       label.SetShowPoints(true);
@@ -164,14 +120,14 @@ export abstract class MarketShelf extends CSprite {
 
   // Coins of the album
 
-  UpdateCoinsMeter(count: number, isInit = false) {
+  override UpdateCoinsMeter(count: number, isInit = false) {
     if (!this.m_res) return;
     if (isInit) this.coinLabel?.SetShowPoints(true).SetNum(count);
-    else this.countCoins(count);
+    else this.CountCoins(count);
     for (const pack of this.m_coinsStore) this.UpdateCoinPackButtons(pack);
   }
 
-  protected countCoins(count: number) {
+  protected override CountCoins(count: number) {
     this.coinLabel?.SwitchToNum(count, COUNT_TIME);
   }
 
@@ -179,18 +135,17 @@ export abstract class MarketShelf extends CSprite {
     return this.m_res?.FirstNumLabel("collect/num_count", true) ?? null;
   }
 
-  /** No pack is within reach: the player should collect more coins. */
-  IsShowTooltip(): boolean {
+  override IsShowTooltip(): boolean {
     return !this.m_coinsStore.some((pack) => this.isAffordable(pack));
+  }
+
+  protected override ShowLackOfCoins() {
+    this.PlayTooltipMoreCoins();
   }
 
   PlayTooltipMoreCoins() {
     this.m_res?.FirstAEPlayer("ae_tooltip")?.NextLoopPoint();
-    this.playSound("collect_more_coins_pop_up.mp3");
-  }
-
-  protected playSound(file: string, parent: CNode = this) {
-    PlaySound(parent, `${this.m_path}sounds/${file}`, engine.SET_GameSound);
+    this.PlayShopSound("collect_more_coins_pop_up.mp3");
   }
 }
 

@@ -14,9 +14,10 @@ export class CardPack {
 
 /** A card that a pack reveals. */
 export class Card {
-  isDuplicate = false;
-
-  constructor(readonly id: number) {}
+  constructor(
+    readonly id: number,
+    readonly isDuplicate = false,
+  ) {}
 }
 
 /** A pack that waits to be opened: the column whose art opens, and the cards. */

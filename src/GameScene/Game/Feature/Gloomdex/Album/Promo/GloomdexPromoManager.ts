@@ -142,13 +142,17 @@ export class GloomdexPromoManager extends CNode {
   CreateCardDeals() {
     const place = this.placeFor("button");
     if (!place || this.m_cardDeals) return;
-    this.m_cardDeals = new CardDealsButton(`${this.m_path}deals.xae`, () => {
+    const button = new CardDealsButton(`${this.m_path}deals.xae`, () => {
       report(eEventEntityAction.eEEA_Tapped, UIComponentID.eID_GloomdexPO_CardDeals_button);
       this.ShowPromoPopup();
     });
-    place.AddChild(this.m_cardDeals);
+    this.m_cardDeals = button;
+    place.AddChild(button);
+    button.SetOnDeleteHandler(this, () => {
+      this.m_cardDeals = null;
+    });
     const times = this.m_promo?.triggerData;
-    if (times) this.m_cardDeals.InitTime(times.startDate, times.endDate);
+    if (times) button.InitTime(times.startDate, times.endDate);
     this.SetDealsButtonActive(false);
   }
 
@@ -170,8 +174,8 @@ export class GloomdexPromoManager extends CNode {
     this.m_promoTooltip = tooltip;
     place.AddChild(tooltip);
     this.letStoreTakeTouches(false);
-    tooltip.SetOnEndPlay(this, () => {
-      tooltip.Delete();
+    tooltip.SetAutoDelete(true);
+    tooltip.SetOnDeleteHandler(this, () => {
       this.m_promoTooltip = null;
     });
     const buy = tooltip.FirstButton("btn_buy_packs");
@@ -200,7 +204,6 @@ export class GloomdexPromoManager extends CNode {
   RemoveTooltip() {
     if (!this.m_promoTooltip) return;
     SAFE_DELETE_NODE(this.m_promoTooltip);
-    this.m_promoTooltip = null;
     this.letStoreTakeTouches(true);
   }
 
@@ -211,7 +214,6 @@ export class GloomdexPromoManager extends CNode {
 
   ClearDeals() {
     SAFE_DELETE_NODE(this.m_cardDeals);
-    this.m_cardDeals = null;
     this.m_placeHolders.button = null;
   }
 

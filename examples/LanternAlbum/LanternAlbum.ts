@@ -1,16 +1,10 @@
-import { CPopUpEndFreespin, QuindaraBase } from "#PublicInterface";
-
-/** A constant of the host engine. */
-declare const TypeShowAnim: { eScaleAnim: number };
+import { QuindaraBase } from "#PublicInterface";
+import { FreeSpinsEndPopup } from "../CoralReef/popups";
 
 /** A machine whose lanterns buy cards for the second album. */
 export class LanternAlbum extends QuindaraBase {
   /** The cards among what the free spins have won are shown when this popup has gone. */
   override CreatePopUpFreeSpinEndCustom() {
-    const popup = new CPopUpEndFreespin(TypeShowAnim.eScaleAnim);
-    const art = popup.LoadResourceAE("FreeSpins/end.xae");
-    art.FirstNumLabel("win")?.SetNum(this.GetSpin().GetFreeSpinData().totalWin);
-    art.FirstButton("btn_collect")?.SetOnPressHandler(popup, () => popup.EndPressed());
-    return popup;
+    return new FreeSpinsEndPopup(this.GetSpin().GetFreeSpinData().totalWin);
   }
 }

@@ -73,11 +73,9 @@ export abstract class AlbumMeter extends CNode {
     this.m_resSpinner = spinner;
     spinner.FirstNumLabel("num_gameWin_")?.SetShowPoints(true);
     spinner.FirstLayer("spinner")?.SetAEUpdateAndActive(false);
-    const times = spinner.GetJSON_UserData();
-    if (times) {
-      this.m_timeForShooting = times.shoot_hit;
-      this.m_timeWaitTooltipInfo = times.tooltip_info_wait;
-    }
+    const { shoot_hit = 0, tooltip_info_wait = 0 } = spinner.GetJSON_UserData() ?? {};
+    this.m_timeForShooting = shoot_hit;
+    this.m_timeWaitTooltipInfo = tooltip_info_wait;
     this.UpdateCollectCount(this.m_collectCount, true);
 
     const place = spinner.FirstLayer("collect_meter_ref");

@@ -193,7 +193,7 @@ describe("free spins", () => {
       pearls(host, [], { freeSpins: 1 }),
       pearls(host, [], { win: 300, balance, features: { gloomdex: pack(...rewards) } }),
     );
-    until(() => topPopup()?.constructor.name === "PearlsEndPopup" && popups.top!.isOpen);
+    until(() => topPopup()?.constructor.name === "FreeSpinsEndPopup" && popups.top!.isOpen);
   }
 
   it("keep their cards for their end, and show them before the base game goes on", () => {

@@ -1,4 +1,5 @@
 import { engine } from "#engine";
+import { MainScreen } from "../lobby/MainScreen";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { HandlerList } from "../scene/HandlerList";
 import { Clock } from "../utilities/Clock";
@@ -92,12 +93,11 @@ export class PlayerAccount extends EngineSprite {
 
   /** The end of a login. */
   signIn() {
-    const { uid, serverBalance: balance } = this;
-    Object.assign(this, { balance, ...this.nextAccount });
+    const { uid } = this;
+    const { balance = this.serverBalance, ...account } = this.nextAccount ?? {};
+    Object.assign(this, account, { serverBalance: balance, isSessionValid: true, nextAccount: null });
     if (this.uid !== uid) this.previousUid = uid;
-    this.serverBalance = this.balance;
-    this.isSessionValid = true;
-    this.nextAccount = null;
+    this.world.get(MainScreen).showServerBalance(balance);
     this.world.root.raise(engine.EVENT_RELOGIN);
   }
 }

@@ -2,6 +2,7 @@ import { expect, it } from "vitest";
 import { CUser } from "#Common/CUser";
 import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
+import { MainScreen } from "#headless/lobby/MainScreen";
 import { PlayerAccount } from "#headless/services/PlayerAccount";
 import { host } from "#headless/testing";
 import { CLoginProcess } from "#JsLoginProcess";
@@ -63,7 +64,8 @@ it("tells of domain data while the listener lives, and survives what can't be re
 });
 
 it("signs in anew and calls back when the account is known", () => {
-  account.nextAccount = { uid: "2002", socialLogins: ["eFacebook"] };
+  account.nextAccount = { uid: "2002", balance: 900, socialLogins: ["eFacebook"] };
+  const topPanel = host.get(MainScreen).buildTopPanel();
   const listener = new CNode();
   const results: unknown[] = [];
   const login = user.CreateLoginProcess(listener, () => results.push(user.GetUid(), user.GetPrevUid()), true)!;
@@ -72,6 +74,7 @@ it("signs in anew and calls back when the account is known", () => {
   expect(results).toEqual([]);
   host.advance(2);
   expect(results).toEqual(["2002", "1001"]);
+  expect([user.GetBalance(), topPanel.credits.text]).toEqual([900, "900"]);
   expect(CUser.GetActiveSocialCredentials()).toEqual([engine.User.eKezSocialLoginType.eFacebook]);
   expect([login.proxy, CLoginProcess.Get()]).toEqual([null, null]);
 

@@ -33,7 +33,7 @@ type FlightParams = ShootingMetaItemParams | null;
 
 /**
  * Flies gems to their balance. The player has them already: the engine learns the balance from the servers first, and
- * the top panel shows it when the flight is over.
+ * the top panel shows it when the flight is over. A flight also comes to its end when the feature has gone.
  */
 export class SecondCurrencyShootingSkuDelegate extends ShootingSkuDelegate {
   /** For flights that bring none of their own. Its duration only grows: it remembers the longest flight. */
@@ -68,7 +68,7 @@ export class SecondCurrencyShootingSkuDelegate extends ShootingSkuDelegate {
   }
 
   updateBalance(): JPromise {
-    return new JPromise(this, (resolve) => CurrencyManager.DoBalanceUpdate(() => resolve()));
+    return new JPromise(CCasinoSceneManager.Get(), (resolve) => CurrencyManager.DoBalanceUpdate(() => resolve()));
   }
 
   /** The engine draws the flight, unless the parameters ask for one of compositions. */
@@ -89,7 +89,7 @@ export class SecondCurrencyShootingSkuDelegate extends ShootingSkuDelegate {
     const look = params?.shootingParams ?? this.shootingParams;
     if (params && params.duration > this.shootingParams.duration) look.duration = params.duration;
 
-    return new JPromise(this, (resolve) => {
+    return new JPromise(root, (resolve) => {
       const flight = new GemsShooting(look);
       owner.AddChild(flight);
       flight.AddOnLastCoinFinishedHandler(owner, () => SAFE_DELETE_NODE(flight));
@@ -115,7 +115,7 @@ export class SecondCurrencyShootingSkuDelegate extends ShootingSkuDelegate {
     look.merge(gemsShootingParams ?? {});
     const gem = look.useBalanceBar === false ? CTopPanel.Get()?.GetBalanceGemPosition() : null;
 
-    return new JPromise(this, (resolve) => {
+    return new JPromise(CCasinoSceneManager.Get(), (resolve) => {
       const target = gem ?? BalanceBarUpdater.showBalanceUpdater(CurrencyGems, balance, isWasRotatedFromPortrait);
       const onFirstLand = () => {
         if (!gem) BalanceBarUpdater.startUpdateCounter(CurrencyGems, amount, look.switchBalanceDuration);

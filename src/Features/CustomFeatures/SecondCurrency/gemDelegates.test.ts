@@ -80,6 +80,16 @@ test.each<[string, () => ShootingMetaItemParams | null, number]>([
   expect(BalanceBarUpdater.resource).toBeNull();
 });
 
+it.each([0, 0.5])("ends a flight when the feature goes %d seconds later", (seconds) => {
+  flights()
+    .shooting({ amount: 50 }, elements(), [0, 0], undefined, root)
+    .then(root, () => heard.push("landed"));
+  host.advance(seconds);
+  features.delete(16);
+  host.advance(3);
+  expect(heard).toEqual(["landed"]);
+});
+
 it("flies nothing that goes to the inbox, and asks for no balance then", () => {
   const updates = host.record("JsCurrencyManagerDoBalanceUpdate");
   flights().shooting({ amount: 50, skuData: { deliveryTypeId: 2 } }, null, [0, 0]);

@@ -52,12 +52,15 @@ it("does what it is told over the message bus", () => {
   expect(implementation.itemsProvider.GetEnvelope("b1")).not.toBe(null);
 });
 
-it("leaves the bus when it is deleted, and starts afresh", () => {
+it("leaves the bus when it is deleted, takes its screen along, and starts afresh", () => {
   const { implementation } = feature();
+  const screen = implementation.OpenInbox();
+  host.advance(1);
   implementation.MarkClubsTooltipAsShowed();
   expect(implementation.ShouldShowClubsTooltip()).toBe(false);
   features.delete(eJF_Inbox);
-  expect([implementation.itemsProvider.proxy, FeatureMessageManager.IsSubscribed("Inbox")]).toEqual([null, false]);
+  expect([implementation.itemsProvider.proxy, screen.proxy]).toEqual([null, null]);
+  expect(FeatureMessageManager.IsSubscribed("Inbox")).toBe(false);
   features.start(eJF_Inbox);
   expect(feature().implementation.ShouldShowClubsTooltip()).toBe(true);
 });

@@ -37,6 +37,8 @@ export class InboxFeatureImpl extends CNode {
     screen.SetOnDeleteHandler(this, () => {
       this.m_mainScreen = null;
     });
+    // Its cards are nothing without their envelopes.
+    this.SetOnDeleteHandler(screen, () => screen.Delete());
     return screen;
   }
 

@@ -174,6 +174,18 @@ it("lets the delegate of a gift decide on its claim", () => {
   owner.Delete();
 });
 
+it("lets go of a gift whose delegate goes before it has answered", () => {
+  const { delegate, owner } = deliver({ OnClaimed: () => new JPromise(delegate, () => {}) });
+  const card = open(gift);
+  press(card);
+  host.advance(3);
+  expect(held()).toEqual([1, 0, 0]);
+  InboxSkuDelegatesRegistry.Get().Unregister(ODD);
+  host.advance(3);
+  expect([held(), isThere()]).toEqual([NOTHING, false]);
+  owner.Delete();
+});
+
 test.each<[string, object, number[]]>([
   ["its time is over", { expiresAt: 1 }, []],
   ["nothing is in it", { body: { skuList: [] } }, [8343]],

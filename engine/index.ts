@@ -53,7 +53,7 @@ import type { MovementOperations } from "./movement";
 import type { MovingCoinOperations } from "./movingCoin";
 import type { MustHitDropdownOperations } from "./mustHitDropdown";
 import type { NodeOperations } from "./node";
-import type { OperationOperations } from "./operation";
+import type { OperationQueueOperations } from "./operationQueue";
 import type { ParseLayerOperations } from "./parseLayer";
 import type { ParticleOperations } from "./particles";
 import type { PayLineOperations } from "./payLines";
@@ -62,8 +62,8 @@ import type { PhantomCounterOperations } from "./phantomCounter";
 import type { PlayerMessageOperations } from "./playerMessage";
 import type { PopupOperations, TurningPopupOperations } from "./popup";
 import type { ProgressBarOperations } from "./progressBar";
-import type { PromoSequenceOperations } from "./promoSequence";
 import type { PromotionObjectOperations } from "./promotionObjects";
+import type { PromotionOperations } from "./promotions";
 import type { ReconnectorOperations } from "./reconnector";
 import type { ReelOperations } from "./reels";
 import type { ReportingOperations } from "./reporting";
@@ -154,7 +154,7 @@ export interface Engine
     MovingCoinOperations,
     MustHitDropdownOperations,
     NodeOperations,
-    OperationOperations,
+    OperationQueueOperations,
     ParseLayerOperations,
     ParticleOperations,
     PayLineOperations,
@@ -163,7 +163,7 @@ export interface Engine
     PlayerMessageOperations,
     PopupOperations,
     ProgressBarOperations,
-    PromoSequenceOperations,
+    PromotionOperations,
     PromotionObjectOperations,
     PurchaseOperations,
     ReconnectorOperations,

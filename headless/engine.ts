@@ -7,6 +7,7 @@ import { vipChatOperations } from "./chat/vipChatOperations";
 import { collectibleFeatureOperations } from "./collectibles/collectibleFeatureOperations";
 import { collectibleOperations } from "./collectibles/collectibleOperations";
 import { collectiblePopupOperations } from "./collectibles/collectiblePopupOperations";
+import { metaItemOperations } from "./collectibles/metaItemOperations";
 import { commerceOperations } from "./commerce/commerceOperations";
 import { storefrontOperations } from "./commerce/storefrontOperations";
 import { compositionItemOperations } from "./compositions/compositionItemOperations";
@@ -21,9 +22,12 @@ import { controlPanelWidgetOperations } from "./controlPanel/controlPanelWidgetO
 import { paytableOperations } from "./controlPanel/paytableOperations";
 import { downloadOperations } from "./downloads/downloadOperations";
 import { resourceStoreOperations } from "./downloads/resourceStoreOperations";
+import { environmentOperations } from "./environment/environmentOperations";
 import { eventConstants } from "./eventConstants";
+import { deepLinkOperations } from "./features/deepLinkOperations";
 import { featureMessageOperations } from "./features/featureMessageOperations";
 import { featureOperations } from "./features/featureOperations";
+import { featureServiceOperations } from "./features/featureServiceOperations";
 import { featureUtilsOperations } from "./features/featureUtilsOperations";
 import { featureWidgetOperations } from "./features/featureWidgetOperations";
 import { marketingToolsOperations } from "./features/marketingToolsOperations";
@@ -42,45 +46,42 @@ import { configurationOperations } from "./network/configurationOperations";
 import { reconnectorOperations } from "./network/reconnectorOperations";
 import { reportingOperations } from "./network/reportingOperations";
 import { requestOperations } from "./network/requestOperations";
-import { operationOperations } from "./operations/operationOperations";
+import { operationQueueOperations } from "./operationQueue/operationQueueOperations";
 import { particleOperations } from "./particles/particleOperations";
+import { loyaltyOperations } from "./player/loyaltyOperations";
+import { playerMessageOperations } from "./player/playerMessageOperations";
+import { signInOperations } from "./player/signInOperations";
+import { subscriptionOperations } from "./player/subscriptionOperations";
+import { userOperations } from "./player/userOperations";
 import { dialogOperations } from "./popups/dialogOperations";
 import { gamePopupOperations } from "./popups/gamePopupOperations";
 import { popupOperations } from "./popups/popupOperations";
+import { adsOperations } from "./promotions/adsOperations";
 import { inAppOperations } from "./promotions/inAppOperations";
 import { promotionObjectOperations } from "./promotions/promotionObjectOperations";
+import { promotionOperations } from "./promotions/promotionOperations";
 import { parseLayerOperations } from "./reels/parseLayerOperations";
 import { payLineOperations } from "./reels/payLineOperations";
 import { reelOperations } from "./reels/reelOperations";
 import { symbolOperations } from "./reels/symbolOperations";
 import { directorOperations } from "./scene/directorOperations";
+import { loaderOperations } from "./scene/loaderOperations";
 import { nodeOperations } from "./scene/nodeOperations";
 import { scalingOperations } from "./scene/scalingOperations";
 import { sceneManagerOperations } from "./scene/sceneManagerOperations";
 import { specialSpriteOperations } from "./scene/specialSpriteOperations";
 import { spriteOperations } from "./scene/spriteOperations";
 import { typeTestOperations } from "./scene/typeTestOperations";
-import { adsOperations } from "./services/adsOperations";
-import { deepLinkOperations } from "./services/deepLinkOperations";
-import { environmentOperations } from "./services/environmentOperations";
-import { featureServiceOperations } from "./services/featureServiceOperations";
-import { loaderOperations } from "./services/loaderOperations";
-import { loyaltyOperations } from "./services/loyaltyOperations";
-import { metaItemOperations } from "./services/metaItemOperations";
-import { playerMessageOperations } from "./services/playerMessageOperations";
-import { promoSequenceOperations } from "./services/promoSequenceOperations";
-import { signInOperations } from "./services/signInOperations";
-import { slotBoostersOperations } from "./services/slotBoostersOperations";
-import { subscriptionOperations } from "./services/subscriptionOperations";
-import { userOperations } from "./services/userOperations";
 import { gameOperations } from "./slot/gameOperations";
 import { gameSceneOperations } from "./slot/gameSceneOperations";
 import { respinFeatureOperations } from "./slot/respinFeatureOperations";
+import { slotBoostersOperations } from "./slot/slotBoostersOperations";
 import { spinOperations } from "./slot/spinOperations";
 import { backgroundSoundOperations } from "./sound/backgroundSoundOperations";
 import { soundOperations } from "./sound/soundOperations";
 import { utilityOperations } from "./utilities/utilityOperations";
 import type { World } from "./World";
+import { webViewOperations } from "./web/webViewOperations";
 import { boosterTooltipOperations } from "./widgets/boosterTooltipOperations";
 import { buttonOperations } from "./widgets/buttonOperations";
 import { hintOperations } from "./widgets/hintOperations";
@@ -95,7 +96,6 @@ import { progressBarOperations } from "./widgets/progressBarOperations";
 import { rotatingCounterOperations } from "./widgets/rotatingCounterOperations";
 import { simpleWheelOperations } from "./widgets/simpleWheelOperations";
 import { textFieldOperations } from "./widgets/textFieldOperations";
-import { webViewOperations } from "./widgets/webViewOperations";
 
 /** The whole contract, answered by one world. */
 export function engineOf(world: World): Engine {
@@ -156,7 +156,7 @@ export function engineOf(world: World): Engine {
     ...movingCoinOperations(world),
     ...mustHitDropdownOperations(world),
     ...nodeOperations(world),
-    ...operationOperations(world),
+    ...operationQueueOperations(world),
     ...parseLayerOperations(),
     ...particleOperations(world),
     ...payLineOperations(world),
@@ -165,7 +165,7 @@ export function engineOf(world: World): Engine {
     ...playerMessageOperations(world),
     ...popupOperations(world),
     ...progressBarOperations(world),
-    ...promoSequenceOperations(world),
+    ...promotionOperations(world),
     ...promotionObjectOperations(world),
     ...reconnectorOperations(world),
     ...reelOperations(world),

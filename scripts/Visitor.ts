@@ -1,5 +1,5 @@
 import type { Host } from "#headless/Host";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { Screen } from "./Screen";
 
 /** Seconds after which he gives up. */

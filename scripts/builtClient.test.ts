@@ -4,7 +4,7 @@ import { coralReef, coralReefArt, Reef } from "#headless/art/coralReef";
 import { lobbyArt } from "#headless/art/lobby";
 import { topPanelArt } from "#headless/art/topPanel";
 import { Server } from "#headless/network/Server";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { playOn } from "#headless/slot/playOn";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { SlotServer, type SpinResult } from "#headless/slot/SlotServer";

@@ -4,7 +4,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
 import { loadCodeFiles } from "#headless/loadCodeFiles";
 import { MainScreen } from "#headless/lobby/MainScreen";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 import { buildForTest } from "../scripts/buildForTest";

@@ -2,7 +2,7 @@ import { expect, it } from "vitest";
 import { CLoader } from "#CLoader";
 import { CNode } from "#CorvelFramework/CNode";
 import { Files } from "#headless/files/Files";
-import { Preloaders } from "#headless/services/loading";
+import { Preloaders } from "#headless/scene/loaders";
 import { host } from "#headless/testing";
 import { CPreloader } from "#Preloader";
 import { CPreloaderManager } from "#PreloaderManager";

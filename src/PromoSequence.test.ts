@@ -2,8 +2,8 @@ import { beforeEach, expect, it } from "vitest";
 import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
 import { MainScreen } from "#headless/lobby/MainScreen";
-import { PromoSequence } from "#headless/services/PromoSequence";
-import { Promotions } from "#headless/services/Promotions";
+import { PromoSequence } from "#headless/promotions/PromoSequence";
+import { Promotions } from "#headless/promotions/Promotions";
 import { host } from "#headless/testing";
 import { CPromoSequence, ePromoSequence as e } from "#PromoSequence";
 

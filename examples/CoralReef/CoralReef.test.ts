@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { CGame } from "#GameScene/CGame";
 import { coralReef, coralReefArt, Reef } from "#headless/art/coralReef";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { PopupQueue } from "#headless/popups/PopupQueue";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
 import type { EngineGame } from "#headless/slot/EngineGame";
 import { playOn } from "#headless/slot/playOn";
 import { SlotMachines } from "#headless/slot/SlotMachines";

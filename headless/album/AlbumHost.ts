@@ -1,7 +1,7 @@
 import { engine } from "#engine";
 import { MainScreen } from "../lobby/MainScreen";
+import { PlayerAccount } from "../player/PlayerAccount";
 import { EngineSprite } from "../scene/EngineSprite";
-import { PlayerAccount } from "../services/PlayerAccount";
 import type { EngineGame } from "../slot/EngineGame";
 import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";

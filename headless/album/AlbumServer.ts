@@ -1,6 +1,6 @@
+import { Environment } from "../environment/Environment";
 import { type Answer, type Call, Server } from "../network/Server";
-import { Environment } from "../services/Environment";
-import { PlayerAccount } from "../services/PlayerAccount";
+import { PlayerAccount } from "../player/PlayerAccount";
 import { BONUS_ADDRESS } from "../slot/protocol";
 import type { World } from "../World";
 

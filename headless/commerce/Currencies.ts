@@ -1,11 +1,11 @@
 import { engine } from "#engine";
 import { callClient } from "../callClient";
+import { PlayerAccount } from "../player/PlayerAccount";
 import { EnginePopup } from "../popups/EnginePopup";
 import { Level, PopupQueue } from "../popups/PopupQueue";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import type { HandlerList } from "../scene/HandlerList";
-import { PlayerAccount } from "../services/PlayerAccount";
 import { confirm, deliver, followUp } from "./delivery";
 import { Tickets } from "./Tickets";
 import { type Item, type Offer, type SkuDetail, transactionOf } from "./transaction";

@@ -1,7 +1,7 @@
 import { callClient } from "../callClient";
 import { InboxServer } from "../inbox/InboxServer";
 import { MainScreen } from "../lobby/MainScreen";
-import { PlayerAccount } from "../services/PlayerAccount";
+import { PlayerAccount } from "../player/PlayerAccount";
 import type { World } from "../World";
 import { COINS, Currencies } from "./Currencies";
 import { StorefrontServer } from "./StorefrontServer";

@@ -1,8 +1,8 @@
 import { cashierArt } from "../art/cashier";
 import { artFile } from "../compositions/loadArt";
+import { Environment } from "../environment/Environment";
 import type { Host } from "../Host";
 import { Server } from "../network/Server";
-import { Environment } from "../services/Environment";
 import { StorefrontServer } from "./StorefrontServer";
 
 export const COINS_PAGE = 201;

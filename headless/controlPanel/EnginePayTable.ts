@@ -5,9 +5,9 @@ import { SourceKind } from "../compositions/Layer";
 import { openPlayer } from "../compositions/loadArt";
 import type { Player } from "../compositions/Player";
 import { findSources } from "../compositions/search";
+import { Environment } from "../environment/Environment";
 import { Files } from "../files/Files";
 import { EngineSprite } from "../scene/EngineSprite";
-import { Environment } from "../services/Environment";
 import type { World } from "../World";
 import { EngineButton } from "../widgets/EngineButton";
 

@@ -1,6 +1,6 @@
 import { engine } from "#engine";
+import { PlayerAccount } from "../player/PlayerAccount";
 import { EngineSprite } from "../scene/EngineSprite";
-import { PlayerAccount } from "../services/PlayerAccount";
 import { Bets } from "../slot/Bets";
 import { EngineNumberLabel } from "../widgets/EngineNumberLabel";
 

@@ -5,14 +5,14 @@ import { CollectibleFeatures } from "../collectibles/CollectibleFeatures";
 import type { Player } from "../compositions/Player";
 import { RewindAction } from "../compositions/RewindAction";
 import type { Skeleton } from "../compositions/specialLayers";
+import { Environment } from "../environment/Environment";
 import { MainScreen } from "../lobby/MainScreen";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import { EngineSprite } from "../scene/EngineSprite";
-import { DeepLinks } from "../services/DeepLinks";
-import { Environment } from "../services/Environment";
 import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";
+import { DeepLinks } from "./DeepLinks";
 
 /** Which types of features the servers have switched on for the player; `Features` runs those that are in the layer. */
 export class ActiveFeatures {

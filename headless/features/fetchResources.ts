@@ -1,8 +1,8 @@
 import type { ResourceId } from "#engine/resourceStore";
 import { download } from "../downloads/download";
+import { Environment } from "../environment/Environment";
 import { Files } from "../files/Files";
 import type { EngineObject } from "../scene/EngineObject";
-import { Environment } from "../services/Environment";
 import type { EngineFeature } from "./EngineFeature";
 
 /** A resource as a feature sends it. */

@@ -1,7 +1,7 @@
 import type { MarketingToolsOperations } from "#engine/marketingTools";
 import type { EngineObject } from "../scene/EngineObject";
-import { DeepLinks } from "../services/DeepLinks";
 import type { World } from "../World";
+import { DeepLinks } from "./DeepLinks";
 import { MarketingTools } from "./MarketingTools";
 
 export function marketingToolsOperations(world: World): MarketingToolsOperations {

@@ -1,9 +1,9 @@
 import { COINS, Currencies } from "../commerce/Currencies";
 import type { Item } from "../commerce/transaction";
+import { Environment } from "../environment/Environment";
 import { PushMessages } from "../network/PushMessages";
 import { type Answer, type Call, Server } from "../network/Server";
-import { Environment } from "../services/Environment";
-import { PlayerAccount } from "../services/PlayerAccount";
+import { PlayerAccount } from "../player/PlayerAccount";
 import type { World } from "../World";
 
 interface Sku {

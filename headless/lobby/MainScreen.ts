@@ -1,10 +1,10 @@
 import { engine } from "#engine";
 import { CoinFlight } from "../flights/CoinFlight";
+import { PlayerAccount } from "../player/PlayerAccount";
 import type { EnginePopup } from "../popups/EnginePopup";
 import { PopupQueue } from "../popups/PopupQueue";
 import { behind } from "../scene/ClientObjects";
 import { alive } from "../scene/EngineObject";
-import { PlayerAccount } from "../services/PlayerAccount";
 import type { EngineGameScene } from "../slot/EngineGameScene";
 import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";

@@ -1,8 +1,8 @@
 import type { LobbyOperations } from "#engine/lobby";
+import { PlayerAccount } from "../player/PlayerAccount";
 import type { EngineNode } from "../scene/EngineNode";
 import { alive } from "../scene/EngineObject";
 import { EngineSprite } from "../scene/EngineSprite";
-import { PlayerAccount } from "../services/PlayerAccount";
 import { Clock } from "../utilities/Clock";
 import type { World } from "../World";
 import { BottomPanel, DownloadIndicator, IconsPanel, type Lobby } from "./Lobby";

@@ -1,6 +1,6 @@
 import type { MiniSettingsOperations } from "#engine/miniSettings";
-import { Environment } from "../services/Environment";
-import { PlayerAccount } from "../services/PlayerAccount";
+import { Environment } from "../environment/Environment";
+import { PlayerAccount } from "../player/PlayerAccount";
 import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";
 import { MainScreen } from "./MainScreen";

@@ -1,9 +1,9 @@
 import type { TopPanelOperations } from "#engine/topPanel";
 import { findLayers } from "../compositions/search";
-import type { Operation } from "../operations/Operation";
+import { Environment } from "../environment/Environment";
+import type { Operation } from "../operationQueue/Operation";
+import { PlayerAccount } from "../player/PlayerAccount";
 import type { EngineObject } from "../scene/EngineObject";
-import { Environment } from "../services/Environment";
-import { PlayerAccount } from "../services/PlayerAccount";
 import type { World } from "../World";
 import { MainScreen } from "./MainScreen";
 import type { TopPanel } from "./TopPanel";

@@ -1,7 +1,7 @@
 import { Files } from "../files/Files";
+import { PlayerAccount } from "../player/PlayerAccount";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
-import { PlayerAccount } from "../services/PlayerAccount";
 import { type Answer, type Call, Server } from "./Server";
 
 export const Action = { eRA_GET: 0, eRA_POST: 1, eRA_DELETE: 2 } as const;

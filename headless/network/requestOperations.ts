@@ -1,9 +1,9 @@
 import type { RequestOperations } from "#engine/request";
 import { MainScreen } from "../lobby/MainScreen";
+import { PlayerAccount } from "../player/PlayerAccount";
 import { Dialogs, ErrorPopup } from "../popups/dialogs";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
-import { PlayerAccount } from "../services/PlayerAccount";
 import type { World } from "../World";
 import { Action, EngineRequest, FinishType, GatewayRequest, ImageRequest } from "./EngineRequest";
 

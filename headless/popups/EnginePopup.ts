@@ -2,10 +2,10 @@ import type { Vector } from "#engine";
 import { line, PropertyAction } from "../actions/PropertyAction";
 import { openPlayer } from "../compositions/loadArt";
 import type { Player } from "../compositions/Player";
+import { Environment } from "../environment/Environment";
 import { EngineSprite } from "../scene/EngineSprite";
 import { RenderTarget } from "../scene/RenderTarget";
 import { SpriteLoader } from "../scene/SpriteLoader";
-import { Environment } from "../services/Environment";
 import { EngineSound } from "../sound/EngineSound";
 import type { World } from "../World";
 

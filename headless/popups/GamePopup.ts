@@ -4,7 +4,7 @@ import type { EngineAction } from "../actions/EngineAction";
 import { SourceKind } from "../compositions/Layer";
 import { Player } from "../compositions/Player";
 import { findSources } from "../compositions/search";
-import { PlayerAccount } from "../services/PlayerAccount";
+import { PlayerAccount } from "../player/PlayerAccount";
 import { SlotMachines } from "../slot/SlotMachines";
 import type { EngineSound } from "../sound/EngineSound";
 import type { World } from "../World";

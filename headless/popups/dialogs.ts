@@ -1,11 +1,11 @@
 import type { GamePackage } from "../downloads/GamePackage";
+import { Environment } from "../environment/Environment";
+import { SignIn } from "../player/SignIn";
 import { alive } from "../scene/EngineObject";
 import { EngineSprite } from "../scene/EngineSprite";
-import { Environment } from "../services/Environment";
-import { SignIn } from "../services/SignIn";
 import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";
-import { EngineWebView } from "../widgets/EngineWebView";
+import { EngineWebView } from "../web/EngineWebView";
 import { EnginePopup } from "./EnginePopup";
 import { BelowState, Level, PopupQueue } from "./PopupQueue";
 import { TurningPopup } from "./TurningPopup";

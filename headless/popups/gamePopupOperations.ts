@@ -1,8 +1,8 @@
 import type { GamePopupOperations } from "#engine/gamePopups";
 import type { EngineAction } from "../actions/EngineAction";
 import type { Player } from "../compositions/Player";
+import { Environment } from "../environment/Environment";
 import { alive, type EngineObject } from "../scene/EngineObject";
-import { Environment } from "../services/Environment";
 import { SlotMachines } from "../slot/SlotMachines";
 import { EngineSound } from "../sound/EngineSound";
 import type { World } from "../World";

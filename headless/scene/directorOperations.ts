@@ -1,5 +1,5 @@
 import type { DirectorOperations } from "#engine/director";
-import { Environment } from "../services/Environment";
+import { Environment } from "../environment/Environment";
 import type { World } from "../World";
 
 export function directorOperations(world: World): DirectorOperations {

@@ -1,9 +1,9 @@
 import type { SceneManagerOperations } from "#engine/sceneManager";
 import { GamePackages } from "../downloads/GamePackages";
+import { Environment } from "../environment/Environment";
 import { MainScreen } from "../lobby/MainScreen";
 import type { EnginePopup } from "../popups/EnginePopup";
 import { BelowState, Level, PopupQueue, Priority } from "../popups/PopupQueue";
-import { Environment } from "../services/Environment";
 import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";
 import { behind } from "./ClientObjects";

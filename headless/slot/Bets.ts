@@ -1,5 +1,5 @@
+import { PlayerAccount } from "../player/PlayerAccount";
 import { EngineNode } from "../scene/EngineNode";
-import { PlayerAccount } from "../services/PlayerAccount";
 
 /** What the player plays for. It outlives the machine, and whoever follows it hears of every change. */
 export class Bets extends EngineNode {

@@ -1,10 +1,10 @@
 import { engine } from "#engine";
 import { MainScreen } from "../lobby/MainScreen";
+import { PlayerAccount } from "../player/PlayerAccount";
 import type { EnginePopup } from "../popups/EnginePopup";
 import { BelowState, PopupQueue } from "../popups/PopupQueue";
 import { alive } from "../scene/EngineObject";
 import { FullScreenScene } from "../scene/FullScreenScene";
-import { PlayerAccount } from "../services/PlayerAccount";
 import type { EngineBonusGame } from "./EngineBonusGame";
 import { SlotMachines } from "./SlotMachines";
 

@@ -1,6 +1,6 @@
 import { engine } from "#engine";
+import { Environment } from "../environment/Environment";
 import { EngineSprite } from "../scene/EngineSprite";
-import { Environment } from "../services/Environment";
 import type { BackgroundMusic } from "../sound/BackgroundMusic";
 import { EngineSound } from "../sound/EngineSound";
 import type { EngineGame } from "./EngineGame";

@@ -3,8 +3,8 @@ import { SourceKind } from "../compositions/Layer";
 import { openPlayer } from "../compositions/loadArt";
 import { findSources } from "../compositions/search";
 import { LockSource } from "../controlPanel/EngineControlPanel";
+import { Environment } from "../environment/Environment";
 import { EngineSprite } from "../scene/EngineSprite";
-import { Environment } from "../services/Environment";
 import type { EngineGame } from "./EngineGame";
 import type { Steps } from "./Flow";
 

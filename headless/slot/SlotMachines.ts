@@ -1,7 +1,7 @@
+import { Environment } from "../environment/Environment";
 import { MainScreen } from "../lobby/MainScreen";
 import { EngineNode } from "../scene/EngineNode";
 import { alive } from "../scene/EngineObject";
-import { Environment } from "../services/Environment";
 import type { World } from "../World";
 import { EngineGame } from "./EngineGame";
 import { EngineGameScene } from "./EngineGameScene";

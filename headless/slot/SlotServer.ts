@@ -1,5 +1,5 @@
 import { type Answer, type Call, Server } from "../network/Server";
-import { PlayerAccount } from "../services/PlayerAccount";
+import { PlayerAccount } from "../player/PlayerAccount";
 import type { World } from "../World";
 import {
   ADDRESS,

@@ -1,6 +1,6 @@
 import type { GameBetOperations } from "#engine/gameBets";
+import { PlayerAccount } from "../player/PlayerAccount";
 import type { EngineObject } from "../scene/EngineObject";
-import { PlayerAccount } from "../services/PlayerAccount";
 import type { World } from "../World";
 import { Bets } from "./Bets";
 

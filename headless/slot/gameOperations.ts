@@ -1,10 +1,10 @@
 import type { GameOperations } from "#engine/game";
 import type { CompositeAction } from "../actions/EngineAction";
 import { EnginePayTable } from "../controlPanel/EnginePayTable";
+import { PlayerAccount } from "../player/PlayerAccount";
 import { GamePopup } from "../popups/GamePopup";
 import { EngineLinesManager } from "../reels/EngineLinesManager";
 import { alive, type EngineObject } from "../scene/EngineObject";
-import { PlayerAccount } from "../services/PlayerAccount";
 import type { World } from "../World";
 import { Bets } from "./Bets";
 import type { EngineGame } from "./EngineGame";

@@ -1,9 +1,9 @@
 import type { GameSkinOperations } from "#engine/gameSkins";
+import { Environment } from "../environment/Environment";
 import type { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import { EngineSprite } from "../scene/EngineSprite";
 import { RenderTarget } from "../scene/RenderTarget";
-import { Environment } from "../services/Environment";
 import type { EngineSound } from "../sound/EngineSound";
 import type { World } from "../World";
 import type { EngineGame } from "./EngineGame";

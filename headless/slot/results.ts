@@ -1,4 +1,4 @@
-import { PlayerAccount } from "../services/PlayerAccount";
+import { PlayerAccount } from "../player/PlayerAccount";
 import type { EngineGame } from "./EngineGame";
 import type { BonusInfo, GameInfo, ReelsInfo, WinsInfo } from "./protocol";
 import { SpecialWin, WinLine } from "./spinRecords";

@@ -1,6 +1,6 @@
 import type { CompositeAction } from "../actions/EngineAction";
 import { MainScreen } from "../lobby/MainScreen";
-import { PlayerAccount } from "../services/PlayerAccount";
+import { PlayerAccount } from "../player/PlayerAccount";
 import { askServer } from "./askServer";
 import type { EngineGame } from "./EngineGame";
 import type { Steps } from "./Flow";

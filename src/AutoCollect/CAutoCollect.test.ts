@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { CAutoCollect } from "#AutoCollect/CAutoCollect";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { EngineSprite } from "#headless/scene/EngineSprite";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
 import { host } from "#headless/testing";
 
 it("is held until the engine deletes it", () => {

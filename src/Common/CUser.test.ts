@@ -3,7 +3,7 @@ import { CUser } from "#Common/CUser";
 import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
 import { MainScreen } from "#headless/lobby/MainScreen";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { host } from "#headless/testing";
 import { CLoginProcess } from "#JsLoginProcess";
 

@@ -7,9 +7,9 @@ import { CKivSubscriptionService } from "#Common/KivSubscription/CKivSubscriptio
 import { SkuDataListener } from "#Common/SkuDataListener";
 import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
-import { Notifications } from "#headless/services/Notifications";
-import { SkuData } from "#headless/services/SkuData";
-import { Subscription } from "#headless/services/Subscription";
+import { Notifications } from "#headless/features/Notifications";
+import { SkuData } from "#headless/features/SkuData";
+import { Subscription } from "#headless/player/Subscription";
 import { host } from "#headless/testing";
 
 it("shares one record of each kind between features", () => {

@@ -8,9 +8,9 @@ import { Reconnector } from "#Common/Reconnector";
 import { CNode } from "#CorvelFramework/CNode";
 import { CCollectibleFeatureDelegate } from "#Features/Collectibles/CCollectibleFeatureDelegate";
 import { CollectibleFeatures } from "#headless/collectibles/CollectibleFeatures";
-import { Envelopes } from "#headless/services/Envelopes";
-import { Journey } from "#headless/services/Journey";
-import { MetaItems } from "#headless/services/metaItemOperations";
+import { MetaItems } from "#headless/collectibles/metaItemOperations";
+import { Envelopes } from "#headless/player/Envelopes";
+import { Journey } from "#headless/player/Journey";
 import { host } from "#headless/testing";
 
 it("counts all envelopes, or those that can be claimed", () => {

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { CAdsManager } from "#Common/Ads/CAdsManager";
 import { CNode } from "#CorvelFramework/CNode";
-import { Ads } from "#headless/services/Ads";
+import { Ads } from "#headless/promotions/Ads";
 import { host } from "#headless/testing";
 
 const ads = host.get(Ads);

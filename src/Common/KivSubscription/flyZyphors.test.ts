@@ -5,8 +5,8 @@ import { CURRENCY_ID_ZYPHOR } from "#Common/Purchases/CurrencyIds";
 import { engine } from "#engine";
 import { lobbyArt } from "#headless/art/lobby";
 import { Currencies } from "#headless/commerce/Currencies";
+import { Environment } from "#headless/environment/Environment";
 import { MainScreen } from "#headless/lobby/MainScreen";
-import { Environment } from "#headless/services/Environment";
 import { host } from "#headless/testing";
 
 const FOLDER = "Data/Graphics/Subscription/";

@@ -7,7 +7,7 @@ import { LocationId } from "#Common/LocationUpdater/LocationIds";
 import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
 import { MainScreen } from "#headless/lobby/MainScreen";
-import { PromoSequence } from "#headless/services/PromoSequence";
+import { PromoSequence } from "#headless/promotions/PromoSequence";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 

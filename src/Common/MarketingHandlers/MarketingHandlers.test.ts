@@ -13,7 +13,7 @@ import { label, layer } from "#headless/compositions/art";
 import { GamePackages } from "#headless/downloads/GamePackages";
 import { MarketingTools } from "#headless/features/MarketingTools";
 import { Files } from "#headless/files/Files";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { host } from "#headless/testing";
 import { eEVENT } from "#JEventsIds";
 import { CMarketingArea } from "#Promos/CMarketingArea";

@@ -19,13 +19,13 @@ import { promotionArt } from "#headless/art/promotions";
 import { purchasePopupArt } from "#headless/art/purchasePopups";
 import { Currencies } from "#headless/commerce/Currencies";
 import { type PurchaseScript, Store } from "#headless/commerce/Store";
+import { Environment } from "#headless/environment/Environment";
+import { DeepLinks } from "#headless/features/DeepLinks";
 import { MainScreen } from "#headless/lobby/MainScreen";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { PopupQueue } from "#headless/popups/PopupQueue";
-import { DeepLinks } from "#headless/services/DeepLinks";
-import { Environment } from "#headless/services/Environment";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
-import { PromoSequence } from "#headless/services/PromoSequence";
-import { Promotions } from "#headless/services/Promotions";
+import { PromoSequence } from "#headless/promotions/PromoSequence";
+import { Promotions } from "#headless/promotions/Promotions";
 import { host } from "#headless/testing";
 import { CPromoSequence, ePromoSequence } from "#PromoSequence";
 

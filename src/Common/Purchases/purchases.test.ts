@@ -15,8 +15,8 @@ import type { Exports } from "#engine/globalObjects";
 import { Currencies } from "#headless/commerce/Currencies";
 import { type PurchaseHandler, type PurchaseScript, Store } from "#headless/commerce/Store";
 import { InboxServer } from "#headless/inbox/InboxServer";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { PopupQueue } from "#headless/popups/PopupQueue";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
 import { host } from "#headless/testing";
 
 const root = CCasinoSceneManager.Get();

@@ -9,9 +9,9 @@ import {
 } from "#Common/Requests/GameServerCommand";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { engine } from "#engine";
+import { Environment } from "#headless/environment/Environment";
 import { Server } from "#headless/network/Server";
-import { Environment } from "#headless/services/Environment";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { host } from "#headless/testing";
 
 const server = host.get(Server);

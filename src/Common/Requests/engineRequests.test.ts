@@ -10,7 +10,7 @@ import { AddRequest } from "#Common/Requests/RequestQueue";
 import { CNode } from "#CorvelFramework/CNode";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { Server } from "#headless/network/Server";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { host } from "#headless/testing";
 
 const server = host.get(Server);

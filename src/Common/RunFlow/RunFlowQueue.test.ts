@@ -5,8 +5,8 @@ import { RunFlowDelegatesRegistry } from "#Common/SkuDelegates/RunFlowDelegatesR
 import { RunFlowSkuDelegate } from "#Common/SkuDelegates/RunFlowSkuDelegate";
 import { CNode } from "#CorvelFramework/CNode";
 import { JPromise } from "#CorvelFramework/JPromise";
+import { Environment } from "#headless/environment/Environment";
 import { Configuration } from "#headless/network/Configuration";
-import { Environment } from "#headless/services/Environment";
 import { host } from "#headless/testing";
 
 const { XpMultiplier, FreeSpins, Coins } = eKezBundleId;

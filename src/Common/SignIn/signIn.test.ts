@@ -2,8 +2,8 @@ import { expect, it } from "vitest";
 import { AchievementsManager } from "#Common/SignIn/AchievementsManager";
 import { CGooglePlayGamesManager, GooglePlayAchievement } from "#Common/SignIn/CGooglePlayGamesManager";
 import { CLumbrixManager } from "#Common/SignIn/CLumbrixManager";
-import { Achievements } from "#headless/services/Achievements";
-import { SignIn } from "#headless/services/SignIn";
+import { Achievements } from "#headless/player/Achievements";
+import { SignIn } from "#headless/player/SignIn";
 import { host } from "#headless/testing";
 
 it("calls back when the Lumbrix popup has closed, signed in or not", () => {

@@ -11,7 +11,7 @@ import { ShootingSkuDelegate } from "#Common/SkuDelegates/ShootingSkuDelegate";
 import { SkuDelegatesRegistry } from "#Common/SkuDelegates/SkuDelegatesRegistry";
 import { CNode } from "#CorvelFramework/CNode";
 import { JPromise } from "#CorvelFramework/JPromise";
-import { Environment } from "#headless/services/Environment";
+import { Environment } from "#headless/environment/Environment";
 import { host } from "#headless/testing";
 
 it("gives a delegate its SKUs until its owner goes, and tells of each", () => {

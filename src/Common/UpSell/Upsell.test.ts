@@ -5,9 +5,9 @@ import type { UpsellPopup } from "#Common/UpSell/UpsellPopup";
 import { engine } from "#engine";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { button, label } from "#headless/compositions/art";
+import { Environment } from "#headless/environment/Environment";
 import { Server } from "#headless/network/Server";
 import { PopupQueue } from "#headless/popups/PopupQueue";
-import { Environment } from "#headless/services/Environment";
 import { host } from "#headless/testing";
 
 const [server, shop, environment] = [host.get(Server), host.get(StorefrontServer), host.get(Environment)];

@@ -5,9 +5,9 @@ import { GetPopupScale, VipChatLayoutService } from "#Common/VipChat/VipChatLayo
 import { VipChatWebViewManager } from "#Common/VipChat/VipChatWebViewManager";
 import { CNode } from "#CorvelFramework/CNode";
 import { engine, type Vector } from "#engine";
-import { Environment } from "#headless/services/Environment";
+import { Environment } from "#headless/environment/Environment";
 import { host } from "#headless/testing";
-import type { EngineWebView } from "#headless/widgets/EngineWebView";
+import type { EngineWebView } from "#headless/web/EngineWebView";
 
 const screen = host.world.root;
 afterEach(() => {

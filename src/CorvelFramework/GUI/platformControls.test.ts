@@ -3,8 +3,8 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CTextField } from "#CorvelFramework/GUI/CTextField";
 import { CWebView } from "#CorvelFramework/GUI/CWebView";
 import { host } from "#headless/testing";
+import { type EngineWebView, Web } from "#headless/web/EngineWebView";
 import type { EngineTextField } from "#headless/widgets/EngineTextField";
-import { type EngineWebView, Web } from "#headless/widgets/EngineWebView";
 
 describe("a web view", () => {
   function opened() {

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { CDeepLinkManager, type DeepLink } from "#Common/CDeepLinkManager";
 import { CDeeplinkController, eDeeplinkControllerState } from "#Features/Common/CDeeplinkController";
-import { Environment } from "#headless/services/Environment";
+import { Environment } from "#headless/environment/Environment";
 import { host } from "#headless/testing";
 
 const { disabled, delayed, enabled } = eDeeplinkControllerState;

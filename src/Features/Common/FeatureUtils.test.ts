@@ -9,10 +9,10 @@ import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader"
 import { engine } from "#engine";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
 import { layer, player } from "#headless/compositions/art";
+import { Environment } from "#headless/environment/Environment";
+import { DeepLinks } from "#headless/features/DeepLinks";
 import { ActiveFeatures } from "#headless/features/featureUtilsOperations";
 import { MainScreen } from "#headless/lobby/MainScreen";
-import { DeepLinks } from "#headless/services/DeepLinks";
-import { Environment } from "#headless/services/Environment";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 

@@ -8,10 +8,10 @@ import { FeatureActionsManager } from "#Features/Common/FeatureActionsManager";
 import { GameUtils } from "#Features/Common/GameUtils";
 import { InitFsRequest } from "#Features/Common/InitFsRequest";
 import { ParsingUtils } from "#Features/Common/ParsingUtils";
+import { Environment } from "#headless/environment/Environment";
 import { FeatureActions } from "#headless/features/featureUtilsOperations";
 import { Server } from "#headless/network/Server";
-import { Environment } from "#headless/services/Environment";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 

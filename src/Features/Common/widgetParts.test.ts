@@ -10,8 +10,8 @@ import { FeatureErrorEventHandler } from "#Features/Common/FeatureErrorEventHand
 import { FeatureTooltipManager } from "#Features/Common/FeatureTooltipManager";
 import { FeatureWidget } from "#Features/Common/FeatureWidget";
 import { WidgetConfig } from "#Features/Common/WidgetConfig";
+import { Environment } from "#headless/environment/Environment";
 import type { TopWidget } from "#headless/features/featureWidgetOperations";
-import { Environment } from "#headless/services/Environment";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 

@@ -6,7 +6,7 @@ import { CGame } from "#GameScene/CGame";
 import { topPanelArt } from "#headless/art/topPanel";
 import { EngineChat } from "#headless/chat/EngineChat";
 import { MainScreen } from "#headless/lobby/MainScreen";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 import { eEVENT } from "#JEventsIds";

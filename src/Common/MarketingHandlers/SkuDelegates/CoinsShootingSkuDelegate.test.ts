@@ -11,7 +11,7 @@ import { coinFlightArt } from "#headless/art/flights";
 import { topPanelArt } from "#headless/art/topPanel";
 import { box, layer } from "#headless/compositions/art";
 import { MainScreen } from "#headless/lobby/MainScreen";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { host } from "#headless/testing";
 import { BalanceBarUpdater } from "#Lobby/BalanceBarUpdater";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";

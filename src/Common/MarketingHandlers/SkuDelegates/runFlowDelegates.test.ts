@@ -6,6 +6,7 @@ import { RunFlowDelegatesRegistry } from "#Common/SkuDelegates/RunFlowDelegatesR
 import { engine } from "#engine";
 import { topPanelArt } from "#headless/art/topPanel";
 import { label, sprite } from "#headless/compositions/art";
+import { Environment } from "#headless/environment/Environment";
 import { MarketingTools } from "#headless/features/MarketingTools";
 import { Files } from "#headless/files/Files";
 import { CommandQueue } from "#headless/interface/CommandQueue";
@@ -13,8 +14,7 @@ import { MainScreen } from "#headless/lobby/MainScreen";
 import { Configuration } from "#headless/network/Configuration";
 import { PushMessages } from "#headless/network/PushMessages";
 import { Server } from "#headless/network/Server";
-import { Environment } from "#headless/services/Environment";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { host } from "#headless/testing";
 
 const { XpMultiplier, FreeSpins, KVOR } = eKezBundleId;

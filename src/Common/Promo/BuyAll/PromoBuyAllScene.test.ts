@@ -28,12 +28,12 @@ import { Currencies } from "#headless/commerce/Currencies";
 import { type PurchaseScript, Store } from "#headless/commerce/Store";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { box, layer } from "#headless/compositions/art";
+import { Environment } from "#headless/environment/Environment";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { Configuration } from "#headless/network/Configuration";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { PopupQueue } from "#headless/popups/PopupQueue";
-import { Environment } from "#headless/services/Environment";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
-import { Promotions } from "#headless/services/Promotions";
+import { Promotions } from "#headless/promotions/Promotions";
 import { host } from "#headless/testing";
 import type { EngineNumberLabel } from "#headless/widgets/EngineNumberLabel";
 

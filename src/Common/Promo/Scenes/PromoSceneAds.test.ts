@@ -15,11 +15,11 @@ import { coinFlightArt } from "#headless/art/flights";
 import { adPromotionArt } from "#headless/art/promotions";
 import { Currencies } from "#headless/commerce/Currencies";
 import { ParticleSystem } from "#headless/particles/ParticleSystem";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { PopupQueue } from "#headless/popups/PopupQueue";
+import { Ads } from "#headless/promotions/Ads";
 import { OfferWidgets } from "#headless/promotions/OfferWidgets";
-import { Ads } from "#headless/services/Ads";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
-import { Promotions } from "#headless/services/Promotions";
+import { Promotions } from "#headless/promotions/Promotions";
 import { host } from "#headless/testing";
 
 const { Coins, FreeSpins } = eKezBundleId;

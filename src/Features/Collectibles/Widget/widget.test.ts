@@ -11,10 +11,10 @@ import { CGame } from "#GameScene/CGame";
 import { collectibleWidget, collectibleWidgetArchive } from "#headless/art/collectibleWidget";
 import { FeatureStatus } from "#headless/collectibles/CollectibleFeature";
 import { CollectibleFeatures } from "#headless/collectibles/CollectibleFeatures";
+import { Environment } from "#headless/environment/Environment";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { Server } from "#headless/network/Server";
-import { Environment } from "#headless/services/Environment";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 

@@ -12,7 +12,7 @@ import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 import { rewardCellArt } from "#headless/art/rewards";
 import { label, layer, player, sprite } from "#headless/compositions/art";
 import type { Player } from "#headless/compositions/Player";
-import { Environment } from "#headless/services/Environment";
+import { Environment } from "#headless/environment/Environment";
 import { host } from "#headless/testing";
 
 const root = CCasinoSceneManager.Get();

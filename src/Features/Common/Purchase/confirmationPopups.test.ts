@@ -23,7 +23,7 @@ import { PurchaseSuccessfulHeader } from "#Features/Common/Purchase/PurchaseSucc
 import type { RewardPopup } from "#Features/Common/RewardPopup/RewardPopup";
 import { purchasePopupArt } from "#headless/art/purchasePopups";
 import { rewardCellArt } from "#headless/art/rewards";
-import { LoyaltyProgramme } from "#headless/services/LoyaltyProgramme";
+import { LoyaltyProgramme } from "#headless/player/LoyaltyProgramme";
 import { host } from "#headless/testing";
 import { eEVENT } from "#JEventsIds";
 

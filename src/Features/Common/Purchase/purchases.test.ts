@@ -19,8 +19,8 @@ import type { PurchaseConfirmationSuccessfulPopup } from "#Features/Common/Purch
 import { purchasePopupArt } from "#headless/art/purchasePopups";
 import { Currencies, type PaymentScript } from "#headless/commerce/Currencies";
 import { type PurchaseScript, Store } from "#headless/commerce/Store";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { PopupQueue } from "#headless/popups/PopupQueue";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 

@@ -13,8 +13,8 @@ import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 import { AutoClosedRewardPopup } from "#Features/Common/RewardPopup/AutoClosedRewardPopup";
 import { RewardPopup } from "#Features/Common/RewardPopup/RewardPopup";
 import { rewardPopupArt } from "#headless/art/rewards";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { PopupQueue } from "#headless/popups/PopupQueue";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
 import { host } from "#headless/testing";
 
 const root = CCasinoSceneManager.Get();

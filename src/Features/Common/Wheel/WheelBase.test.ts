@@ -7,8 +7,8 @@ import { WheelBase } from "#Features/Common/Wheel/WheelBase";
 import { WheelConfig } from "#Features/Common/Wheel/WheelConfig";
 import { WheelKnsController } from "#Features/Common/Wheel/WheelKnsController";
 import { layer, player } from "#headless/compositions/art";
-import { Environment } from "#headless/services/Environment";
-import { Notifications } from "#headless/services/Notifications";
+import { Environment } from "#headless/environment/Environment";
+import { Notifications } from "#headless/features/Notifications";
 import { host } from "#headless/testing";
 import type { SimpleWheel } from "#headless/widgets/SimpleWheel";
 

@@ -20,7 +20,7 @@ import { StateMachine, type WidgetStateEntry } from "#Features/Common/Widget/Sta
 import { featureWidgetArt } from "#headless/art/featureWidget";
 import { layer, player } from "#headless/compositions/art";
 import type { Layer } from "#headless/compositions/Layer";
-import { Environment } from "#headless/services/Environment";
+import { Environment } from "#headless/environment/Environment";
 import { host } from "#headless/testing";
 import type { EngineButton } from "#headless/widgets/EngineButton";
 

@@ -17,13 +17,13 @@ import { Store } from "#headless/commerce/Store";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { COINS_PAGE, GEMS_PAGE, stockStore, storeOption } from "#headless/commerce/stockStore";
 import type { Art } from "#headless/compositions/art";
+import { Environment } from "#headless/environment/Environment";
 import { Features } from "#headless/features/Features";
 import { Files } from "#headless/files/Files";
 import { Configuration } from "#headless/network/Configuration";
 import { Server } from "#headless/network/Server";
 import { LoadingActivity } from "#headless/popups/LoadingActivity";
 import { PopupQueue } from "#headless/popups/PopupQueue";
-import { Environment } from "#headless/services/Environment";
 import { host } from "#headless/testing";
 import { eEVENT } from "#JEventsIds";
 

@@ -8,9 +8,9 @@ import { IsKivTopPlatform, IsPlatformVip } from "#Features/CustomFeatures/Cashie
 import { showVipInboxSlider } from "#Features/CustomFeatures/Cashier/vipSlider";
 import { layer } from "#headless/compositions/art";
 import type { Layer } from "#headless/compositions/Layer";
+import { Environment } from "#headless/environment/Environment";
 import { Files } from "#headless/files/Files";
 import { MainScreen } from "#headless/lobby/MainScreen";
-import { Environment } from "#headless/services/Environment";
 import { host } from "#headless/testing";
 
 const DAY = 86400;

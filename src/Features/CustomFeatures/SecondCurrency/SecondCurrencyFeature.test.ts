@@ -13,9 +13,9 @@ import { gemBalanceArt } from "#headless/art/gemBalance";
 import { topPanelArt } from "#headless/art/topPanel";
 import { Currencies, CurrencyState, GEMS } from "#headless/commerce/Currencies";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
+import { Environment } from "#headless/environment/Environment";
 import { Features } from "#headless/features/Features";
 import { MainScreen } from "#headless/lobby/MainScreen";
-import { Environment } from "#headless/services/Environment";
 import { host } from "#headless/testing";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 

@@ -9,7 +9,7 @@ import { CGame } from "#GameScene/CGame";
 import { CControlPanel } from "#GameScene/Game/ControlPanel/CControlPanel";
 import { controlPanelArt } from "#headless/art/controlPanel";
 import type { EngineControlPanel } from "#headless/controlPanel/EngineControlPanel";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { Bets } from "#headless/slot/Bets";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { SlotServer } from "#headless/slot/SlotServer";

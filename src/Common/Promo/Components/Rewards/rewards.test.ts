@@ -11,7 +11,7 @@ import { CFile } from "#CorvelFramework/File/CFile";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 import { box, label, layer, type Part, type PartSettings, sprite } from "#headless/compositions/art";
-import { LoyaltyProgramme } from "#headless/services/LoyaltyProgramme";
+import { LoyaltyProgramme } from "#headless/player/LoyaltyProgramme";
 import { host } from "#headless/testing";
 import { PaymentPageOptionData } from "#KEZ/PaymentPageData";
 

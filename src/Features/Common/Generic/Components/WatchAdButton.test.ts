@@ -10,7 +10,7 @@ import { GenericButton } from "#Features/Common/Generic/Components/GenericButton
 import { AdButtonCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
 import { button, layer, sprite } from "#headless/compositions/art";
 import type { Layer } from "#headless/compositions/Layer";
-import { Ads } from "#headless/services/Ads";
+import { Ads } from "#headless/promotions/Ads";
 import { host } from "#headless/testing";
 import type { EngineButton } from "#headless/widgets/EngineButton";
 

@@ -9,7 +9,7 @@ import { RewardsTypeData } from "#Features/Common/Generic/GenericRewardData";
 import { RewardsTopPanel } from "#Features/Common/Generic/RewardsTopPanel/RewardsTopPanel";
 import { rewardsPanelArt } from "#headless/art/rewardsPanel";
 import { zyphorTooltipArt } from "#headless/art/rewardTooltips";
-import { Subscription } from "#headless/services/Subscription";
+import { Subscription } from "#headless/player/Subscription";
 import { host } from "#headless/testing";
 
 const { Coins, CurrencyGems, ZyphorToken } = eKezBundleId;

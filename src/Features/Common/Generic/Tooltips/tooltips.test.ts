@@ -18,7 +18,7 @@ import { ZyphorLockTooltip } from "#Features/Common/Generic/Tooltips/ZyphorLockT
 import { ZyphorUnlockTooltip } from "#Features/Common/Generic/Tooltips/ZyphorUnlockTooltip";
 import { rewardsTooltipArt, zyphorTooltipArt } from "#headless/art/rewardTooltips";
 import { box } from "#headless/compositions/art";
-import { Subscription } from "#headless/services/Subscription";
+import { Subscription } from "#headless/player/Subscription";
 import { host } from "#headless/testing";
 
 const { Regular, VIP, Zyphor } = RewardType;

@@ -9,7 +9,7 @@ import type { VipPlusBadgeComponent } from "#Features/Common/Generic/VipBadge/Vi
 import { parseTemplate } from "#Features/Common/Generic/VipBadge/vipBadgeContent";
 import { rewardCell } from "#headless/art/rewardTooltips";
 import { type Art, box, button, label, layer, player } from "#headless/compositions/art";
-import { Environment } from "#headless/services/Environment";
+import { Environment } from "#headless/environment/Environment";
 import { host } from "#headless/testing";
 
 const place = { size: [100, 100] as [number, number] };

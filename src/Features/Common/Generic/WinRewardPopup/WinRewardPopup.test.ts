@@ -18,9 +18,9 @@ import { WinRewardPopup } from "#Features/Common/Generic/WinRewardPopup/WinRewar
 import { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
 import { topPanelArt } from "#headless/art/topPanel";
 import { winRewardPopupArt } from "#headless/art/winRewardPopup";
+import { Environment } from "#headless/environment/Environment";
 import { MainScreen } from "#headless/lobby/MainScreen";
-import { Environment } from "#headless/services/Environment";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { host } from "#headless/testing";
 
 const root = CCasinoSceneManager.Get();

@@ -9,8 +9,8 @@ import { CashierVyq } from "#Features/CustomFeatures/Cashier/BottomLine/CashierV
 import type { CashierScreen } from "#Features/CustomFeatures/Cashier/CashierScreen";
 import { KezPage } from "#Features/CustomFeatures/Cashier/Pages/KezPage";
 import { cashierArt } from "#headless/art/cashier";
-import { Environment } from "#headless/services/Environment";
-import { LoyaltyProgramme } from "#headless/services/LoyaltyProgramme";
+import { Environment } from "#headless/environment/Environment";
+import { LoyaltyProgramme } from "#headless/player/LoyaltyProgramme";
 import { host } from "#headless/testing";
 
 const LIGHTNING = "brimsey_shop_status_boost_lightning";

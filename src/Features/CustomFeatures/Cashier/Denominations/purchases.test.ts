@@ -15,10 +15,10 @@ import { Storefront } from "#headless/commerce/Storefront";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { COINS_PAGE, GEMS_PAGE, stockStore, storeOption } from "#headless/commerce/stockStore";
 import { label } from "#headless/compositions/art";
+import { Environment } from "#headless/environment/Environment";
 import { Features } from "#headless/features/Features";
 import { Server } from "#headless/network/Server";
 import { PopupQueue } from "#headless/popups/PopupQueue";
-import { Environment } from "#headless/services/Environment";
 import { host } from "#headless/testing";
 
 const [server, shop, features] = [host.get(Server), host.get(StorefrontServer), host.get(Features)];

@@ -14,7 +14,7 @@ import { KezPage } from "#Features/CustomFeatures/Cashier/Pages/KezPage";
 import { CASHIER_FOLDER, cashierArt } from "#headless/art/cashier";
 import { Storefront } from "#headless/commerce/Storefront";
 import { Files } from "#headless/files/Files";
-import { LoyaltyProgramme } from "#headless/services/LoyaltyProgramme";
+import { LoyaltyProgramme } from "#headless/player/LoyaltyProgramme";
 import { host } from "#headless/testing";
 import { EngineLabel } from "#headless/widgets/EngineLabel";
 

@@ -3,8 +3,8 @@ import { CNode } from "#CorvelFramework/CNode";
 import { CashierKezManager } from "#Features/CustomFeatures/Cashier/Pages/CashierKezManager";
 import { Storefront } from "#headless/commerce/Storefront";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
+import { Environment } from "#headless/environment/Environment";
 import { Server } from "#headless/network/Server";
-import { Environment } from "#headless/services/Environment";
 import { host } from "#headless/testing";
 
 const server = host.get(Server);

@@ -16,8 +16,8 @@ import { compositionIn } from "#headless/compositions/Composition";
 import { Features } from "#headless/features/Features";
 import { Files } from "#headless/files/Files";
 import { Server } from "#headless/network/Server";
+import { LoyaltyProgramme } from "#headless/player/LoyaltyProgramme";
 import { PopupQueue } from "#headless/popups/PopupQueue";
-import { LoyaltyProgramme } from "#headless/services/LoyaltyProgramme";
 import { host } from "#headless/testing";
 import { Clock } from "#headless/utilities/Clock";
 

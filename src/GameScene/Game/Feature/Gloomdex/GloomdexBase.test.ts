@@ -7,14 +7,14 @@ import { GAME, leaveAlbumGame, openAlbumGame, pearls, prepareAlbumGame, REWARD_G
 import { cardId } from "#headless/art/album";
 import { Player } from "#headless/compositions/Player";
 import { GamePackages } from "#headless/downloads/GamePackages";
+import { Environment } from "#headless/environment/Environment";
+import { DeepLinks } from "#headless/features/DeepLinks";
 import type { DownloadIndicator } from "#headless/lobby/Lobby";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { Server } from "#headless/network/Server";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { DownloadPopup, ErrorPopup } from "#headless/popups/dialogs";
 import { PopupQueue } from "#headless/popups/PopupQueue";
-import { DeepLinks } from "#headless/services/DeepLinks";
-import { Environment } from "#headless/services/Environment";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
 import type { EngineGame } from "#headless/slot/EngineGame";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { SlotServer, type SpinResult } from "#headless/slot/SlotServer";

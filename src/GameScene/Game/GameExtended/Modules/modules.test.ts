@@ -4,7 +4,7 @@ import { engine } from "#engine";
 import { CGame } from "#GameScene/CGame";
 import { CGameExtended } from "#GameScene/Game/GameExtended/CGameExtended";
 import { controlPanelArt } from "#headless/art/controlPanel";
-import { Environment } from "#headless/services/Environment";
+import { Environment } from "#headless/environment/Environment";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { SlotServer } from "#headless/slot/SlotServer";
 import { EngineSound } from "#headless/sound/EngineSound";

@@ -19,7 +19,7 @@ import { JEnvelopeOffer } from "#Features/CustomFeatures/Inbox/main/Envelopes/JE
 import { ScaleSpriteToFit, ScaleSpriteToFitProportionally } from "#Features/CustomFeatures/Inbox/main/fitSprites";
 import { InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { box, layer, player, sprite } from "#headless/compositions/art";
-import { Environment } from "#headless/services/Environment";
+import { Environment } from "#headless/environment/Environment";
 import { host } from "#headless/testing";
 
 const folder = "Data/Graphics/PopUps/Inbox/InboxItem";

@@ -16,8 +16,8 @@ import { InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstant
 import { inboxCardArt } from "#headless/art/inboxCards";
 import { box, layer } from "#headless/compositions/art";
 import type { Player } from "#headless/compositions/Player";
+import { Environment } from "#headless/environment/Environment";
 import { Files } from "#headless/files/Files";
-import { Environment } from "#headless/services/Environment";
 import { host } from "#headless/testing";
 import { Clock } from "#headless/utilities/Clock";
 

@@ -16,10 +16,10 @@ import { ApplyCouponRequest } from "#Features/CustomFeatures/Inbox/main/Requests
 import { ClaimGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimGiftRequest";
 import { supportedMacroses } from "#Features/CustomFeatures/Inbox/main/supportedMacroses";
 import { GamePackages } from "#headless/downloads/GamePackages";
+import { Environment } from "#headless/environment/Environment";
 import { InboxServer } from "#headless/inbox/InboxServer";
 import { type Answer, Server } from "#headless/network/Server";
-import { Environment } from "#headless/services/Environment";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { host } from "#headless/testing";
 import { PaymentPageData } from "#KEZ/PaymentPageData";
 

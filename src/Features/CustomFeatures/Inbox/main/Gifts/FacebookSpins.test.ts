@@ -11,9 +11,9 @@ import { GamePackages } from "#headless/downloads/GamePackages";
 import { InboxServer } from "#headless/inbox/InboxServer";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { type Answer, Server } from "#headless/network/Server";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { Dialogs } from "#headless/popups/dialogs";
 import { LoadingActivity } from "#headless/popups/LoadingActivity";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 

@@ -15,7 +15,7 @@ import { MainScreen } from "#headless/lobby/MainScreen";
 import { Configuration } from "#headless/network/Configuration";
 import { PushMessages } from "#headless/network/PushMessages";
 import { Server } from "#headless/network/Server";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { host } from "#headless/testing";
 
 const { GIFT, MESSAGE } = InboxItemType;

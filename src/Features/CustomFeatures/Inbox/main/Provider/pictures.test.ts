@@ -11,12 +11,12 @@ import { InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstant
 import { GetEnvelopeImgLocalPath } from "#Features/CustomFeatures/Inbox/main/Provider/GetEnvelopeImgLocalPath";
 import { InboxItemsProvider } from "#Features/CustomFeatures/Inbox/main/Provider/InboxItemsProvider";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
+import { Environment } from "#headless/environment/Environment";
 import { Files } from "#headless/files/Files";
 import { InboxServer, type Mail, type MailGroup } from "#headless/inbox/InboxServer";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { Configuration } from "#headless/network/Configuration";
 import { Server } from "#headless/network/Server";
-import { Environment } from "#headless/services/Environment";
 import { host } from "#headless/testing";
 import { Clock } from "#headless/utilities/Clock";
 

@@ -20,9 +20,9 @@ import { InboxServer, type Mail, type MailGroup } from "#headless/inbox/InboxSer
 import { openInbox } from "#headless/inbox/openInbox";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { type Answer, Server } from "#headless/network/Server";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { LoadingActivity } from "#headless/popups/LoadingActivity";
 import { PopupQueue } from "#headless/popups/PopupQueue";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
 import { host } from "#headless/testing";
 import "#Features/CustomFeatures/Inbox/main/InboxFeature";
 

@@ -13,16 +13,16 @@ import type { InboxMainScreen } from "#Features/CustomFeatures/Inbox/main/Screen
 import { inboxArt } from "#headless/art/inbox";
 import type { Composition } from "#headless/compositions/Composition";
 import type { ScrollArea } from "#headless/compositions/ScrollArea";
+import { Environment } from "#headless/environment/Environment";
 import { Features } from "#headless/features/Features";
 import { InboxServer, type Mail, type MailGroup } from "#headless/inbox/InboxServer";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { Server } from "#headless/network/Server";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { LoadingActivity } from "#headless/popups/LoadingActivity";
 import { PopupQueue } from "#headless/popups/PopupQueue";
-import { Environment } from "#headless/services/Environment";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
-import { PromoSequence } from "#headless/services/PromoSequence";
-import { Promotions } from "#headless/services/Promotions";
+import { PromoSequence } from "#headless/promotions/PromoSequence";
+import { Promotions } from "#headless/promotions/Promotions";
 import { host } from "#headless/testing";
 import "#Features/CustomFeatures/Inbox/main/InboxFeature";
 

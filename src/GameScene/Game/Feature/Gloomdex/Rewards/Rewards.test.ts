@@ -5,10 +5,10 @@ import type { RewardRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumR
 import { leaveAlbumGame, openAlbumGame, prepareAlbumGame, REWARD_GAME } from "#headless/album/albumGame";
 import { cardId } from "#headless/art/album";
 import type { Layer } from "#headless/compositions/Layer";
+import { Environment } from "#headless/environment/Environment";
 import { MainScreen } from "#headless/lobby/MainScreen";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { PopupQueue } from "#headless/popups/PopupQueue";
-import { Environment } from "#headless/services/Environment";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
 import { host } from "#headless/testing";
 import type { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 import type { PearlAlbum } from "../../../../../../examples/PearlAlbum/PearlAlbum";

@@ -6,7 +6,7 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { InboxItemsFactory } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemsFactory";
 import { layer, num } from "#headless/compositions/art";
 import { MainScreen } from "#headless/lobby/MainScreen";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { host } from "#headless/testing";
 
 const art = "Data/Graphics/PopUps/Gifts/Inbox/MisteryGift/Big_box";

@@ -15,15 +15,15 @@ import type { InboxMainScreen } from "#Features/CustomFeatures/Inbox/main/Screen
 import { inboxArt } from "#headless/art/inbox";
 import { type PurchaseScript, Store } from "#headless/commerce/Store";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
+import { Environment } from "#headless/environment/Environment";
 import { Files } from "#headless/files/Files";
 import { InboxServer } from "#headless/inbox/InboxServer";
 import { openInbox } from "#headless/inbox/openInbox";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { Server } from "#headless/network/Server";
+import { LoyaltyProgramme } from "#headless/player/LoyaltyProgramme";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { PopupQueue } from "#headless/popups/PopupQueue";
-import { Environment } from "#headless/services/Environment";
-import { LoyaltyProgramme } from "#headless/services/LoyaltyProgramme";
-import { PlayerAccount } from "#headless/services/PlayerAccount";
 import { host } from "#headless/testing";
 import "#Features/CustomFeatures/Inbox/main/InboxFeature";
 

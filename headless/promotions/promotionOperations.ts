@@ -1,8 +1,8 @@
-import type { PromoSequenceOperations } from "#engine/promoSequence";
+import type { PromotionOperations } from "#engine/promotions";
 import type { World } from "../World";
 import { PromoSequence } from "./PromoSequence";
 
-export function promoSequenceOperations(world: World): PromoSequenceOperations {
+export function promotionOperations(world: World): PromotionOperations {
   const sequence = world.get(PromoSequence);
 
   return {

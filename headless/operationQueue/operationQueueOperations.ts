@@ -1,4 +1,4 @@
-import type { OperationOperations } from "#engine/operation";
+import type { OperationQueueOperations } from "#engine/operationQueue";
 import type { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
 import { CustomOperations } from "./CustomOperations";
@@ -6,7 +6,7 @@ import { LoadPackOperation } from "./LoadPackOperation";
 import { type Operation, RunFunctionOperation } from "./Operation";
 import { OperationQueue } from "./OperationQueue";
 
-export function operationOperations(world: World): OperationOperations {
+export function operationQueueOperations(world: World): OperationQueueOperations {
   const loadPack = (url: string, folder: string) => Object.assign(new LoadPackOperation(world), { url, folder });
 
   const custom = world.get(CustomOperations);

@@ -1,8 +1,8 @@
 import type { PlayerMessageOperations } from "#engine/playerMessage";
+import { Environment } from "../environment/Environment";
 import type { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
 import { Envelopes } from "./Envelopes";
-import { Environment } from "./Environment";
 import { Journey, type JourneyMessage } from "./Journey";
 
 export function playerMessageOperations(world: World): PlayerMessageOperations {

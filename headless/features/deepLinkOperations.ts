@@ -1,7 +1,7 @@
 import type { DeepLinkOperations } from "#engine/deepLink";
+import { PromoSequence } from "../promotions/PromoSequence";
 import type { World } from "../World";
 import { DeepLinks } from "./DeepLinks";
-import { PromoSequence } from "./PromoSequence";
 
 export function deepLinkOperations(world: World): DeepLinkOperations {
   const links = world.get(DeepLinks);

@@ -1,6 +1,6 @@
 import type { LoaderOperations } from "#engine/loader";
 import type { World } from "../World";
-import { GameLoader, Preloader, Preloaders } from "./loading";
+import { GameLoader, Preloader, Preloaders } from "./loaders";
 
 export function loaderOperations(world: World): LoaderOperations {
   const { registered } = world.get(Preloaders);

@@ -1,5 +1,5 @@
+import { Environment } from "../environment/Environment";
 import { EngineNode } from "../scene/EngineNode";
-import { Environment } from "./Environment";
 
 /** How long the player looks at the question. */
 const SECONDS = 1;

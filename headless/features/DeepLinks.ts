@@ -1,8 +1,8 @@
 import { engine } from "#engine";
 import { callClient } from "../callClient";
+import { Environment } from "../environment/Environment";
 import { HandlerList } from "../scene/HandlerList";
 import type { World } from "../World";
-import { Environment } from "./Environment";
 
 /** Runs the links into the application, and keeps one that came too early. */
 export class DeepLinks {

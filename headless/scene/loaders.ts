@@ -1,8 +1,8 @@
 import { openPlayer } from "../compositions/loadArt";
 import { Player } from "../compositions/Player";
-import { EngineSprite } from "../scene/EngineSprite";
-import { SpriteLoader } from "../scene/SpriteLoader";
 import type { World } from "../World";
+import { EngineSprite } from "./EngineSprite";
+import { SpriteLoader } from "./SpriteLoader";
 
 /** A loading screen. Its milestones are told to it, since the screen may draw the progress in its own way. */
 export class Preloader extends EngineSprite {

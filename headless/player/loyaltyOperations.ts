@@ -1,6 +1,6 @@
 import type { LoyaltyOperations } from "#engine/loyalty";
+import { Environment } from "../environment/Environment";
 import type { World } from "../World";
-import { Environment } from "./Environment";
 import { LoyaltyProgramme } from "./LoyaltyProgramme";
 
 export function loyaltyOperations(world: World): LoyaltyOperations {

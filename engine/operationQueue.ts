@@ -1,7 +1,7 @@
 import type { Handle } from "./values";
 
 /** Units of background work, and the queues that run them one at a time. */
-export interface OperationOperations {
+export interface OperationQueueOperations {
   /** How urgent a download is. */
   eDownloadPriority: Record<"eDP_Low" | "eDP_Normal" | "eDP_High", number>;
 

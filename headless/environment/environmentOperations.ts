@@ -3,12 +3,12 @@ import { engine } from "#engine";
 import { androidMarkets, buyTriggers, type EnvironmentOperations, promoTriggers } from "#engine/environment";
 import { Files } from "../files/Files";
 import { numbered } from "../numbered";
+import { Promotions } from "../promotions/Promotions";
 import type { EngineSprite } from "../scene/EngineSprite";
 import { Clock } from "../utilities/Clock";
 import type { World } from "../World";
 import { grouped } from "../widgets/numberText";
 import { Environment } from "./Environment";
-import { Promotions } from "./Promotions";
 
 const platforms = numbered(["OS_ANDROID", "OS_IOS", "OS_MAC", "OS_WP8", "OS_EMSCRIPTEN"], 1);
 const jsonOf = (value: unknown) => JSON.stringify(value ?? null);

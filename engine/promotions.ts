@@ -1,7 +1,7 @@
 import type { Handle } from "./values";
 
 /** The popups that follow the start, one after another, each named by one bit of 64. */
-export interface PromoSequenceOperations {
+export interface PromotionOperations {
   /** Its end is the event `EVENT_PROMO_SEQUENCE_FINISHED` on this node. */
   JsPromoSequence_Get(): Handle | null;
   JsPromoSequence_IsFinished(sequence: Handle): boolean;

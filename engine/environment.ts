@@ -27,24 +27,6 @@ export const buyTriggers = [
   "eBT_TimeLimitedPO",
 ] as const;
 
-/** What lets the promo manager show a promotion. */
-export const promoTriggers = [
-  "ePT_Nothing",
-  "ePT_Login",
-  "ePT_second_login",
-  "ePT_ThirdLoginPopUp",
-  "ePT_FourthLoginPopUp",
-  "ePT_FifthLoginPopUp",
-  "ePT_LowBallance",
-  "ePT_ColectHourly",
-  "ePT_back_to_lobby",
-  "ePT_close_inbox",
-  "ePT_closing_cashier",
-  "ePT_inbox_offer",
-  "ePT_time_limited_promo",
-  "ePT_Gloomdex",
-] as const;
-
 /** Size, scale and offset of a popup, each as x and y. */
 export type PopupGeometry = [
   width: number,
@@ -55,7 +37,7 @@ export type PopupGeometry = [
   offsetY: number,
 ];
 
-/** The build and its platform, the parameters that the servers set, the device, and the engine's promo manager. */
+/** The build and its platform, the parameters that the servers set, and the device. */
 export interface EnvironmentOperations {
   /** The running platform: one of the following. */
   OS: number;
@@ -73,7 +55,6 @@ export interface EnvironmentOperations {
 
   eAndroidMarketType: Record<(typeof androidMarkets)[number], number>;
   eBuyTrigger: Record<(typeof buyTriggers)[number], number>;
-  ePromoTrigger: Record<(typeof promoTriggers)[number], number>;
 
   JsGameCommonGetFullPath(path: string): string;
   /** JSON text, as all parameters: "null" for nothing. */
@@ -137,11 +118,4 @@ export interface EnvironmentOperations {
     errorRun: number,
     startUpCode: string,
   ): void;
-
-  JsGameCommon_SetPromoRunning(isRunning: boolean): void;
-  /** Answers whether there was a promotion to show. */
-  JsGameCommon_ShowPromo(triggerId: number, popupLevel: number): boolean;
-  JsGameCommon_ShowDelayedPromo(triggerId: number): boolean;
-  JsGameCommon_IsDelayedPromo(): boolean;
-  JsGameCommon_GetPromoWithTrigger(triggerId: number): string;
 }

@@ -1,7 +1,33 @@
 import type { Handle } from "./values";
 
-/** The popups that follow the start, one after another, each named by one bit of 64. */
+/** What lets the promo manager show a promotion. */
+export const promoTriggers = [
+  "ePT_Nothing",
+  "ePT_Login",
+  "ePT_second_login",
+  "ePT_ThirdLoginPopUp",
+  "ePT_FourthLoginPopUp",
+  "ePT_FifthLoginPopUp",
+  "ePT_LowBallance",
+  "ePT_ColectHourly",
+  "ePT_back_to_lobby",
+  "ePT_close_inbox",
+  "ePT_closing_cashier",
+  "ePT_inbox_offer",
+  "ePT_time_limited_promo",
+  "ePT_Gloomdex",
+] as const;
+
+/** The promotions that wait for their trigger, and the sequence of popups in which some of them follow the start. */
 export interface PromotionOperations {
+  ePromoTrigger: Record<(typeof promoTriggers)[number], number>;
+  JsGameCommon_SetPromoRunning(isRunning: boolean): void;
+  /** Answers whether there was a promotion to show. */
+  JsGameCommon_ShowPromo(triggerId: number, popupLevel: number): boolean;
+  JsGameCommon_ShowDelayedPromo(triggerId: number): boolean;
+  JsGameCommon_IsDelayedPromo(): boolean;
+  JsGameCommon_GetPromoWithTrigger(triggerId: number): string;
+  // The sequence: each popup is named by one bit of 64
   /** Its end is the event `EVENT_PROMO_SEQUENCE_FINISHED` on this node. */
   JsPromoSequence_Get(): Handle | null;
   JsPromoSequence_IsFinished(sequence: Handle): boolean;

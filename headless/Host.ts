@@ -3,6 +3,7 @@ import type { Art } from "./compositions/art";
 import { artFile } from "./compositions/loadArt";
 import { engineOf } from "./engine";
 import { Files } from "./files/Files";
+import { behind } from "./scene/ClientObjects";
 import type { EngineObject } from "./scene/EngineObject";
 import type { EngineSprite } from "./scene/EngineSprite";
 import { type TestNode, testTree } from "./scene/testTree";
@@ -60,7 +61,7 @@ export class Host {
 
   /** The engine's own object behind a client object, for questions that no operation answers. */
   behind<T extends EngineObject = EngineSprite>(object: { proxy: { Get(): Handle | null } | null }): T {
-    return object.proxy?.Get() as unknown as T;
+    return behind<T>(object)!;
   }
 
   /** What callbacks threw since the last question. */

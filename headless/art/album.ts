@@ -11,7 +11,7 @@ export const resting = (name: string, parts: Part[] = []) => player(name, parts,
 /** The id of a card: its page, its set and its place in the set. */
 export const cardId = (page: number, set = 0, place = 1) => 10_000 + page * 100 + set * 10 + place;
 
-export const slot = (id: number) =>
+const slot = (id: number) =>
   layer(`${id}`, [
     layer("card_placeholder"),
     player("ae_fade", [], { loopPoints: ["missing", "owned"] }),
@@ -20,19 +20,18 @@ export const slot = (id: number) =>
     button("btn_card"),
   ]);
 
-/** Two sets of two cards. */
+/** The slots of a page: two sets of two cards. */
+export const slots = (page: number) => [0, 1].flatMap((set) => [1, 2].map((place) => slot(cardId(page, set, place))));
+
 const page = (number: number): Art => ({
-  parts: [
-    ...[0, 1].flatMap((set) => [1, 2].map((place) => slot(cardId(number, set, place)))),
-    ...["ae_win_set_0", "ae_win_set_1", "ae_win_page"].map((name) => resting(name)),
-  ],
+  parts: [...slots(number), ...["ae_win_set_0", "ae_win_set_1", "ae_win_page"].map((name) => resting(name))],
 });
 
 /** Each page has a second of its own, and the first one another after the last. */
-const markers = {
-  ...Object.fromEntries(numbers(PAGES).map((number) => [`page${number}`, { timeMarker: number }])),
-  topage1: { timeMarker: PAGES + 1 },
-};
+export const pageMarkers = (pages: number) => ({
+  ...Object.fromEntries(numbers(pages).map((number) => [`page${number}`, { timeMarker: number }])),
+  topage1: { timeMarker: pages + 1 },
+});
 
 const album: Art = {
   size: [1334, 750],
@@ -40,8 +39,8 @@ const album: Art = {
   duration: 1,
   parts: [
     ...["left", "right"].map((turn) => layer(turn, [layer("1"), layer("2")], { out: 0.5 })),
-    layer("backs", [], { userData: markers }),
-    ...["Chars", "FGsets", "Dots"].map((name) => layer(name, [], { userData: { compitem: markers } })),
+    layer("backs", [], { userData: pageMarkers(PAGES) }),
+    ...["Chars", "FGsets", "Dots"].map((name) => layer(name, [], { userData: { compitem: pageMarkers(PAGES) } })),
     num("num_coins_"),
     ...numbers(PAGES).map((number) => button(`btn_${number}`)),
     ...["btn_left", "btn_right", "btn_close", "btn_store", "btn_albums", "btn_info_2"].map((name) => button(name)),

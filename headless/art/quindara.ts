@@ -1,22 +1,12 @@
 import { type Art, button, checkBox, label, layer, num, type Part, player } from "../compositions/art";
 import { artFile } from "../compositions/loadArt";
-import { albumGameConfig, cardId, flippingCard, meter, numbers, resting, slot } from "./album";
+import { albumGameConfig, cardId, flippingCard, meter, numbers, pageMarkers, resting, slots } from "./album";
 
 const PAGES = 24;
 
-/** Two sets of two cards. */
 const page = (number: number): Art => ({
-  parts: [
-    ...[0, 1].flatMap((set) => [1, 2].map((place) => slot(cardId(number, set, place)))),
-    ...["ae_win_set_0", "ae_win_set_1"].map((name) => resting(name)),
-  ],
+  parts: [...slots(number), ...["ae_win_set_0", "ae_win_set_1"].map((name) => resting(name))],
 });
-
-/** Each page has a second of its own, and the first one another after the last. */
-const markers = {
-  ...Object.fromEntries(numbers(PAGES).map((number) => [`page${number}`, { timeMarker: number }])),
-  topage1: { timeMarker: PAGES + 1 },
-};
 
 const album: Art = {
   size: [1334, 750],
@@ -25,7 +15,7 @@ const album: Art = {
   parts: [
     ...["left", "right"].map((turn) => layer(turn, [layer("1"), layer("2")], { out: 0.5 })),
     ...["BGs", "chars", "FGsets"].map((name) => layer(name)),
-    layer("dots", [], { userData: { compitem: markers } }),
+    layer("dots", [], { userData: { compitem: pageMarkers(PAGES) } }),
     num("num_coins"),
     ...numbers(PAGES).map((number) => button(`btn_${number}`)),
     ...["btn_left", "btn_right", "btn_close", "btn_store"].map((name) => button(name)),

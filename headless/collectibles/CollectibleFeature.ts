@@ -54,8 +54,6 @@ export class CollectibleFeature extends EngineNode {
   endDate = 0;
   itemsDescription = "";
   readonly items: CollectibleItem[] = [];
-  itemIds: readonly (string | number)[] = [];
-  isReady = false;
   readonly delegate = Object.assign(new CollectibleDelegate(this.world), { feature: this });
   private waiting: CollectibleAction[] = [];
 

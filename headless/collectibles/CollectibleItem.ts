@@ -1,7 +1,6 @@
 import { download, unpack } from "../downloads/download";
 import { Files } from "../files/Files";
 import { EngineObject } from "../scene/EngineObject";
-import type { HandlerList } from "../scene/HandlerList";
 
 /** One thing of a collectible feature, with a downloadable folder of its own. */
 export class CollectibleItem extends EngineObject {
@@ -18,19 +17,13 @@ export class CollectibleItem extends EngineObject {
   children: CollectibleItem[] = [];
   staticAttributes: Record<string, unknown> = {};
   dynamicAttributes: Record<string, unknown> = {};
-  private readonly changes = new Map<string, HandlerList<[previous: string, current: string]>>();
-
-  changesOf(attribute: string) {
-    const list = this.changes.get(attribute) ?? this.handlers<[previous: string, current: string]>();
-    this.changes.set(attribute, list);
-    return list;
-  }
+  readonly changesOf = this.handlersBy<string, [previous: string, current: string]>();
 
   change(attribute: string, value: unknown) {
     const text = (at: unknown) => JSON.stringify(at ?? null);
     const previous = this.dynamicAttributes[attribute];
     this.dynamicAttributes[attribute] = value;
-    if (text(previous) !== text(value)) this.changes.get(attribute)?.run(text(previous), text(value));
+    if (text(previous) !== text(value)) this.changesOf(attribute).run(text(previous), text(value));
   }
 
   /** Answers with the folder, which has no slash at its end, or with what went wrong. */

@@ -29,9 +29,6 @@ export function collectibleFeatureOperations(world: World): CollectibleFeatureOp
     JsCollectibleFeature_GetItemByServerId: (feature: CollectibleFeature, serverId, flag) =>
       feature.itemByServerId(serverId, flag),
     JsCollectibleFeature_GetItemChildren: (feature: CollectibleFeature, id) => feature.itemById(id)?.children ?? [],
-    JsCollectibleFeature_SetItemIds: (feature: CollectibleFeature, itemIds) => {
-      feature.itemIds = itemIds;
-    },
 
     JsCollectibleFeature_CacheResourcesForItemsString: loadResources,
     JsCollectibleFeature_CacheResourcesForItemsNumber: loadResources,
@@ -46,12 +43,13 @@ export function collectibleFeatureOperations(world: World): CollectibleFeatureOp
         if (removeLocalParams) for (const item of feature.items) item.removeResource();
         world.get(CollectibleFeatures).end(feature.typeId);
       }),
-    JsCollectibleFeature_NotifyInitComplete: (feature: CollectibleFeature) => {
-      feature.isReady = true;
-    },
 
     JsCollectibleFeatureDelegate_GetFeature: (delegate: CollectibleDelegate) => alive(delegate.feature),
     JsCollectibleFeatureDelegate_ContinueActionsProcessing: (delegate: CollectibleDelegate) =>
       delegate.feature?.processActions(),
+
+    // The engine waits for neither.
+    JsCollectibleFeature_SetItemIds: () => {},
+    JsCollectibleFeature_NotifyInitComplete: () => {},
   };
 }

@@ -1,12 +1,7 @@
 import type { MetaItemOperations } from "#engine/metaItem";
 import { openArt } from "../compositions/loadArt";
-import { EngineNode } from "../scene/EngineNode";
 import type { World } from "../World";
-
-/** What the engine knows of collectible items that are shown outside of their features. */
-export class MetaItems extends EngineNode {
-  readonly knownFeatureTypes = new Set<number>();
-}
+import { MetaItems } from "./MetaItems";
 
 export function metaItemOperations(world: World): MetaItemOperations {
   return {

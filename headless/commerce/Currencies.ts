@@ -5,7 +5,6 @@ import { EnginePopup } from "../popups/EnginePopup";
 import { Level, PopupQueue } from "../popups/PopupQueue";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
-import type { HandlerList } from "../scene/HandlerList";
 import { confirm, deliver, followUp } from "./delivery";
 import { Tickets } from "./Tickets";
 import { type Item, type Offer, type SkuDetail, transactionOf } from "./transaction";
@@ -64,7 +63,8 @@ export class Currencies extends EngineNode {
   readonly onPurchaseStarted = this.handlers<[offerText: string]>();
   readonly onPurchaseCompleted = this.handlers<[answer: string]>();
   readonly onPaymentStarted = this.handlers<[offerText: string]>();
-  private readonly onPaymentCompleted = new Map<number, HandlerList<[answer: string]>>();
+  /** By currency; payments in any currency stand under -1. */
+  readonly paymentHandlers = this.handlersBy<number, [answer: string]>();
 
   private readonly accounts = new Map<number, Account>();
   private delayed: Payment[] = [];
@@ -84,13 +84,6 @@ export class Currencies extends EngineNode {
   /** The player has so much, and the client knows it. */
   setBalance(id: number, amount: number) {
     Object.assign(this.account(id), { server: amount, known: amount });
-  }
-
-  /** Payments in any currency stand under -1. */
-  paymentHandlers(currencyId: number): HandlerList<[answer: string]> {
-    const list = this.onPaymentCompleted.get(currencyId) ?? this.handlers<[answer: string]>();
-    this.onPaymentCompleted.set(currencyId, list);
-    return list;
   }
 
   /** The client learns a balance from the servers. */

@@ -3,11 +3,12 @@ import { artFile } from "../compositions/loadArt";
 import { Environment } from "../environment/Environment";
 import type { Host } from "../Host";
 import { Server } from "../network/Server";
+import { COINS } from "./Currencies";
 import { StorefrontServer } from "./StorefrontServer";
 
 export const COINS_PAGE = 201;
 export const GEMS_PAGE = 300;
-const SKUS = { coins: 1600001, gems: 1600067 };
+const GEMS_SKU = 1600067;
 
 interface StoreOption {
   cost?: number;
@@ -22,7 +23,7 @@ interface StoreOption {
 export function storeOption(optionId: number, { coins, gems, more = [], ...entries }: StoreOption) {
   const item = (skuId: number, amount?: number) =>
     amount === undefined ? [] : [{ latestSkuState: { skuId, data: { amount } } }];
-  const bundle = [...item(SKUS.coins, coins), ...item(SKUS.gems, gems), ...more];
+  const bundle = [...item(COINS, coins), ...item(GEMS_SKU, gems), ...more];
   return { optionId, pageAttributeId: 1000 + optionId, currencyId: 104, cost: optionId, ...entries, bundle };
 }
 

@@ -9,11 +9,6 @@ export class RotationCounter extends Composition implements Ticking {
   isSwitchedOn = true;
   isRollPaused = false;
   format = { text: "", placeholder: "" };
-  sizeLimit = 0;
-  isProportional = false;
-  isShort = false;
-  shortFrom = 0;
-  roundNum = 0;
   readonly onEndRotate = this.handlers();
   private running: { from: number; to: number; passed: number } | null = null;
 

@@ -20,8 +20,6 @@ export class ScrollArea extends Composition implements ListWindow, Ticking {
   override isScissor = true;
   /** Whether fingers may move the layer. */
   isEnabled = true;
-  isWheelOn = false;
-  wheelModifier = 1;
   hasHidingBars = false;
   /** Judges by an item's own size whether it is in view. */
   ignoresChildren = false;

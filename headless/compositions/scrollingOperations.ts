@@ -59,20 +59,16 @@ export function scrollingOperations(world: World): ScrollingOperations {
     JsAECompScrollingEnableScrolling: (area: ScrollArea, enabled) => {
       area.isEnabled = enabled;
     },
-    JsAECompScrolling_SetWheelEnabled: (area: ScrollArea, enabled) => {
-      area.isWheelOn = enabled;
-    },
-    JsAECompScrolling_SetWheelModifier: (area: ScrollArea, value) => {
-      area.wheelModifier = value;
-    },
     JsAECompScrolling_SetAutoHideScrollbars: (area: ScrollArea, autoHide) => {
       area.hasHidingBars = autoHide;
     },
-    // Layers stop where they are let go, and scroll bars are not drawn.
+    // Layers stop where they are let go, nobody turns a wheel, and scroll bars are not drawn.
     JsAECompScrolling_SetShiftForScrollLayer: () => {},
     JsAECompScrolling_SetScrollTimerDefPart: () => {},
     JsAECompScrolling_GetScrollSpeedCoeff: () => 1,
     JsAECompitemScrollBar_SetInstantScrollEnabled: () => {},
+    JsAECompScrolling_SetWheelEnabled: () => {},
+    JsAECompScrolling_SetWheelModifier: () => {},
 
     JsScrollItemsVisibilityChecker: (viewport: EngineSprite, box: Composition) =>
       Object.assign(new VisibilityChecker(world), { viewport, box }),

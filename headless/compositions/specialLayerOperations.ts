@@ -21,44 +21,31 @@ export function specialLayerOperations(): SpecialLayerOperations {
     JsAERotationCounter_SetFormatText: (counter: RotationCounter, text, placeholder) => {
       counter.format = { text, placeholder };
     },
-    JsAERotationCounter_SetSizeLimit: (counter: RotationCounter, sizeLimit, isProportionalScale) => {
-      counter.sizeLimit = sizeLimit;
-      counter.isProportional = isProportionalScale;
-    },
-    JsAERotationCounter_SetSuffix: (counter: RotationCounter, suffix) => {
-      counter.isShort = suffix;
-    },
-    JsAERotationCounter_SetMinSuffixValue: (counter: RotationCounter, value) => {
-      counter.shortFrom = value;
-    },
-    JsAERotationCounter_SetRoundNum: (counter: RotationCounter, roundNum) => {
-      counter.roundNum = roundNum;
-    },
 
-    JsAESpineSetSkin: (skeleton: Skeleton, name) => {
-      skeleton.skin = name;
-    },
     JsAESpineSetAttachment: (skeleton: Skeleton, slotName, attachmentName) => {
       skeleton.attachments[slotName] = attachmentName;
     },
     JsAESpineSetAnimation: (skeleton: Skeleton, name, loop, mixDuration) => {
       skeleton.animation = { name, isLooping: loop, mixDuration };
     },
-    JsAESpine_SetDefaultMix: (skeleton: Skeleton, mixDuration) => {
-      skeleton.defaultMix = mixDuration;
-    },
 
     JsAEVideo_SetURL: (video: Video, url) => {
       video.url = url;
     },
-    JsAEVideo_SetShowSoundBtn: (video: Video, isShow) => {
-      video.hasSoundButton = isShow;
-    },
-    JsAEVideo_SetFramePath: (video: Video, path) => {
-      video.framePath = path;
-    },
     JsAEVideo_SetScaleType: (video: Video, type) => {
       video.scaleType = type;
     },
+
+    // Without a screen these make no difference.
+
+    // Without a screen these make no difference.
+    JsAERotationCounter_SetSizeLimit: () => {},
+    JsAERotationCounter_SetSuffix: () => {},
+    JsAERotationCounter_SetMinSuffixValue: () => {},
+    JsAERotationCounter_SetRoundNum: () => {},
+    JsAESpineSetSkin: () => {},
+    JsAESpine_SetDefaultMix: () => {},
+    JsAEVideo_SetShowSoundBtn: () => {},
+    JsAEVideo_SetFramePath: () => {},
   };
 }

@@ -2,16 +2,12 @@ import { EngineSprite } from "../scene/EngineSprite";
 
 /** Keeps what it is told to show; nobody sees it move. */
 export class Skeleton extends EngineSprite {
-  skin = "";
   attachments: Record<string, string> = {};
   animation = { name: "", isLooping: false, mixDuration: 0 };
-  defaultMix = 0;
 }
 
 /** Keeps what it is told to play. */
 export class Video extends EngineSprite {
   url = "";
-  hasSoundButton = false;
-  framePath = "";
   scaleType = 0;
 }

@@ -16,9 +16,6 @@ import { PanelWidgets } from "./PanelWidgets";
 /** Who holds a lock of the panel. */
 export const LockSource = { game: 0, spin: 1 } as const;
 
-/** What the ticker shows: the call to start, or the auto-spins that are left. */
-export const TickerLabel = { toStart: 0, count: 1 } as const;
-
 const ART = "Data/Graphics/ControlPanelV2/Iso";
 /** The numbers of auto-spins that the player may pick. */
 const AUTO_SPINS = [10, 25, 50, 100, 500] as const;
@@ -57,7 +54,6 @@ export class EngineControlPanel extends EngineSprite {
   readonly ultraBet = new UltraBet(this.world);
 
   isTurbo = false;
-  isAutoSpinMode = false;
   /** What the next auto-spin starts with. */
   autoSpins: number = AUTO_SPINS[0];
   isFreeSpin = false;
@@ -69,9 +65,6 @@ export class EngineControlPanel extends EngineSprite {
   winTime = 0;
   isBetLocked = false;
   betMultiplier = 1;
-  /** Set while the panel tells that the average bet is played. */
-  averageBet: { isUltra: boolean } | null = null;
-  ticker: number = TickerLabel.toStart;
 
   readonly onAutoSpinStart = this.handlers();
   readonly onAutoSpinStop = this.handlers();

@@ -6,16 +6,12 @@ import { EngineNumberLabel } from "../widgets/EngineNumberLabel";
 
 /** Selects how many pay lines are played. */
 export class LineButtons extends EngineSprite {
-  /** Whether the numbers of the lines stay on the screen. */
-  hasPermanentLabels = false;
-
   get selected(): number {
     return this.world.get(Bets).lines;
   }
 
-  select(lines: number, hasPermanentLabels: boolean) {
+  select(lines: number) {
     this.world.get(Bets).setLines(lines);
-    this.hasPermanentLabels = hasPermanentLabels;
   }
 }
 

@@ -4,15 +4,15 @@ import { Bets } from "../slot/Bets";
 import type { World } from "../World";
 import { EngineLabel } from "../widgets/EngineLabel";
 import type { LineButtons } from "./betControls";
-import { EngineControlPanel, LockSource, TickerLabel } from "./EngineControlPanel";
+import { EngineControlPanel, LockSource } from "./EngineControlPanel";
 
 export function controlPanelOperations(world: World): ControlPanelOperations {
   const bets = world.get(Bets);
 
   return {
     LS_game: LockSource.game,
-    LBL_toStart: TickerLabel.toStart,
-    LBL_count: TickerLabel.count,
+    LBL_toStart: 0,
+    LBL_count: 1,
 
     JsControlPanel: (lineButtons: LineButtons | null, resPath, resPathFS) =>
       new EngineControlPanel(world).build(lineButtons, resPath, resPathFS),
@@ -22,9 +22,6 @@ export function controlPanelOperations(world: World): ControlPanelOperations {
     JsControlPanelOnAutospinStop: (panel: EngineControlPanel) => panel.game?.spin.stopAutoSpin(),
     JsControlPanelOnContinueAutoSpin: (panel: EngineControlPanel, count) => panel.game?.spin.startAutoSpin(count),
     JsControlPanelOnAutoSpinActivateTurbo: (panel: EngineControlPanel) => panel.setTurbo(true),
-    JsControlPanelSetAutospinMode: (panel: EngineControlPanel, mode) => {
-      panel.isAutoSpinMode = mode;
-    },
     JsControlPanelLockAutospin: (panel: EngineControlPanel, value) => panel.widgets.enable("auto", !value),
     JsControlPanelAddOnAutospinStartHandler: (panel: EngineControlPanel, listener: EngineObject, callback) =>
       panel.onAutoSpinStart.add(listener, callback),
@@ -59,9 +56,6 @@ export function controlPanelOperations(world: World): ControlPanelOperations {
       panel.betMultiplier = multiply;
       panel.showBets();
     },
-    JsControlPanelSetAverageBetText: (panel: EngineControlPanel, setAvg, isUltra) => {
-      panel.averageBet = setAvg ? { isUltra } : null;
-    },
     JsControlPanelShowChangeBetHint: ({ widgets }: EngineControlPanel) => widgets.show("changeBetHint", true),
     JsControlPanelHideMaxBetHint: ({ widgets }: EngineControlPanel) => widgets.show("maxBetHint", false),
     JsControlPanelUpdateBetSelectedBoxAfterLevelUp: (panel: EngineControlPanel) => panel.showBets(),
@@ -90,9 +84,6 @@ export function controlPanelOperations(world: World): ControlPanelOperations {
       widgets.show("totalWinSprite", value),
     JsControlPanelShowCustomTextInsteadOf_WIN: ({ widgets }: EngineControlPanel, text) =>
       widgets.setText("winText", text),
-    JsControlPanelSetTicker: (panel: EngineControlPanel, labelToShow) => {
-      panel.ticker = labelToShow;
-    },
     JsControlPanelPlayWinboxAnimation: (panel: EngineControlPanel) => panel.playWinBox(),
     JsControlPanelShowInfoWinBox: ({ widgets }: EngineControlPanel, isShow) => widgets.show("infoWinBox", isShow),
     JsControlPanelInfoWinBoxLabel_setDefText: ({ widgets }: EngineControlPanel, text) =>
@@ -110,5 +101,10 @@ export function controlPanelOperations(world: World): ControlPanelOperations {
     JsControlPanelOnPayTablePressed: (panel: EngineControlPanel) => panel.openPayTable(),
     JsControlPanelIsPointInside: (panel: EngineControlPanel, x, y) => panel.shownLayout.hasPoint([x, y]),
     JsControlPanelGetIsRedesigned: () => true,
+
+    // The ticker and its texts are no part of this art.
+    JsControlPanelSetAutospinMode: () => {},
+    JsControlPanelSetAverageBetText: () => {},
+    JsControlPanelSetTicker: () => {},
   };
 }

@@ -36,10 +36,7 @@ export class Environment {
 
   isOnline = true;
   isPushEnabled = false;
-  isScreenKeptOn = false;
   soundVolume = 1;
-  score = 0;
-  clipboard = "";
   /** What opened outside of the client: links, shared messages, the store's rating, the engine's own screens. */
   readonly opened: string[] = [];
 

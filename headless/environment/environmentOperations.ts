@@ -1,9 +1,8 @@
 import { runInThisContext } from "node:vm";
 import { engine } from "#engine";
-import { androidMarkets, buyTriggers, type EnvironmentOperations, promoTriggers } from "#engine/environment";
+import { androidMarkets, buyTriggers, type EnvironmentOperations } from "#engine/environment";
 import { Files } from "../files/Files";
 import { numbered } from "../numbered";
-import { Promotions } from "../promotions/Promotions";
 import type { EngineSprite } from "../scene/EngineSprite";
 import { Clock } from "../utilities/Clock";
 import type { World } from "../World";
@@ -15,7 +14,6 @@ const jsonOf = (value: unknown) => JSON.stringify(value ?? null);
 
 export function environmentOperations(world: World): EnvironmentOperations {
   const environment = world.get(Environment);
-  const promotions = world.get(Promotions);
 
   return {
     ...platforms,
@@ -26,7 +24,6 @@ export function environmentOperations(world: World): EnvironmentOperations {
 
     eAndroidMarketType: numbered(androidMarkets, 1),
     eBuyTrigger: numbered(buyTriggers),
-    ePromoTrigger: numbered(promoTriggers),
 
     JsGameCommonGetFullPath: (path) => environment.fullPath(path),
     JsGameCommonGetParam: (name) => jsonOf(environment.parameterAt(name)),
@@ -71,9 +68,6 @@ export function environmentOperations(world: World): EnvironmentOperations {
     JsGameCommonJackpotParams: () => jsonOf(environment.jackpotParams),
     JsGameCommonGetNativeFormattedNumber: (value) => grouped(`${value}`),
 
-    JsGameCommonCopyToClipBoard: (text) => {
-      environment.clipboard = text;
-    },
     JsGameCommon_ShareMessage: (text) => environment.opened.push(text),
     JsCommon_LaunchAppDownloadLink: (url) => environment.opened.push(url),
     JsCommonIsRemoteNotificationsEnabled: () => environment.isPushEnabled,
@@ -86,12 +80,6 @@ export function environmentOperations(world: World): EnvironmentOperations {
     JsGameCommon_GetHardwareSoundVolume: () => environment.soundVolume,
     JsCommon_OpenTermsCondition: () => environment.opened.push("terms"),
     JsCommonNavigateToLandingEmscripten: () => environment.opened.push("landing page"),
-    JsSetStandByModeDisabled: (keepScreenOn) => {
-      environment.isScreenKeptOn = keepScreenOn;
-    },
-    JsSubmitScore: (score) => {
-      environment.score = score;
-    },
     JsCommon_LoadAndRunJsCode: (path, debugPath, errorLoad, errorRun, startUpCode) =>
       world.later(() => {
         const files = world.get(Files);
@@ -107,12 +95,9 @@ export function environmentOperations(world: World): EnvironmentOperations {
         }
       }),
 
-    JsGameCommon_SetPromoRunning: (isRunning) => {
-      promotions.isRunning = isRunning;
-    },
-    JsGameCommon_ShowPromo: (triggerId, popupLevel) => promotions.show(triggerId, popupLevel),
-    JsGameCommon_ShowDelayedPromo: (triggerId) => promotions.showDelayed(triggerId),
-    JsGameCommon_IsDelayedPromo: () => promotions.isDelayed,
-    JsGameCommon_GetPromoWithTrigger: (triggerId) => jsonOf(promotions.offers.get(triggerId)?.data),
+    // The clipboard, the sleep of the device and the score list are the platform's; nothing here reads them.
+    JsGameCommonCopyToClipBoard: () => {},
+    JsSetStandByModeDisabled: () => {},
+    JsSubmitScore: () => {},
   };
 }

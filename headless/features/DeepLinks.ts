@@ -1,5 +1,5 @@
-import { engine } from "#engine";
 import { callClient } from "../callClient";
+import { openStore } from "../commerce/openStore";
 import { Environment } from "../environment/Environment";
 import { HandlerList } from "../scene/HandlerList";
 import type { World } from "../World";
@@ -30,7 +30,7 @@ export class DeepLinks {
       this.onRun.run(text);
       if (this.isConsumed) return;
       const { ac, dt } = JSON.parse(text) ?? {};
-      if (ac === "cashier") this.world.root.raise(engine.EVENT_OPEN_CASHIER);
+      if (ac === "cashier") openStore(this.world);
       if (ac === "url" || ac === "landing_url") this.world.get(Environment).opened.push(dt?.lnk);
     });
   }

@@ -4,7 +4,6 @@ import { Store } from "../commerce/Store";
 import { type Offer, stateOf } from "../commerce/transaction";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
-import type { HandlerList } from "../scene/HandlerList";
 import { Features } from "./Features";
 
 /** The folder of the icons that belong to no feature. */
@@ -16,12 +15,11 @@ export class MarketingTools extends EngineNode {
   buyTrigger = 0;
   readonly folders = new Map<string, string>();
   readonly structureIds = new Map<string, number>();
-  private readonly onResources = new Map<string, HandlerList>();
+  private readonly onResources = this.handlersBy<string>();
 
   /** Puts the resources that a feature's rewards need into a folder under its name. */
   downloadDefaults(featureName: string, listener: EngineObject, handler: () => void, isDisposable: boolean) {
-    const list = this.onResources.get(featureName) ?? this.handlers();
-    this.onResources.set(featureName, list);
+    const list = this.onResources(featureName);
     list.add(listener, handler, isDisposable);
     this.world.later(() => {
       this.folders.set(featureName, this.folders.get(featureName) || `$assets/marketing/${featureName}`);

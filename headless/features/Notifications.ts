@@ -1,17 +1,10 @@
 import { EngineNode } from "../scene/EngineNode";
-import type { HandlerList } from "../scene/HandlerList";
 
 /** The notifications that the servers send to features while the application runs. */
 export class Notifications extends EngineNode {
   /** What nobody has taken yet. */
   readonly unprocessed: { event: string; text: string }[] = [];
-  private readonly listeners = new Map<string, HandlerList<[string]>>();
-
-  listenersFor(event: string): HandlerList<[string]> {
-    const list = this.listeners.get(event) ?? this.handlers<[string]>();
-    this.listeners.set(event, list);
-    return list;
-  }
+  readonly listenersFor = this.handlersBy<string, [text: string]>();
 
   /** Every listener of the event gets the notification; it is kept when none of them takes it. */
   deliver(event: string, text: string) {

@@ -18,8 +18,6 @@ export class Tutorial extends EngineNode implements Ticking {
   current: TutorialStep | null = null;
   /** Seconds until the player is offered to skip a step. */
   skipTimeout = 10;
-  isSkipShown = false;
-  private callOffSkip = () => {};
 
   constructor(world: World) {
     super(world);
@@ -42,7 +40,6 @@ export class Tutorial extends EngineNode implements Ticking {
     this.steps = this.steps.filter((other) => other !== step);
     if (this.current !== step) return;
     this.current = null;
-    this.stopSkip();
   }
 
   /** The player does not want to see the step. */
@@ -53,23 +50,8 @@ export class Tutorial extends EngineNode implements Ticking {
     step.call("DeactivateInternal");
   }
 
-  restartSkip() {
-    this.stopSkip();
-    this.callOffSkip = this.world.later(() => this.showSkip(), this.skipTimeout);
-  }
-
-  stopSkip() {
-    this.callOffSkip();
-    this.isSkipShown = false;
-  }
-
-  showSkip() {
-    this.isSkipShown = Boolean(this.current?.isSkippable);
-  }
-
   protected override wasDeleted() {
     super.wasDeleted();
-    this.stopSkip();
     this.world.updates.delete(this);
   }
 }

@@ -7,25 +7,14 @@ import { RewindAction } from "../compositions/RewindAction";
 import type { Skeleton } from "../compositions/specialLayers";
 import { Environment } from "../environment/Environment";
 import { MainScreen } from "../lobby/MainScreen";
-import { EngineNode } from "../scene/EngineNode";
+import type { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import { EngineSprite } from "../scene/EngineSprite";
 import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";
+import { ActiveFeatures } from "./ActiveFeatures";
 import { DeepLinks } from "./DeepLinks";
-
-/** Which types of features the servers have switched on for the player; `Features` runs those that are in the layer. */
-export class ActiveFeatures {
-  readonly types = new Set<number>();
-  /** What the client last said of its collectible features. */
-  readonly states = new Map<number, number>();
-  hasFriendsGift = false;
-}
-
-/** The feature actions that servers sent, as the client handed them over. */
-export class FeatureActions extends EngineNode {
-  readonly received: { data: unknown; action: unknown; request: EngineObject }[] = [];
-}
+import { FeatureActions } from "./FeatureActions";
 
 export function featureUtilsOperations(world: World): FeatureUtilsOperations {
   const features = world.get(ActiveFeatures);

@@ -1,28 +1,21 @@
 import type { FeatureWidgetOperations } from "#engine/featureWidget";
-import { EngineSprite } from "../scene/EngineSprite";
 import type { World } from "../World";
-
-/** The widget of a feature, with the badges that the engine draws on it. */
-export class TopWidget extends EngineSprite {
-  collectedItems = 0;
-  hasDotBadge = false;
-  hasClockBadge = false;
-}
+import { EngineFeatureWidget } from "./EngineFeatureWidget";
 
 export function featureWidgetOperations(world: World): FeatureWidgetOperations {
   return {
-    JsFeatureWidget: () => new TopWidget(world),
-    JsFeatureWidget_UIResize: (widget: TopWidget, width, height) => {
+    JsFeatureWidget: () => new EngineFeatureWidget(world),
+    JsFeatureWidget_UIResize: (widget: EngineFeatureWidget, width, height) => {
       widget.size = [width, height];
     },
-    JsFeatureWidget_UpdateCollectedItemsCount: (widget: TopWidget, count) => {
+    JsFeatureWidget_UpdateCollectedItemsCount: (widget: EngineFeatureWidget, count) => {
       widget.collectedItems = count;
     },
-    JsFeatureWidget_ShowDotBadge: (widget: TopWidget, isShown) => {
+    JsFeatureWidget_ShowDotBadge: (widget: EngineFeatureWidget, isShown) => {
       widget.hasDotBadge = isShown;
     },
-    JsFeatureWidget_ShowClockBadge: (widget: TopWidget, isShown) => {
-      widget.hasClockBadge = isShown;
-    },
+
+    // Nothing here runs out by the clock.
+    JsFeatureWidget_ShowClockBadge: () => {},
   };
 }

@@ -1,47 +1,6 @@
 import type { MicroWidgetOperations } from "#engine/microWidget";
-import { openArt } from "../compositions/loadArt";
-import type { Player } from "../compositions/Player";
-import { EngineSprite } from "../scene/EngineSprite";
 import type { World } from "../World";
-
-/** Shows one composition at a time. */
-export class MicroWidget extends EngineSprite {
-  private loaded: Player | null = null;
-
-  get view(): Player | null {
-    return this.loaded?.isDeleted ? null : this.loaded;
-  }
-
-  load(path: string, replacesExisting: boolean) {
-    if (this.view && !replacesExisting) return;
-    this.unload();
-    this.loaded = openArt(this.world, path);
-    if (this.loaded) this.addChild(this.loaded);
-  }
-
-  /** Answers whether there was a view. */
-  unload(): boolean {
-    const { view } = this;
-    view?.delete();
-    return view !== null;
-  }
-
-  show() {
-    this.isVisible = true;
-    this.call("AnimationShow");
-  }
-
-  /** The client's animation answers how many seconds it takes. */
-  hide() {
-    const seconds = this.call("AnimationHide") as number;
-    if (seconds > 0) this.world.later(() => this.vanish(), seconds);
-    else this.vanish();
-  }
-
-  private vanish() {
-    this.isVisible = false;
-  }
-}
+import { MicroWidget } from "./MicroWidget";
 
 export function microWidgetOperations(world: World): MicroWidgetOperations {
   return {

@@ -21,9 +21,11 @@ export function tutorialOperations(world: World): TutorialOperations {
     JsTutorialControllerSetSkipTimeout: (tutorial: Tutorial, timeout) => {
       tutorial.skipTimeout = timeout;
     },
-    JsTutorialControllerShowSkip: (tutorial: Tutorial) => tutorial.showSkip(),
     JsTutorialControllerDoSkip: (tutorial: Tutorial) => tutorial.skip(),
-    JsTutorialControllerRestartSkip: (tutorial: Tutorial) => tutorial.restartSkip(),
-    JsTutorialControllerStopSkip: (tutorial: Tutorial) => tutorial.stopSkip(),
+
+    // The offer to skip a step is not drawn.
+    JsTutorialControllerShowSkip: () => {},
+    JsTutorialControllerRestartSkip: () => {},
+    JsTutorialControllerStopSkip: () => {},
   };
 }

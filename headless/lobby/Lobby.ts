@@ -43,7 +43,6 @@ export class BottomPanel extends EngineSprite {
   readonly desktopPlayer = openPlayer(this.world, "Data/Graphics/Lobby/bottom_panel_desktop");
   readonly wheel = new EngineSprite(this.world);
   readonly giftCounter = new EngineNumberLabel(this.world);
-  isForSubscribers = false;
 
   constructor(...args: ConstructorParameters<typeof EngineSprite>) {
     super(...args);
@@ -65,5 +64,4 @@ export class IconsPanel extends EngineSprite {
 /** How far the download of a game has come. */
 export class DownloadIndicator extends EngineSprite {
   percent = 0;
-  isDrawnActive = false;
 }

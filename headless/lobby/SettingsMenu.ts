@@ -8,7 +8,6 @@ export class SettingsMenu extends EngineSprite {
   override isVisible = false;
   /** What the menu button shows: the sum of the menu's counters, and that there are new messages in the chat. */
   counter = 0;
-  hasNewMessage = false;
 
   get isOpen(): boolean {
     return this.isVisible;
@@ -24,7 +23,6 @@ export class SettingsMenu extends EngineSprite {
   turn(isOpen: boolean) {
     if (isOpen === this.isOpen) return;
     this.isVisible = isOpen;
-    if (isOpen) this.hasNewMessage = false;
     this.call(isOpen ? "OnShow" : "OnHide");
   }
 

@@ -19,9 +19,6 @@ export function lobbyOperations(world: World): LobbyOperations {
     JsLobby_GetIconsPanel: (lobby: Lobby) => alive(lobby.iconsPanel),
 
     JsBottomPanel: () => new BottomPanel(world),
-    JsBottomPanel_ChangePanelForSubscription: (panel: BottomPanel) => {
-      panel.isForSubscribers = true;
-    },
     JsBottomPanel_GetBottomPanelPlayer: (panel: BottomPanel) => panel.player,
     JsBottomPanel_GetDeskBottomPanelPlayer: (panel: BottomPanel) => panel.desktopPlayer,
     JsBottomPanel_OnCollectGift: (panel: BottomPanel) => panel.giftCounter.setNum(0),
@@ -45,10 +42,11 @@ export function lobbyOperations(world: World): LobbyOperations {
     JsDownloadGameIndicator_SetValue: (indicator: DownloadIndicator, value) => {
       indicator.percent = value;
     },
-    JsDownloadGameIndicator_SetActiveDraw: (indicator: DownloadIndicator, value) => {
-      indicator.isDrawnActive = value;
-    },
 
     JsGameIconLoad: (gameId) => Object.assign(new EngineSprite(world), { picture: `icon of game ${gameId}` }),
+
+    // Without a screen these make no difference.
+    JsBottomPanel_ChangePanelForSubscription: () => {},
+    JsDownloadGameIndicator_SetActiveDraw: () => {},
   };
 }

@@ -1,9 +1,14 @@
 import type { MiniSettingsOperations } from "#engine/miniSettings";
+import { openStore } from "../commerce/openStore";
 import { Environment } from "../environment/Environment";
+import { FeatureReceivers } from "../features/FeatureReceivers";
 import { PlayerAccount } from "../player/PlayerAccount";
 import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";
 import { MainScreen } from "./MainScreen";
+
+/** What the client's inbox is told to show itself. */
+const OPEN = { command: 0 };
 
 export function miniSettingsOperations(world: World): MiniSettingsOperations {
   const environment = world.get(Environment);
@@ -27,20 +32,22 @@ export function miniSettingsOperations(world: World): MiniSettingsOperations {
     },
 
     JsMiniSettings_OnKivBonusInfo: opens("bonus info"),
-    JsMiniSettings_OnInbox: opens("inbox"),
+    JsMiniSettings_OnInbox: () => {
+      if (!world.get(FeatureReceivers).send("Inbox", OPEN)) environment.opened.push("inbox");
+    },
     JsMiniSettings_OnSettings: opens("settings"),
-    JsMiniSettings_OnBuy: opens("cashier"),
+    JsMiniSettings_OnBuy: () => openStore(world),
     JsMiniSettings_OnContactUs: opens("support"),
     JsMiniSettings_OnFanPage: opens("fan page"),
     JsMiniSettings_OnAbout: opens("about"),
     JsMiniSettings_OnConnect: opens("accounts"),
     JsMiniSettings_OnPYMTSettingsPage: opens("payment settings"),
-    JsMiniSettings_OnOpenPaytable: opens("pay table"),
+    JsMiniSettings_OnOpenPaytable: () => world.get(SlotMachines).game?.panel?.openPayTable(),
     JsMiniSettings_AvailablePaytable: () => Boolean(world.get(SlotMachines).game?.payTable),
 
-    JsMiniSettings_NewChatMessage: () => {
-      if (screen.topPanel) screen.topPanel.menu.hasNewMessage = true;
-    },
     JsMiniSettings_OnCounterRefreshRequired: () => screen.topPanel?.menu.refreshCounter(),
+
+    // Nobody sees the sign for it on the menu button.
+    JsMiniSettings_NewChatMessage: () => {},
   };
 }

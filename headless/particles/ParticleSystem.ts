@@ -4,8 +4,6 @@ import { EPSILON, type Ticking, type World } from "../World";
 
 /** Particles from one emitter, for as long as they fly. They run in the scene only. */
 export class ParticleSystem extends EngineSprite implements Ticking {
-  file = "";
-  emitterNumber = 0;
   emitterPosition: Vector = [0, 0];
   /** Deletes itself when the last particle is gone. */
   isAutoDelete = false;

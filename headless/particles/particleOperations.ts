@@ -4,13 +4,10 @@ import type { World } from "../World";
 import { ParticleSystem } from "./ParticleSystem";
 
 export function particleOperations(world: World): ParticleOperations {
-  const particles = (file = "", emitterNumber = 0, isAutoDelete = false) =>
-    Object.assign(new ParticleSystem(world), { file, emitterNumber, isAutoDelete });
-
   return {
-    JsPyro: (file, emitterNum) => particles(file, emitterNum),
-    JsPyroCreateAutoDelete: (file, emitterNum) =>
-      world.get(Files).exists(file) ? particles(file, emitterNum, true) : null,
+    JsPyro: () => new ParticleSystem(world),
+    JsPyroCreateAutoDelete: (file) =>
+      world.get(Files).exists(file) ? Object.assign(new ParticleSystem(world), { isAutoDelete: true }) : null,
     JsPyroSetAutoDelete: (system: ParticleSystem, isAutoDelete) => {
       system.isAutoDelete = isAutoDelete;
     },

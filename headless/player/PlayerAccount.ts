@@ -1,7 +1,6 @@
 import { engine } from "#engine";
 import { MainScreen } from "../lobby/MainScreen";
 import { EngineSprite } from "../scene/EngineSprite";
-import type { HandlerList } from "../scene/HandlerList";
 import { Clock } from "../utilities/Clock";
 import type { LoginProcess } from "./LoginProcess";
 
@@ -22,7 +21,6 @@ export class PlayerAccount extends EngineSprite {
   /** The bet ladder: amounts with their kinds, 0 for the regular one. */
   bets: [amount: number, kind: number][] = [100, 250, 500, 1000, 2500, 5000, 10_000].map((amount) => [amount, 0]);
   defaultBet = 500;
-  lastBet = 0;
 
   level = 10;
   experience = 0;
@@ -53,7 +51,7 @@ export class PlayerAccount extends EngineSprite {
   autoCollect: EngineSprite | null = null;
 
   private readonly domains = new Map<string, string>();
-  private readonly onDomainChanged = new Map<string, HandlerList<[string]>>();
+  readonly domainHandlers = this.handlersBy<string, [text: string]>();
 
   get maxBet(): number {
     return Math.max(0, ...this.bets.map(([amount]) => amount));
@@ -77,12 +75,6 @@ export class PlayerAccount extends EngineSprite {
     this.domainHandlers(name).run(text);
   }
 
-  domainHandlers(name: string): HandlerList<[string]> {
-    const list = this.onDomainChanged.get(name) ?? this.handlers<[string]>();
-    this.onDomainChanged.set(name, list);
-    return list;
-  }
-
   addLogin(login: SocialLogin) {
     if (!this.socialLogins.includes(login)) this.socialLogins.push(login);
   }
@@ -97,7 +89,7 @@ export class PlayerAccount extends EngineSprite {
     const { balance = this.serverBalance, ...account } = this.nextAccount ?? {};
     Object.assign(this, account, { serverBalance: balance, isSessionValid: true, nextAccount: null });
     if (this.uid !== uid) this.previousUid = uid;
-    this.world.get(MainScreen).showServerBalance(balance);
+    this.world.get(MainScreen).refreshPlayer();
     this.world.root.raise(engine.EVENT_RELOGIN);
   }
 }

@@ -34,9 +34,6 @@ export function userOperations(world: World): UserOperations {
     JsUserGetDefaultBet: () => player.defaultBet,
     JsUserGetInGameMaxBet: () => player.maxBet,
     JsUser_GetGeneralMaxBet: () => player.maxBet,
-    JsUserSetLastBet: (_user, lastBet) => {
-      player.lastBet = lastBet;
-    },
 
     JsUserGetLevel: () => player.level,
     JsUserGetExp: () => player.experience,
@@ -82,6 +79,7 @@ export function userOperations(world: World): UserOperations {
     JsUser_SetCurrEngineId: () => {},
     JsUser_SetCurrGameName: () => {},
     JsUser_SetIsVerticalGame: () => {},
+    JsUserSetLastBet: () => {},
 
     JsUser_GetDomainData: (_user, domainName) => player.domain(domainName),
     JsUser_AddDomainOnDataChangeHandler: (_user, domainName, listener: EngineObject, callback) =>

@@ -191,7 +191,7 @@ export class EnginePopup extends EngineSprite {
   addBackPicture() {
     this.backPicture?.delete();
     const picture = new RenderTarget(this.world);
-    picture.draw(this.world.root.scenes, this.world.root.size, []);
+    picture.fit(this.world.root.size);
     this.setBackPicture(picture);
   }
 

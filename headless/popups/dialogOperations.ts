@@ -12,7 +12,6 @@ import {
   GiftErrorPopup,
   LoginPopup,
   MessagePopup,
-  type WalletAnimation,
   WebViewPopup,
 } from "./dialogs";
 import { EnginePopup } from "./EnginePopup";
@@ -80,9 +79,6 @@ export function dialogOperations(world: World): DialogOperations {
     JsLoginPopUp: (isGuest) => Object.assign(new LoginPopup(world), { isGuest }),
 
     JsCoinsMovingToWalletGet: () => dialogs.coinsMovingToWallet(),
-    JsCoinsMovingToWalletSetChangeMoney: (animation: WalletAnimation, state) => {
-      animation.changesMoney = state;
-    },
 
     JsWebViewPopup: (usesAllSpace, jsCode) => {
       const popup = Object.assign(new WebViewPopup(world), { jsCode });
@@ -102,5 +98,8 @@ export function dialogOperations(world: World): DialogOperations {
     JsPopUpManager_RemoveLoadingActivity: () => loading.remove(),
     JsPopUpManager_CloseAllPopups: () => queue.closeAll(),
     JsPopUpManager_HasAnyPopUp: () => queue.top !== null,
+
+    // The animation is not drawn, and the client counts the money.
+    JsCoinsMovingToWalletSetChangeMoney: () => {},
   };
 }

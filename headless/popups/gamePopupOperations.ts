@@ -3,7 +3,6 @@ import type { EngineAction } from "../actions/EngineAction";
 import type { Player } from "../compositions/Player";
 import { Environment } from "../environment/Environment";
 import { alive, type EngineObject } from "../scene/EngineObject";
-import { SlotMachines } from "../slot/SlotMachines";
 import { EngineSound } from "../sound/EngineSound";
 import type { World } from "../World";
 import type { EnginePopup } from "./EnginePopup";
@@ -86,11 +85,7 @@ export function gamePopupOperations(world: World): GamePopupOperations {
     JsPopUpEndBonusSetTotalWin: (popup: BonusEndPopup, totalWin) => popup.showWin(totalWin),
     JsPopUpEndBonusOnDelete: remove,
 
-    JsPopUpGameSpecial: (type, isFadeInWindow, isOverPanel) => {
-      const popup = setUp(new SpecialGamePopup(world), type, isFadeInWindow);
-      if (isOverPanel) popup.drawnAfter = world.get(SlotMachines).game?.panel ?? null;
-      return popup;
-    },
+    JsPopUpGameSpecial: (type, isFadeInWindow) => setUp(new SpecialGamePopup(world), type, isFadeInWindow),
     JsPopUpGameSpecialSetOnBackHandler: (popup: SpecialGamePopup, listener: EngineObject, callback) =>
       popup.onBack.add(listener, callback),
   };

@@ -14,7 +14,6 @@ export class Ads {
   isOnScreen = false;
   /** After the player closed an offer to watch an ad. */
   cooldown = 300;
-  rewards = 0;
 
   readonly onShown: HandlerList;
   readonly onFailed: HandlerList;

@@ -1,3 +1,4 @@
+import { alive } from "../scene/EngineObject";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { World } from "../World";
 
@@ -15,7 +16,6 @@ export class OfferWidgets {
   }
 
   of(offerId: string): EngineSprite | null {
-    const widget = this.widgets.get(offerId);
-    return widget && !widget.isDeleted ? widget : null;
+    return alive(this.widgets.get(offerId) ?? null);
   }
 }

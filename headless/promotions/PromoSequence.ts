@@ -1,5 +1,5 @@
 import { engine } from "#engine";
-import type { promoTriggers } from "#engine/environment";
+import type { promoTriggers } from "#engine/promotions";
 import { eventConstants } from "../eventConstants";
 import { EngineNode } from "../scene/EngineNode";
 import type { World } from "../World";

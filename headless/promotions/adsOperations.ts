@@ -16,14 +16,12 @@ export function adsOperations(world: World): AdsOperations {
     },
     JsAdsManager_SetOnShowedEvent: (owner: EngineObject, callback) => ads.onShown.set(owner, callback),
     JsAdsManager_SetOnDidFailToDisplayAdEvent: (owner: EngineObject, callback) => ads.onFailed.set(owner, callback),
-    JsAdsManager_OnUserRewardedEvent: () => {
-      ads.rewards++;
-    },
     JsAdsManager_GetBestAdUnitId: () => (ads.isAvailable ? ads.readyUnitId : ""),
     JsAdsManager_GetShowedAdUnitId: () => ads.shownUnitId,
     JsAdsManager_HandleAdCloseCooldown: () => ads.startCooldown(),
     // Reports to the ad networks and the offer servers.
     JsAdsManager_TrackAdEvent: () => {},
+    JsAdsManager_OnUserRewardedEvent: () => {},
     JsAdsManager_OnMaxPurchaseCountReached: () => {},
   };
 }

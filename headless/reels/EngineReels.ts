@@ -83,7 +83,6 @@ export class EngineReels extends EngineSprite {
     for (const roll of spinning.sort((one, other) => one.stopIndex - other.stopIndex)) {
       yield* this.pause(roll.pace.spinTime * roll.pace.timeCoefficient);
       if (this.tellsBeginStop) this.call("OnBeginRollStop", roll.index);
-      else this.beginStop(roll.index);
       game?.call("StartStopRoll", roll.index);
       this.land(roll);
       game?.call("EndStopRoll", roll.index);
@@ -101,10 +100,6 @@ export class EngineReels extends EngineSprite {
     if (this.isExtremeStop || this.areStopped) return;
     this.isExtremeStop = true;
     this.onExtremeStop.run();
-  }
-
-  beginStop(index: number) {
-    this.rolls[index]?.beginStop();
   }
 
   /** The symbols of the result come into the window and stop. */

@@ -13,7 +13,6 @@ export class EngineRoll extends EngineSprite {
   index = 0;
   isEnabled = true;
   isSpinning = false;
-  isStopping = false;
   /** The place in the order in which the reels stop. */
   stopIndex = 0;
   pace = { ...PACE };
@@ -84,16 +83,10 @@ export class EngineRoll extends EngineSprite {
 
   spin() {
     this.isSpinning = this.isEnabled;
-    this.isStopping = false;
-  }
-
-  beginStop() {
-    this.isStopping = true;
   }
 
   stopped() {
     this.isSpinning = false;
-    this.isStopping = false;
     this.showSlotFire(false);
   }
 

@@ -5,8 +5,7 @@ import { EngineLinesManager } from "./EngineLinesManager";
 
 export function payLineOperations(world: World): PayLineOperations {
   return {
-    JsLineButtonsSetLineSelect: (buttons: LineButtons, lines, permanentLabels) =>
-      buttons.select(lines, permanentLabels),
+    JsLineButtonsSetLineSelect: (buttons: LineButtons, lines) => buttons.select(lines),
     JsLineButtonsGetLineSelect: (buttons: LineButtons) => buttons.selected,
 
     JsLinesManager: () => new EngineLinesManager(world),

@@ -36,7 +36,6 @@ export function reelOperations(world: World): ReelOperations {
     JsRollsManagerClearActiveElements: (reels: EngineReels) => reels.clearWin(),
 
     JsRollsManager_StartSpin: (reels: EngineReels) => reels.start(),
-    JsRollsManager_OnBeginRollStop: (reels: EngineReels, index) => reels.beginStop(index),
     JsRollsManager_SetUseJsBeginRollStop: (reels: EngineReels, use) => {
       reels.tellsBeginStop = use;
     },
@@ -83,7 +82,6 @@ export function reelOperations(world: World): ReelOperations {
     },
     JsRoll_GetEnableRoll: (roll: EngineRoll) => roll.isEnabled,
     JsRoll_Spin: (roll: EngineRoll) => roll.spin(),
-    JsRoll_BeginStop: (roll: EngineRoll) => roll.beginStop(),
     JsRoll_Stop: (roll: EngineRoll, elements) => {
       world.get(SlotMachines).game?.fill(roll, elements);
       roll.stopped();
@@ -107,6 +105,8 @@ export function reelOperations(world: World): ReelOperations {
     JsRollResetRollPropertys: (roll: EngineRoll) => roll.reset(),
     // Without a screen a reel spins or stands: how it moves makes no difference.
     JsRoll_NextRoll: () => {},
+    JsRollsManager_OnBeginRollStop: () => {},
+    JsRoll_BeginStop: () => {},
     JsRoll_CreateStoppingAnimation: () => {},
     JsRoll_SetMaxSpeed: () => {},
     JsRoll_SetAcceleration: () => {},

@@ -24,6 +24,16 @@ export abstract class EngineObject implements Handle {
     return list;
   }
 
+  /** As `handlers`: a list for each key, made when it is first asked for. */
+  protected handlersBy<Key, Args extends unknown[] = []>(): (key: Key) => HandlerList<Args> {
+    const lists = new Map<Key, HandlerList<Args>>();
+    return (key) => {
+      const list = lists.get(key) ?? this.handlers<Args>();
+      lists.set(key, list);
+      return list;
+    };
+  }
+
   /** Removes a listener's handlers of every kind but that of the deletion. */
   removeListener(listener: EngineObject) {
     for (const list of this.lists) list.remove(listener);

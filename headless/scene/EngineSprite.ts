@@ -20,8 +20,6 @@ export class EngineSprite extends EngineNode {
   colour: Colour = [1, 1, 1, 1];
   isScissor = false;
   isGray = false;
-  blendMode = 0;
-  drawnAfter: EngineSprite | null = null;
 
   private touchFunction: TouchFunction | null = null;
   private readonly touchPhases = new Set<number>();

@@ -8,7 +8,7 @@ export class FullScreenScene extends EngineSprite {
   addPicture() {
     this.removePicture();
     this.snapshot = new RenderTarget(this.world);
-    this.snapshot.draw(this, this.world.root.size, []);
+    this.snapshot.fit(this.world.root.size);
     this.addChild(this.snapshot);
   }
 

@@ -30,7 +30,6 @@ export class SceneManager extends EngineSprite {
   isBackButtonLocked = false;
   cashierState = 0;
   lastPlayedGames: number[] = [];
-  lobbySound: string | null = null;
   loader: EngineNode | null = null;
 
   constructor(world: World) {

@@ -11,15 +11,6 @@ export function loaderOperations(world: World): LoaderOperations {
       const preloader = new Preloader(world).open(xaePath);
       return preloader.player?.composition ? preloader : null;
     },
-    JsPreloader_SetProgress: (preloader: Preloader, progress) => {
-      preloader.progress = progress;
-    },
-    JsPreloader_HalfProgressFinished: (preloader: Preloader) => {
-      preloader.isHalfDone = true;
-    },
-    JsPreloader_CoinsAnimationFinished: (preloader: Preloader) => {
-      preloader.isDone = true;
-    },
     JsPreloader_GetAEPlayer: (preloader: Preloader) => preloader.player,
 
     JsPreloaderManager_AddPreloader: (description, timeStart, timeEnd, featureId) =>
@@ -33,5 +24,10 @@ export function loaderOperations(world: World): LoaderOperations {
     },
     JsLoaderStartLoadingCommonThread: (loader: GameLoader) => loader.loader.start(),
     JsLoaderStartGetLoader: (loader: GameLoader) => loader.loader,
+
+    // The progress is drawn by the screens themselves.
+    JsPreloader_SetProgress: () => {},
+    JsPreloader_HalfProgressFinished: () => {},
+    JsPreloader_CoinsAnimationFinished: () => {},
   };
 }

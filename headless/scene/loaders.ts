@@ -6,10 +6,6 @@ import { SpriteLoader } from "./SpriteLoader";
 
 /** A loading screen. Its milestones are told to it, since the screen may draw the progress in its own way. */
 export class Preloader extends EngineSprite {
-  progress = 0;
-  isHalfDone = false;
-  isDone = false;
-
   open(path: string): this {
     this.addChild(openPlayer(this.world, path));
     return this;

@@ -1,4 +1,5 @@
 import type { SceneManagerOperations } from "#engine/sceneManager";
+import { openStore } from "../commerce/openStore";
 import { GamePackages } from "../downloads/GamePackages";
 import { Environment } from "../environment/Environment";
 import { MainScreen } from "../lobby/MainScreen";
@@ -38,7 +39,7 @@ export function sceneManagerOperations(world: World): SceneManagerOperations {
     JsCasinoSceneManagerSetChooseGame: (_manager, popup: EnginePopup, priority) => queue.add(popup, { priority }),
     JsCasinoSceneManagerSetOnGotFriendsPermissionHadler: (manager: SceneManager, listener, callback) =>
       manager.onFriendsPermission.add(behind(listener), callback),
-    JsCasinoSceneManagerAddPopUpBuyCoins: () => environment.opened.push("buy coins"),
+    JsCasinoSceneManagerAddPopUpBuyCoins: () => openStore(world),
     JsCasinoSceneManagerShowRateUsHandler: () => environment.opened.push("rating"),
     JsCasinoSceneManagerShowRateUsPopUpLater: () => world.later(() => environment.opened.push("rating")),
     JsCasinoSceneManagerShowNoCashierError: () => environment.opened.push("no cashier"),
@@ -99,14 +100,12 @@ export function sceneManagerOperations(world: World): SceneManagerOperations {
     },
     JsCasinoSceneManagerGetNewCashierState: (manager: SceneManager) => manager.cashierState,
     JsCasinoSceneManagerUpdateUserInfo: () => world.later(() => world.get(MainScreen).refreshPlayer()),
-    JsCasinoSceneManagerPlayLobbyBackgroundSound: (manager: SceneManager, filePath = "lobby") => {
-      manager.lobbySound = filePath;
-    },
-    JsCasinoSceneManagerDeleteLobbyBackgroundSound: (manager: SceneManager) => {
-      manager.lobbySound = null;
-    },
     JsCasinoSceneManagerPostEventNotification: (manager: SceneManager, eventId) =>
       world.later(() => manager.raise(eventId)),
     JsCasinoSceneManagerSendEventNotification: (manager: SceneManager, eventId) => manager.raise(eventId),
+
+    // Nobody hears the music of the lobby.
+    JsCasinoSceneManagerPlayLobbyBackgroundSound: () => {},
+    JsCasinoSceneManagerDeleteLobbyBackgroundSound: () => {},
   };
 }

@@ -2,7 +2,6 @@ import type { SpecialSpriteOperations } from "#engine/specialSprites";
 import { Files } from "../files/Files";
 import type { World } from "../World";
 import { behind } from "./ClientObjects";
-import type { EngineNode } from "./EngineNode";
 import type { EngineObject } from "./EngineObject";
 import { EngineSprite } from "./EngineSprite";
 import { FirstDrawListener } from "./FirstDrawListener";
@@ -20,23 +19,17 @@ export function specialSpriteOperations(world: World): SpecialSpriteOperations {
 
   return {
     eAdjustType: { eAT_scale: 0 },
-    JsSpriteFBO: (container: EngineNode, containerSize, spriteSize, _adjType, enableStencil) => {
+    JsSpriteFBO: (_container, containerSize, spriteSize) => {
       const target = new RenderTarget(world);
-      target.draw(container, containerSize, spriteSize);
-      target.hasStencil = enableStencil;
+      target.fit(containerSize, spriteSize);
       return target;
     },
-    JsSpriteFBO_EnableStencil: (target: RenderTarget, enabled) => {
-      target.hasStencil = enabled;
-    },
-    JsSpriteFBOSetRenderMode: (target: RenderTarget, mode) => {
-      target.renderMode = mode;
-    },
-    JsSpriteFBOUnloadFBO: (target: RenderTarget) => {
-      target.container = null;
-    },
-    JsSpriteFBORecreateFBO: (target: RenderTarget, container: EngineNode, containerSize, spriteSize) =>
-      target.draw(container, containerSize, spriteSize),
+    JsSpriteFBORecreateFBO: (target: RenderTarget, _container, containerSize, spriteSize) =>
+      target.fit(containerSize, spriteSize),
+    // There is no texture behind the picture.
+    JsSpriteFBO_EnableStencil: () => {},
+    JsSpriteFBOSetRenderMode: () => {},
+    JsSpriteFBOUnloadFBO: () => {},
 
     JsFirstDrawListener: () => new FirstDrawListener(world),
     JsFirstDrawListener_SetOnFirstDraw: (sprite: FirstDrawListener, listener: EngineObject, callback) =>

@@ -79,9 +79,6 @@ export function spriteOperations(world: World): SpriteOperations {
       sprite.colour = [r, g, b, a];
     },
     JsSpriteGetColor: (sprite: EngineSprite) => [...sprite.colour],
-    JsSpriteSetBlendMode: (sprite: EngineSprite, blendMode) => {
-      sprite.blendMode = blendMode;
-    },
 
     JsSpriteGetGlobalFromLocalCoord: (sprite: EngineSprite, position) => sprite.toGlobal(point(position)),
     JsSpriteGetLocalFromGlobalCoord: (sprite: EngineSprite, position) => sprite.toLocal(point(position)),
@@ -89,17 +86,14 @@ export function spriteOperations(world: World): SpriteOperations {
     JsSpriteGetScreenSizeS: () => [...world.root.size],
     JsSpriteIsPointInSprite: (sprite: EngineSprite, x, y) => sprite.hasPoint([x, y]),
 
-    JsSpriteDrawAfter: (sprite: EngineSprite, other: EngineSprite) => {
-      sprite.drawnAfter = other;
-    },
-    JsSpriteDontDrawAfter: (sprite: EngineSprite) => {
-      sprite.drawnAfter = null;
-    },
-    // Without a screen there are no matrices to refresh, no pixels to correct and no render targets.
+    // Without a screen there are no matrices to refresh, no pixels to correct, no render targets and no order of drawing.
     JsSpriteSetMatrixRecur: () => {},
     JsSpriteCorrect: () => {},
     JsSpriteEnableRenderWithFBO: () => {},
     JsSpriteEnableStencilForFBO: () => {},
+    JsSpriteSetBlendMode: () => {},
+    JsSpriteDrawAfter: () => {},
+    JsSpriteDontDrawAfter: () => {},
 
     JsSpriteSetTouchProcessFunc: (sprite: EngineSprite, _listener, callback) => sprite.setTouchFunction(callback),
     JsSpriteSetProcessJsTouch: (sprite: EngineSprite, type) => sprite.enableTouch(type),

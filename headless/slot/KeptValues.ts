@@ -14,7 +14,6 @@ export class KeptValues {
   isMuffled = false;
   afterStopFlow: unknown = null;
   startWinSum = 0;
-  stopMultiplier = 1;
   afterFreeSpins: string | null = null;
   /** What the server told of the last bonus, as JSON text. */
   bonusResponse = "";

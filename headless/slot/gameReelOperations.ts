@@ -53,9 +53,6 @@ export function gameReelOperations(world: World): GameReelOperations {
     },
     JsGameFindStopCombination: (_game, elements) => elements,
     JsGameSetCombinationRoll: (game: EngineGame, elements, index) => game.sequences.find(index, elements),
-    JsGameSetStopCombinationMultplier: (game: EngineGame, value) => {
-      game.kept.stopMultiplier = value;
-    },
 
     JsGameInitSymbolsSequences: (game: EngineGame, text) => game.sequences.set(JSON.parse(text)),
     JsGameGetSymbolSequencesSize: (game: EngineGame) => game.sequences.all.length,
@@ -93,5 +90,8 @@ export function gameReelOperations(world: World): GameReelOperations {
     JsGameDontShow5OfAKind: (game: EngineGame) => {
       game.kept.isFiveOfAKindHidden = true;
     },
+
+    // Reels stop at the same pace on every combination.
+    JsGameSetStopCombinationMultplier: () => {},
   };
 }

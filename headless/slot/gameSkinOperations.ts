@@ -60,9 +60,9 @@ export function gameSkinOperations(world: World): GameSkinOperations {
     JsGameAddSkinSpriteToFBO: (_game, sprite: EngineNode) => sprite instanceof EngineSprite,
     JsGameRemoveSkinSpriteFromFBO: () => {},
     JsGameAddFBOToSkinLayer: () => {},
-    JsGameCreateSpriteFBOSkin: (container: EngineNode, width, height, ownWidth, ownHeight) => {
+    JsGameCreateSpriteFBOSkin: (_container, width, height, ownWidth, ownHeight) => {
       const target = new RenderTarget(world);
-      target.draw(container, [width, height], [ownWidth, ownHeight]);
+      target.fit([width, height], [ownWidth, ownHeight]);
       return target;
     },
     JsGameCreateTextureChange: () => new EngineSprite(world),

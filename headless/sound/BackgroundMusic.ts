@@ -15,11 +15,6 @@ export interface MusicSettings {
   customPath?: string;
 }
 
-/** The sound that counts a win up; the name tells which win it is. */
-export class BangUpSound extends EngineSound {
-  winName = "";
-}
-
 /** The music of a slot machine. It rests while a win sounds, if it isn't told to play on. */
 export class BackgroundMusic extends EngineNode {
   scheme: number = MusicScheme.none;
@@ -27,7 +22,8 @@ export class BackgroundMusic extends EngineNode {
   volume = 1;
   playsInWin = false;
   readonly winSounds = new Map<WinSize, EngineSound>();
-  bangUp: BangUpSound | null = null;
+  /** The sound that counts a win up. */
+  bangUp: EngineSound | null = null;
 
   /** The client's object decides what becomes of the machine's settings. */
   start({ bgMusic, volume, bangupSound, bangupEnd, customPath }: MusicSettings) {
@@ -37,9 +33,9 @@ export class BackgroundMusic extends EngineNode {
   setUp(file: string, volume: number, bangUpFile: string) {
     this.music?.delete();
     this.bangUp?.delete();
-    this.music = this.sound(new EngineSound(this.world), file);
+    this.music = this.sound(file);
     this.music.isLooping = true;
-    this.bangUp = bangUpFile ? this.sound(new BangUpSound(this.world), bangUpFile) : null;
+    this.bangUp = bangUpFile ? this.sound(bangUpFile) : null;
     this.setVolume(volume);
   }
 
@@ -58,7 +54,8 @@ export class BackgroundMusic extends EngineNode {
     if (this.music?.state === "paused") this.music.play();
   }
 
-  private sound<T extends EngineSound>(sound: T, file: string): T {
+  private sound(file: string): EngineSound {
+    const sound = new EngineSound(this.world);
     this.addChild(sound);
     sound.file = file;
     sound.stop();

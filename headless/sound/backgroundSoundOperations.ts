@@ -1,7 +1,7 @@
 import type { BackgroundSoundOperations } from "#engine/backgroundSound";
 import type { World } from "../World";
-import { BackgroundMusic, BangUpSound, MusicScheme, type WinSize } from "./BackgroundMusic";
-import type { EngineSound } from "./EngineSound";
+import { BackgroundMusic, MusicScheme, type WinSize } from "./BackgroundMusic";
+import { EngineSound } from "./EngineSound";
 
 export function backgroundSoundOperations(world: World): BackgroundSoundOperations {
   const create = (scheme: number) => Object.assign(new BackgroundMusic(world), { scheme });
@@ -44,9 +44,9 @@ export function backgroundSoundOperations(world: World): BackgroundSoundOperatio
     JsBackgroundMusicBangup_GetAutoWinSound: winSound("auto"),
     JsBackgroundMusicBangup_GetBangsUpSound: ({ bangUp }: BackgroundMusic) => bangUp,
 
-    JsBangsUpSound: () => new BangUpSound(world),
-    JsBangsUpSound_SetWinAudio: (sound: BangUpSound, name) => {
-      sound.winName = name;
-    },
+    JsBangsUpSound: () => new EngineSound(world),
+
+    // Every win sounds alike.
+    JsBangsUpSound_SetWinAudio: () => {},
   };
 }

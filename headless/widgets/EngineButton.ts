@@ -7,9 +7,6 @@ export class EngineButton extends EnginePressable<ButtonLook> {
   longPressTime = 1;
   /** Whether a press that became a long one counts as a press too. */
   isPressedAfterLongPress = true;
-  pressedScale = 1;
-  isScaleAnimated = false;
-  isOverButton = false;
   isCheckedWithParents = false;
 
   readonly onLongPress = this.handlers();

@@ -7,7 +7,6 @@ export type CheckBoxLook =
 /** A check box: every press turns it on or off, then tells its handlers. */
 export class EngineCheckBox extends EnginePressable<CheckBoxLook> {
   isOn = false;
-  hasAutoHover = true;
 
   setOn(isOn: boolean) {
     this.isOn = isOn;

@@ -5,7 +5,6 @@ const CHARACTER: Vector = [20, 40];
 
 /** A text in one bitmap font, in which every character takes the same room. */
 export class EngineLabel extends EngineSprite {
-  font: unknown = "";
   text = "";
   alignment = 0;
   /** Longer lines are broken between words; 0 leaves them as they are. */

@@ -9,7 +9,6 @@ export class EngineList extends EngineSprite {
   settings: ListSettings = {};
   /** Whether it stops at its first and last element. */
   isBounded = false;
-  rollerTouchScale: Vector = [1, 1];
   /** Shown while there is more above, and below. */
   shadows: [top: EngineSprite | null, bottom: EngineSprite | null] = [null, null];
   roller: EngineSprite | null = null;

@@ -28,7 +28,6 @@ export class EngineNumberLabel extends EngineLabel implements Ticking {
   hasNoEndZeros = false;
   isZeroEmpty = false;
   sizeLimit = 0;
-  isVertical = false;
 
   readonly onSwitchEnd = this.handlers();
   private running: Count[] = [];

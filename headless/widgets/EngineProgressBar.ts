@@ -8,8 +8,6 @@ class Track {
   current = 0;
   total = 0;
   threshold = 0;
-  isManual = false;
-  indicator = 0;
   /** What shows the progress, when it isn't the part of the track's name. */
   layer: Layer | null = null;
 }

@@ -4,8 +4,6 @@ import { EngineSprite } from "../scene/EngineSprite";
 /** A label made of runs, each with its own font, scale, offset and colour. */
 export class EngineRichLabel extends EngineSprite {
   runs: TextRun[] = [];
-  alignment = 0;
-  isAutoScale = false;
 
   get text(): string {
     return this.runs.map((run) => run.text).join("");

@@ -7,11 +7,7 @@ const KEYBOARD_HEIGHT = 300;
 export class EngineTextField extends EngineSprite {
   text = "";
   textColour: Colour = [0, 0, 0, 1];
-  backgroundColour: Colour = [0, 0, 0, 0];
-  isCentred = false;
-  hasDoneButton = false;
   maxLength = Number.POSITIVE_INFINITY;
-  lineSize = 0;
   isKeyboardShown = false;
 
   readonly onChange = this.handlers();

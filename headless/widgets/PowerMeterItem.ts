@@ -6,8 +6,6 @@ import { EngineSprite } from "../scene/EngineSprite";
 /** Shows how far the player's bet is on the way to the highest of the eligible bets. */
 export class PowerMeterItem extends EngineSprite {
   eligibleBets: readonly number[] = [];
-  activeItem = 0;
-  isMaxOut = false;
 
   get player(): Player | null {
     return this.children.find((child) => child instanceof Player) ?? null;
@@ -24,7 +22,6 @@ export class PowerMeterItem extends EngineSprite {
     const isEligible = this.eligibleBets.includes(bet);
     const percent = total ? (100 * sector) / total : 0;
     const index = allBets.indexOf(bet);
-    this.activeItem = sector;
     this.call("OnProgressChanged", sector, percent, total, isEligible, index === allBets.length - 1, bet, index);
   }
 }

@@ -1,6 +1,5 @@
 import type { BoosterTooltipOperations } from "#engine/boosterTooltips";
 import type { EngineObject } from "../scene/EngineObject";
-import type { EngineSprite } from "../scene/EngineSprite";
 import type { World } from "../World";
 import { EngineHint } from "./EngineHint";
 
@@ -16,9 +15,8 @@ export function boosterTooltipOperations(world: World): BoosterTooltipOperations
       tooltip.onHide.add(listener, callback),
     JsXPBoosterTimeUpTooltipOnDeleteHandler: (tooltip: EngineHint, listener: EngineObject, callback) =>
       tooltip.onDelete.add(listener, callback),
-    JsXPBoosterTimeUpTooltipShow: (tooltip: EngineHint, drawAfter?: EngineSprite) => {
+    JsXPBoosterTimeUpTooltipShow: (tooltip: EngineHint) => {
       if (!tooltip.parent) world.root.widgetsAbovePopups.addChild(tooltip);
-      if (drawAfter) tooltip.drawnAfter = drawAfter;
       tooltip.show();
     },
     JsXPBoosterTimeUpTooltipHide: (tooltip: EngineHint) => tooltip.hide(),

@@ -25,9 +25,6 @@ export function buttonOperations(world: World): ButtonOperations {
     JsButtonGetNormal: (button: EngineButton) => button.getLook("normal"),
     JsButtonGetPressed: (button: EngineButton) => button.getLook("pressed"),
     JsButtonGetDisabled: (button: EngineButton) => button.getLook("disabled"),
-    JsButtonSetNormalScaleAnim: (button: EngineButton, value) => {
-      button.isScaleAnimated = value;
-    },
     JsButtonSetSize: (button: EngineButton, width, height) => {
       button.size = [width, height];
     },
@@ -62,14 +59,8 @@ export function buttonOperations(world: World): ButtonOperations {
     JsButtonSetTouchesON: (button: EngineButton) => {
       button.isTouchesOn = true;
     },
-    JsButtonSetOnOverButton: (button: EngineButton, value) => {
-      button.isOverButton = value;
-    },
     JsButton_EnableScrollingThroughButton: (button: EngineButton, enable, touchZone) => {
       button.scrollZone = enable ? touchZone : null;
-    },
-    JsButton_SetPressedScale: (button: EngineButton, scale) => {
-      button.pressedScale = scale;
     },
     JsButton_GetPressedRectSize: (button: EngineButton) => [...(button.pressedRect ?? button.size)],
     JsButton_SetPressedRectSize: (button: EngineButton, width, height) => {
@@ -101,9 +92,6 @@ export function buttonOperations(world: World): ButtonOperations {
     },
     JsCheckBoxCreateOnHover: (checkBox: EngineCheckBox, sprite: EngineSprite) => checkBox.useLook("hover on", sprite),
     JsCheckBoxCreateOffHover: (checkBox: EngineCheckBox, sprite: EngineSprite) => checkBox.useLook("hover off", sprite),
-    JsCheckBoxSetAutoHoverDisabled: (checkBox: EngineCheckBox, value) => {
-      checkBox.hasAutoHover = !value;
-    },
     JsCheckBoxGetOn: (checkBox: EngineCheckBox) => checkBox.getLook("on"),
     JsCheckBoxGetOff: (checkBox: EngineCheckBox) => checkBox.getLook("off"),
     JsCheckBoxGetDisabled: (checkBox: EngineCheckBox) => checkBox.getLook("disabled"),
@@ -118,5 +106,11 @@ export function buttonOperations(world: World): ButtonOperations {
     JsCheckBoxSetEnable: (checkBox: EngineCheckBox, state) => checkBox.setEnabled(state),
     JsCheckBoxSelect: (checkBox: EngineCheckBox) => checkBox.setOn(true),
     JsCheckBoxUnselect: (checkBox: EngineCheckBox) => checkBox.setOn(false),
+
+    // Without a screen these make no difference.
+    JsButtonSetNormalScaleAnim: () => {},
+    JsButtonSetOnOverButton: () => {},
+    JsButton_SetPressedScale: () => {},
+    JsCheckBoxSetAutoHoverDisabled: () => {},
   };
 }

@@ -19,16 +19,12 @@ export function hostWidgetOperations(world: World): HostWidgetOperations {
     },
     JsPowerMeeterItem_GetInfoLabel: (item: PowerMeterItem) => item.infoLabel,
     JsPowerMeeterItem_GetPlayer: (item: PowerMeterItem) => item.player,
-    JsPowerMeeterItem_SetActiveItemIndex: (item: PowerMeterItem, index) => {
-      item.activeItem = index;
-    },
     JsPowerMeeterItem_GetTotalItems: (item: PowerMeterItem) => item.eligibleBets.length,
-    JsPowerMeeterItem_SetMaxOutState: (item: PowerMeterItem, isMaxOut) => {
-      item.isMaxOut = isMaxOut;
-    },
-    // All art is the client's own here, and the eligible bets are those of the parameters.
+    // The client draws the meter, and the eligible bets are those of the parameters.
     JsPowerMeeterItem_SetUseCustomArt: () => {},
     JsKivUserInterface_SetCollectibleFeatureEligibleAttribute: () => {},
+    JsPowerMeeterItem_SetActiveItemIndex: () => {},
+    JsPowerMeeterItem_SetMaxOutState: () => {},
 
     JsCustomIcon: (imagePath) => {
       const icon = new CustomIcon(world);

@@ -16,7 +16,7 @@ export function labelOperations(world: World): LabelOperations {
   return {
     EFontAligment: { efaHorizCenter: 1, efaVertCenter: 2 },
 
-    JsBMFontLabel: (font) => Object.assign(new EngineLabel(world), { font }),
+    JsBMFontLabel: () => new EngineLabel(world),
     JsBMFontLabelSetText: (label: EngineLabel, text) => {
       label.text = String(text);
     },
@@ -37,8 +37,8 @@ export function labelOperations(world: World): LabelOperations {
     JsBMFontLabel_BreakWithDotsWL: (label: EngineLabel, widthLimit, allowLines) =>
       label.breakWithDots(widthLimit, allowLines),
 
-    JsSmoothNumChangeLabel: (font, num) => {
-      const label = Object.assign(new EngineNumberLabel(world), { font });
+    JsSmoothNumChangeLabel: (_font, num) => {
+      const label = new EngineNumberLabel(world);
       label.setNum(num);
       return label;
     },
@@ -66,9 +66,6 @@ export function labelOperations(world: World): LabelOperations {
     JsSmoothNumChangeLabelSetZeroNull: (label: EngineNumberLabel, isZeroEmpty) => format(label, { isZeroEmpty }),
     JsSmoothNumChangeLabelSetDontDisplayDecimalAfter: (label: EngineNumberLabel, wholeFrom) =>
       format(label, { wholeFrom }),
-    JsSmoothNumChangeLabelSetVerticalize: (label: EngineNumberLabel, isVerticalize) => {
-      label.isVertical = isVerticalize;
-    },
 
     // Every count is even here, so steps make no difference.
     JsSmoothNumChangeLabelSwitchToNum: (label: EngineNumberLabel, num, time) => label.countTo(num, time),
@@ -88,15 +85,12 @@ export function labelOperations(world: World): LabelOperations {
       label.onSwitchEnd.add(listener, callback),
     JsSmoothNumChangeLabelRemoveSwitchEndHandler: (label: EngineNumberLabel) => label.onSwitchEnd.clear(),
 
-    JsRichLabel: (source: EngineLabel | readonly number[], isAutoScale) => {
+    JsRichLabel: (source: EngineLabel | readonly number[]) => {
       const size = source instanceof EngineLabel ? source.size : source;
-      return Object.assign(new EngineRichLabel(world), { size: [size[0], size[1]], isAutoScale });
+      return Object.assign(new EngineRichLabel(world), { size: [size[0], size[1]] });
     },
     JsRichLabel_AddText: (label: EngineRichLabel, text, font, scale, offset, colour) => {
       label.runs.push({ text, font, scale, offset: offset as Vector, colour: colour as Colour });
-    },
-    JsRichLabel_SetAlignment: (label: EngineRichLabel, alignment) => {
-      label.alignment = alignment;
     },
     JsRichLabel_SetTextWidth: (label: EngineRichLabel, value) => {
       label.size = [value, label.size[1]];
@@ -114,5 +108,9 @@ export function labelOperations(world: World): LabelOperations {
       return removeZero ? withoutEndZeros(text) : text;
     },
     JsStringWithDotsFromDouble: (num, isIntegerShow) => grouped(isIntegerShow ? `${Math.trunc(num)}` : num.toFixed(2)),
+
+    // Without a screen these make no difference.
+    JsSmoothNumChangeLabelSetVerticalize: () => {},
+    JsRichLabel_SetAlignment: () => {},
   };
 }

@@ -39,9 +39,6 @@ export function listOperations(world: World): ListOperations {
       list.rollerTrack = part(player, backgroundName);
       list.place();
     },
-    JsListNewChangeRollerTouchScale: (list: EngineList, x, y) => {
-      list.rollerTouchScale = [x, y];
-    },
     JsListNewMoveTo: (list: EngineList, x, y) => list.scrollTo([x, y]),
     JsListSetElementToCenter: (list: EngineList, index, offset) => {
       const element = list.elements[index];
@@ -98,5 +95,8 @@ export function listOperations(world: World): ListOperations {
       group.setPlate("top", top);
       group.setPlate("bottom", bottom);
     },
+
+    // Fingers don't reach the roller.
+    JsListNewChangeRollerTouchScale: () => {},
   };
 }

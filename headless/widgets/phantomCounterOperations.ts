@@ -5,7 +5,7 @@ import { PhantomCounter } from "./PhantomCounter";
 
 export function phantomCounterOperations(world: World): PhantomCounterOperations {
   return {
-    JsPhantomCounter: (_numSlot, font) => Object.assign(new PhantomCounter(world), { font }),
+    JsPhantomCounter: () => new PhantomCounter(world),
     JsPhantomCounterInitValue: (counter: PhantomCounter, value, wait) => counter.init(value, wait),
     JsPhantomCounterRemoveWaitingTime: (counter: PhantomCounter) => counter.removeWait(),
     JsPhantomCounterSwitchTo: (counter: PhantomCounter, value) => counter.switchTo(value),

@@ -27,9 +27,6 @@ export function progressBarOperations(world: World): ProgressBarOperations {
     JsProgressBarSetLastMileThreshold: (bar: EngineProgressBar, name, value) => {
       bar.track(name).threshold = value;
     },
-    JsProgressBarSetManualIndicatorUpdate: (bar: EngineProgressBar, name, value) => {
-      bar.track(name).isManual = value;
-    },
     JsProgressBarAddProgress: (bar: EngineProgressBar, name, value) => bar.add(name, value),
     JsProgressBarSwitchProgressTo: (bar: EngineProgressBar, name, value, time, withAnimation) =>
       bar.changeTo(name, value, withAnimation ? time : 0),
@@ -37,9 +34,6 @@ export function progressBarOperations(world: World): ProgressBarOperations {
     JsProgressBarGetTotalProgress: (bar: EngineProgressBar, name) => bar.track(name).total,
     JsProgressBarGetTimelineDuration: (bar: EngineProgressBar, name) => bar.timelineDuration(name),
     JsProgressBarGetThreshold: (bar: EngineProgressBar, name) => bar.track(name).threshold,
-    JsProgressBarSetIndicatorState: (bar: EngineProgressBar, name, value) => {
-      bar.track(name).indicator = value;
-    },
     JsProgressBarGetPlayer: (bar: EngineProgressBar) => bar.player,
     JsProgressBarSetOnStartHanlder: (bar: EngineProgressBar, name, listener: EngineObject, callback) =>
       listen(bar.onStart, name, listener, callback),
@@ -50,5 +44,9 @@ export function progressBarOperations(world: World): ProgressBarOperations {
     JsSetupProgressLayer: (bar: EngineProgressBar, name, layer: Layer) => {
       bar.track(name).layer = layer;
     },
+
+    // Without a screen these make no difference.
+    JsProgressBarSetManualIndicatorUpdate: () => {},
+    JsProgressBarSetIndicatorState: () => {},
   };
 }

@@ -7,8 +7,8 @@ import { RotatingCounter } from "./RotatingCounter";
 export function rotatingCounterOperations(world: World): RotatingCounterOperations {
   return {
     JsRotatingCounter: (...args) => {
-      const [, font, , , , , , colour, growSpeed] = args;
-      return Object.assign(new RotatingCounter(world), { font, colour, growSpeed });
+      const [, , , , , , , colour, growSpeed] = args;
+      return Object.assign(new RotatingCounter(world), { colour, growSpeed });
     },
     JsRotatingCounterGetContainer: (counter: RotatingCounter) => counter.container,
     JsRotatingCounterGetActiveLayer: (counter: RotatingCounter) => counter.activeLook,

@@ -8,15 +8,13 @@ import { EngineTextField } from "./EngineTextField";
 export function textFieldOperations(world: World): TextFieldOperations {
   return {
     JsTextField: () => new EngineTextField(world),
-    JsTextFieldCreate: (field: EngineTextField, defaultValue, withDoneButton) => {
+    JsTextFieldCreate: (field: EngineTextField, defaultValue) => {
       field.text = defaultValue;
-      field.hasDoneButton = withDoneButton;
     },
-    JsTextFieldInitWithShape: (field: EngineTextField, shape: EngineSprite, fontColor, backgroundColor) => {
+    JsTextFieldInitWithShape: (field: EngineTextField, shape: EngineSprite, fontColor) => {
       field.position = [...shape.position];
       field.size = [...shape.size];
       field.textColour = fontColor as Colour;
-      field.backgroundColour = backgroundColor as Colour;
     },
     JsTextFieldSetText: (field: EngineTextField, text) => {
       field.text = text;
@@ -25,14 +23,8 @@ export function textFieldOperations(world: World): TextFieldOperations {
     JsTextFieldSetTextColor: (field: EngineTextField, r, g, b, a) => {
       field.textColour = [r, g, b, a];
     },
-    JsTextFieldSetAlignmentCenter: (field: EngineTextField) => {
-      field.isCentred = true;
-    },
     JsTextFieldSetMaxLength: (field: EngineTextField, maxLength) => {
       field.maxLength = maxLength;
-    },
-    JsTextFieldSetSetSizeLine: (field: EngineTextField, sizeLine) => {
-      field.lineSize = sizeLine;
     },
     JsTextFieldShow: (field: EngineTextField) => {
       field.isVisible = true;
@@ -49,5 +41,9 @@ export function textFieldOperations(world: World): TextFieldOperations {
       field.onChange.add(listener, callback),
     JsTextFieldSetOnUnSelectHandler: (field: EngineTextField, listener: EngineObject, callback) =>
       field.onUnselect.add(listener, callback),
+
+    // Without a screen these make no difference.
+    JsTextFieldSetAlignmentCenter: () => {},
+    JsTextFieldSetSetSizeLine: () => {},
   };
 }

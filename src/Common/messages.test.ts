@@ -8,7 +8,7 @@ import { Reconnector } from "#Common/Reconnector";
 import { CNode } from "#CorvelFramework/CNode";
 import { CCollectibleFeatureDelegate } from "#Features/Collectibles/CCollectibleFeatureDelegate";
 import { CollectibleFeatures } from "#headless/collectibles/CollectibleFeatures";
-import { MetaItems } from "#headless/collectibles/metaItemOperations";
+import { MetaItems } from "#headless/collectibles/MetaItems";
 import { Envelopes } from "#headless/player/Envelopes";
 import { Journey } from "#headless/player/Journey";
 import { host } from "#headless/testing";

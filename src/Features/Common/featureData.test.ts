@@ -9,7 +9,7 @@ import { GameUtils } from "#Features/Common/GameUtils";
 import { InitFsRequest } from "#Features/Common/InitFsRequest";
 import { ParsingUtils } from "#Features/Common/ParsingUtils";
 import { Environment } from "#headless/environment/Environment";
-import { FeatureActions } from "#headless/features/featureUtilsOperations";
+import { FeatureActions } from "#headless/features/FeatureActions";
 import { Server } from "#headless/network/Server";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { SlotMachines } from "#headless/slot/SlotMachines";

@@ -11,7 +11,7 @@ import { FeatureTooltipManager } from "#Features/Common/FeatureTooltipManager";
 import { FeatureWidget } from "#Features/Common/FeatureWidget";
 import { WidgetConfig } from "#Features/Common/WidgetConfig";
 import { Environment } from "#headless/environment/Environment";
-import type { TopWidget } from "#headless/features/featureWidgetOperations";
+import type { EngineFeatureWidget } from "#headless/features/EngineFeatureWidget";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 
@@ -132,7 +132,11 @@ describe("a feature's widget", () => {
     known.UIResize(100, 50);
     known.UpdateCollectedItemsCount(3);
     known.ShowDotBadge(true);
-    expect(host.behind<TopWidget>(known)).toMatchObject({ size: [100, 50], collectedItems: 3, hasDotBadge: true });
+    expect(host.behind<EngineFeatureWidget>(known)).toMatchObject({
+      size: [100, 50],
+      collectedItems: 3,
+      hasDotBadge: true,
+    });
   });
 });
 

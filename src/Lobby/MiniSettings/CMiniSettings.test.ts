@@ -5,10 +5,12 @@ import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELay
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { engine } from "#engine";
+import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 import { miniSettingsArt } from "#headless/art/miniSettings";
 import { topPanelArt } from "#headless/art/topPanel";
 import { EngineChat } from "#headless/chat/EngineChat";
 import { Store } from "#headless/commerce/Store";
+import { EnginePayTable } from "#headless/controlPanel/EnginePayTable";
 import { Environment } from "#headless/environment/Environment";
 import { InterfaceHost } from "#headless/interface/InterfaceHost";
 import { MainScreen } from "#headless/lobby/MainScreen";
@@ -256,6 +258,23 @@ describe("a tap", () => {
     for (const row of menu.items) host.press(row.button);
     host.press(menu.m_doubleItem!.itemLeft.button);
     expect(environment.opened).toEqual(["inbox", "cashier", "support", "fan page", "settings"]);
+  });
+
+  it("opens the inbox and the store of the client, and the pay table of the game", () => {
+    const owner = new CNode();
+    const told: unknown[] = [];
+    FeatureMessageManager.Subscribe("Inbox", owner, (message) => told.push(message) > 0);
+    root.AddHandlerForEvent(engine.EVENT_OPEN_CASHIER, owner, () => told.push("store"));
+    openMenu();
+    const game = host.get(SlotMachines).open();
+    host.until(() => game.isReady);
+    game.setPayTable(new EnginePayTable(host.world));
+    CTopPanel.Get()!.MiniSettingsPressed();
+    environment.opened.length = 0;
+    for (const title of ["INBOX", "BUY", "GAME INFO"]) host.press(item(CMiniSettings.Get()!, title).button);
+    expect([told, game.payTable!.isVisible, environment.opened]).toEqual([[{ command: 0 }, "store"], true, []]);
+    host.get(SlotMachines).close();
+    owner.Delete();
   });
 
   it("opens the pay table only while the game has one", () => {

@@ -9,7 +9,7 @@ import { WidgetState } from "#Features/Common/Widget/WidgetState";
 import { WidgetViewBase } from "#Features/Common/Widget/WidgetViewBase";
 import { button, label, layer, type Part, player } from "#headless/compositions/art";
 import { Features } from "#headless/features/Features";
-import type { MicroWidget } from "#headless/features/microWidgetOperations";
+import type { MicroWidget } from "#headless/features/MicroWidget";
 import { InterfaceHost } from "#headless/interface/InterfaceHost";
 import { host } from "#headless/testing";
 import type { EngineButton } from "#headless/widgets/EngineButton";

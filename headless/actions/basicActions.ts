@@ -123,6 +123,7 @@ export class RepeatAction extends CompositeAction {
   }
 }
 
+/** Lets time pass. */
 export class WaitingAction extends TimedAction {
   constructor(
     world: World,

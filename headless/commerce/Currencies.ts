@@ -10,7 +10,8 @@ import { Tickets } from "./Tickets";
 import { type Item, type Offer, type SkuDetail, transactionOf } from "./transaction";
 
 export const CurrencyState = { initializing: 0, active: 1, disabled: 2 } as const;
-export const Location = { balanceUpdate: 0, openGameShop: 1 } as const;
+/** The occasions on which the feature of a currency gets a command. */
+export const Occasion = { balanceUpdate: 0, openGameShop: 1 } as const;
 
 export const GEMS = 10000;
 export const FREE = 10001;
@@ -26,9 +27,10 @@ interface Account {
   cap: number;
 }
 
-interface Feature {
+/** The client feature that serves a currency. */
+interface CurrencyFeature {
   receiver: string;
-  /** The command of the receiver's protocol by location. */
+  /** The commands of the receiver's protocol by occasion. */
   commands: Map<number, number>;
 }
 
@@ -56,7 +58,7 @@ export class Currencies extends EngineNode {
   sku: unknown = 1600067;
   /** What a payment buys that was held up, while it goes through. */
   restored: Offer | null = null;
-  readonly features = new Map<number, Feature>();
+  readonly features = new Map<number, CurrencyFeature>();
   /** One entry for each coming payment. */
   readonly script: PaymentScript[] = [];
 
@@ -120,7 +122,7 @@ export class Currencies extends EngineNode {
     if (id === undefined) return;
     const account = this.account(id);
     account.server = Math.max(account.server, Math.min(account.cap, account.server + amount));
-    this.command(id, Location.balanceUpdate);
+    this.command(id, Occasion.balanceUpdate);
   }
 
   private restore(payment: Payment) {
@@ -143,7 +145,7 @@ export class Currencies extends EngineNode {
 
     account.server -= price;
     const answer = transactionOf(offer, this.world.get(Tickets).next(), details);
-    if (price) this.command(currencyId, Location.balanceUpdate);
+    if (price) this.command(currencyId, Occasion.balanceUpdate);
     deliver(this.world, offer, answer, payment.kezOfferId);
     this.tellHandlers("CurrencyPurchaseHasCompleted", payment);
     const isHeard = !this.paymentHandlers(currencyId).isEmpty;
@@ -159,7 +161,7 @@ export class Currencies extends EngineNode {
   private refuse(payment: Payment, currencyId: number, isTooDear: boolean) {
     this.tellHandlers("CurrencyPurchaseHasFailed", payment);
     this.report(payment, currencyId, { error: { code: 1, message: "The payment was refused" } });
-    if (isTooDear) this.command(currencyId, Location.openGameShop);
+    if (isTooDear) this.command(currencyId, Occasion.openGameShop);
     else if (callClient(this.world, "FeaturesMMTools", "ShowCurrencyPurchaseFailPopup", payment.offerText)) {
       this.world.get(PopupQueue).add(new EnginePopup(this.world), { level: Level.extraHigh });
     }
@@ -177,9 +179,9 @@ export class Currencies extends EngineNode {
   }
 
   /** Sends the feature that serves a currency the command that it asked for. */
-  command(currencyId: number, location: number) {
+  command(currencyId: number, occasion: number) {
     const feature = this.features.get(currencyId);
-    const command = feature?.commands.get(location);
+    const command = feature?.commands.get(occasion);
     if (command === undefined) return;
     const message = JSON.stringify({ command, payload: {} });
     callClient(this.world, "FeatureMessageManager", "SendMessage", feature?.receiver, message, "");

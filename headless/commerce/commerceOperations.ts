@@ -2,7 +2,7 @@ import type { CurrencyOperations, PurchaseOperations } from "#engine/commerce";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
-import { Currencies, CurrencyState, FREE, GEMS, Location } from "./Currencies";
+import { Currencies, CurrencyState, FREE, GEMS, Occasion } from "./Currencies";
 import { type PurchaseData, PurchaseHandler, Store } from "./Store";
 
 /** The coupon that the next store purchase uses. */
@@ -17,8 +17,8 @@ export function commerceOperations(world: World): CurrencyOperations & PurchaseO
   return {
     ECurrencyManagerState: { cms_Active: CurrencyState.active, cms_Initializing: CurrencyState.initializing },
     ECurrencyManagerProtocolCodeLocation: {
-      eBalanceUpdate: Location.balanceUpdate,
-      eOpenGameShop: Location.openGameShop,
+      eBalanceUpdate: Occasion.balanceUpdate,
+      eOpenGameShop: Occasion.openGameShop,
     },
 
     JsCurrencyManagerIsAvaliable: () => currencies.state !== CurrencyState.disabled,

@@ -18,6 +18,7 @@ export interface PayTableInfo {
   pages?: { title?: string }[];
 }
 
+/** One page with its art. */
 export class PayTablePage implements Handle {
   declare readonly [engineObject]: true;
 

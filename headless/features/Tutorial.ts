@@ -1,6 +1,7 @@
 import { EngineNode } from "../scene/EngineNode";
 import type { Ticking, World } from "../World";
 
+/** One step; its client object says when it is ready, and shows it. */
 export class TutorialStep extends EngineNode {
   id: unknown = 0;
   tutorial: Tutorial | null = null;

@@ -1,6 +1,7 @@
 import type { CommandRule } from "#engine/uiCommand";
 import { EngineNode } from "../scene/EngineNode";
 
+/** A piece of work for the interface, done by its client object when the queue lets it. */
 export class UiCommand extends EngineNode {
   priority = 0;
   isReady = true;

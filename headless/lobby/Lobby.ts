@@ -50,6 +50,7 @@ export class BottomPanel extends EngineSprite {
   }
 }
 
+/** The icons of the games, with what the servers say on them. */
 export class IconsPanel extends EngineSprite {
   isChoosingFreeSpinGame = false;
   /** What the servers have to say on the icons. */

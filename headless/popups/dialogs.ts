@@ -12,6 +12,7 @@ import { TurningPopup } from "./TurningPopup";
 
 export const ErrorAction = { returnToLoading: 0, doNothing: 1 } as const;
 
+/** Tells the player of an error; what follows comes when he has closed it. */
 export class ErrorPopup extends EnginePopup {
   type = 0;
   action: number = ErrorAction.returnToLoading;
@@ -91,10 +92,12 @@ export class ChooseGamePopup extends EnginePopup {
   }
 }
 
+/** Tells the player why he can't have a gift. */
 export class GiftErrorPopup extends EnginePopup {
   type = 0;
 }
 
+/** Asks the player to sign in. */
 export class LoginPopup extends EnginePopup {
   isGuest = false;
 }
@@ -116,6 +119,7 @@ export class WebViewPopup extends EnginePopup {
   }
 }
 
+/** The player's friends, for one purpose such as gifts. */
 export class FriendsPopup extends TurningPopup {
   type = 0;
 }

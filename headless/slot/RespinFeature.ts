@@ -69,6 +69,7 @@ export class RespinSymbol extends EngineSymbol {
   showsWinBox = true;
 }
 
+/** The sounds of the feature. */
 export class RespinSounds extends EngineNode {
   background: EngineSound | null = null;
 }

@@ -45,6 +45,7 @@ export class FreeSpinData implements FreeSpinRecord {
   param = 0;
 }
 
+/** One pay line that has won. */
 export class WinLine implements WinLineRecord {
   declare readonly [engineObject]: true;
 

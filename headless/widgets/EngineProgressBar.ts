@@ -4,6 +4,7 @@ import { findLayers } from "../compositions/search";
 import { EngineSprite } from "../scene/EngineSprite";
 import { EPSILON, type Ticking } from "../World";
 
+/** How far one track of a bar is. */
 class Track {
   current = 0;
   total = 0;

@@ -5,7 +5,7 @@ import { EnginePopup } from "../popups/EnginePopup";
 import { Level, PopupQueue } from "../popups/PopupQueue";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
-import { confirm, deliver, followUp } from "./delivery";
+import { confirm, deliver, followUp, showBalances } from "./delivery";
 import { Tickets } from "./Tickets";
 import { type Item, type Offer, type SkuDetail, transactionOf } from "./transaction";
 
@@ -125,6 +125,12 @@ export class Currencies extends EngineNode {
     this.command(id, Occasion.balanceUpdate);
   }
 
+  /** The client learns how much the player has now, for want of a screen that would tell him of the item. */
+  show({ skuId }: Item) {
+    const id = CURRENCY_OF_SKU[skuId];
+    if (id !== undefined) this.refresh(id, null, () => this.command(id, Occasion.balanceUpdate));
+  }
+
   private restore(payment: Payment) {
     this.restored = JSON.parse(payment.offerText);
     this.settle(payment);
@@ -137,7 +143,8 @@ export class Currencies extends EngineNode {
     const price = currencyId === FREE ? 0 : cost;
     if (outcome === "delayed") {
       this.delayed.push(payment);
-      return this.report(payment, currencyId, { delayedCallback: true });
+      this.report(payment, currencyId, { delayedCallback: true });
+      return;
     }
     const account = this.account(currencyId);
     const isTooDear = account.server < price;
@@ -148,14 +155,14 @@ export class Currencies extends EngineNode {
     if (price) this.command(currencyId, Occasion.balanceUpdate);
     deliver(this.world, offer, answer, payment.kezOfferId);
     this.tellHandlers("CurrencyPurchaseHasCompleted", payment);
-    const isHeard = !this.paymentHandlers(currencyId).isEmpty;
-    this.report(payment, currencyId, answer);
+    const isHeard = this.report(payment, currencyId, answer);
     this.onPurchaseCompleted.run(JSON.stringify(answer));
     // A screen that wanted to confirm the payment itself may be gone.
     if (isHeard && !payment.showsPopup) return;
     const isWanted = callClient(this.world, "FeaturesMMTools", "ShowCurrencyPurchaseConfirmation", payment.offerText);
-    if (isWanted) confirm(this.world, offer, answer);
-    else followUp(this.world, offer, answer);
+    const isShown = isWanted && confirm(this.world, offer, answer);
+    if (!isShown) followUp(this.world, offer, answer);
+    if (!isShown && !isHeard) showBalances(this.world, offer, answer);
   }
 
   private refuse(payment: Payment, currencyId: number, isTooDear: boolean) {
@@ -167,11 +174,14 @@ export class Currencies extends EngineNode {
     }
   }
 
-  private report({ reportsRestored }: Payment, currencyId: number, answer: object) {
-    if (this.restored && !reportsRestored) return;
+  /** Answers whether somebody listens to payments in that currency. */
+  private report({ reportsRestored }: Payment, currencyId: number, answer: object): boolean {
+    if (this.restored && !reportsRestored) return false;
     const text = JSON.stringify(answer);
+    const isHeard = !this.paymentHandlers(currencyId).isEmpty;
     this.paymentHandlers(currencyId).run(text);
     this.paymentHandlers(-1).run(text);
+    return isHeard;
   }
 
   private tellHandlers(operation: string, payment: Payment) {

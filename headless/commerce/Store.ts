@@ -5,7 +5,7 @@ import { Level, PopupQueue } from "../popups/PopupQueue";
 import { EngineNode } from "../scene/EngineNode";
 import { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
-import { confirm, deliver, followUp, showCoins } from "./delivery";
+import { confirm, deliver, followUp, showBalances } from "./delivery";
 import { Tickets } from "./Tickets";
 import { type Offer, type SkuDetail, type Transaction, transactionOf } from "./transaction";
 
@@ -69,7 +69,7 @@ export class Store {
     callClient(this.world, "FeaturesMMTools", "ReceivedPurchaseRestoreOfferData", JSON.stringify(this.verified.offer));
     this.world.root.raise(engine.EVENT_PURCHASE_RESTORED);
     this.verified = null;
-    showCoins(this.world, offer, answer);
+    showBalances(this.world, offer, answer);
     followUp(this.world, offer, answer);
   }
 }
@@ -122,7 +122,7 @@ export class PurchaseHandler extends EngineNode {
     if (this.isDeleted) return store.restore(offer, kezOfferId, answer);
 
     this.end("__onPurchaseConfirmedHandler", JSON.stringify(answer));
-    if (!this.isSilent) confirm(this.world, offer, answer);
+    if (!this.isSilent && !confirm(this.world, offer, answer)) followUp(this.world, offer, answer);
   }
 
   private end(report: string, ...args: unknown[]) {

@@ -29,11 +29,9 @@ export function deliver(world: World, offer: Offer, transaction: Transaction, ke
   for (const node of [...world.root.scenes.descendants()]) node.call("ParsePurchaseResponseInternal", text);
 }
 
-/** Has the client show what was bought. Not every currency has a popup for that. */
-export function confirm(world: World, offer: Offer, transaction: Transaction) {
-  if (!callClient(world, CONFIRMATION, "ShowPurchaseConfirmationPopup", ...texts(offer, transaction))) {
-    followUp(world, offer, transaction);
-  }
+/** Has the client show what was bought; answers whether it has a popup for that currency. */
+export function confirm(world: World, offer: Offer, transaction: Transaction): boolean {
+  return Boolean(callClient(world, CONFIRMATION, "ShowPurchaseConfirmationPopup", ...texts(offer, transaction)));
 }
 
 /** No popup shows what was bought: what follows on a purchase begins at once. */
@@ -42,11 +40,13 @@ export function followUp(world: World, offer: Offer, transaction: Transaction) {
   callClient(world, CONFIRMATION, "runAfterPurchaseFlowInternal", ...texts(offer, transaction));
 }
 
-/** No screen is left that could fly the coins of a purchase to the balance. */
-export function showCoins(world: World, offer: Offer, transaction: Transaction) {
-  const coins = grantedItems(offer, transaction).filter((item) => item.skuId === COINS && !isForInbox(item));
-  const amount = coins.reduce((sum, { data }) => sum + (data?.amount ?? 0), 0);
-  if (amount) world.get(MainScreen).showBalance(world.get(PlayerAccount).balance + amount);
+/** No screen is left that could fly the coins and gems of a purchase to their balances. */
+export function showBalances(world: World, offer: Offer, transaction: Transaction) {
+  for (const item of grantedItems(offer, transaction).filter((each) => !isForInbox(each))) {
+    const coins = item.skuId === COINS ? (item.data?.amount ?? 0) : 0;
+    if (coins) world.get(MainScreen).showBalance(world.get(PlayerAccount).balance + coins);
+    else world.get(Currencies).show(item);
+  }
 }
 
 const texts = (offer: Offer, transaction: Transaction) => [

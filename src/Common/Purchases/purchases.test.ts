@@ -80,12 +80,20 @@ describe("payments in a currency", () => {
     host.advance(1);
     expect([answers.length, currencies.account(CURRENCY_ID_CRYSTALS).server]).toEqual([2, 60]);
 
-    currencies.script.push({ outcome: "delayed" });
-    CurrencyManager.DoPayment(JSON.stringify({ currencyId: CURRENCY_ID_CRYSTALS, cost: 61 }), 0, false, false);
+    // Nobody wants to hear of these any more, so the engine shows the player what he has got.
+    const player = host.get(PlayerAccount);
+    const { balance } = player;
+    const bundle = [{ latestSkuState: { skuId: eKezBundleId.Coins, data: { amount: 100 } } }];
+    for (const cost of [61, 20]) {
+      currencies.script.push({ outcome: "delayed" });
+      const offer = { currencyId: CURRENCY_ID_CRYSTALS, cost, bundle };
+      CurrencyManager.DoPayment(JSON.stringify(offer), 0, false, false);
+    }
     host.advance(1);
     currencies.completeDelayed();
     host.advance(1);
-    expect([answers.length, currencies.account(CURRENCY_ID_CRYSTALS).server]).toEqual([3, 60]);
+    expect([answers.length, currencies.account(CURRENCY_ID_CRYSTALS).server]).toEqual([4, 40]);
+    expect(player.balance - balance).toBe(100);
     listener.Delete();
   });
 
@@ -241,7 +249,7 @@ describe("store purchases", () => {
     host.advance(1);
     expect(restored).toMatchObject([{ kezOfferId: "offer 7", additionalData: { isKezInboxOffer: true } }]);
     expect(CVerifyPurchaseManager.GetCurrentPurchaseData()).toBeUndefined();
-    expect(currencies.account(CURRENCY_ID_CRYSTALS).server).toBe(50);
+    expect(currencies.account(CURRENCY_ID_CRYSTALS)).toMatchObject({ server: 50, known: 50 });
     listener.Delete();
   });
 

@@ -24,13 +24,15 @@ export class InboxItemDiscardCapability extends InboxItemCapability {
 
   /** The envelope counts as hidden from now on, whatever the servers say. */
   OnCloseButtonClick() {
+    // A new login has cleared all envelopes away.
+    if (!this.envelope.proxy) return this.flow.removeCard();
     this.Lock(true);
     const deletion = this.envelope.SendDeleteRequest();
     // Also when the inbox has closed by then.
     deletion.then(this.envelope, () => {
       this.envelope.isDeleted = true;
     });
-    // A new login clears all envelopes away, and with this one goes what waits for the answer.
+    // And with the envelope goes what waits for the answer.
     this.envelope.SetOnDeleteHandler(this.item.View!, () => {
       if (this.flow.isRunning) this.OnDeleteRequestOk();
     });

@@ -268,6 +268,14 @@ it("ends the wait for an answer when a new login clears the envelope away", () =
   expect([held(), inbox.m_items]).toEqual([NOTHING, []]);
 });
 
+it("throws a card away whose envelope a new login has cleared away", () => {
+  const card = open({ type: InboxItemType.MESSAGE });
+  CCasinoSceneManager.Get().SendEventNotification(engine.EVENT_RELOGIN);
+  press(card);
+  host.advance(2);
+  expect([held(), inbox.m_items]).toEqual([NOTHING, []]);
+});
+
 const fromFriend = (sku: object | undefined, bodyType = "FACEBOOK_GIFT") => ({
   type: bodyType === "FACEBOOK_GIFT" ? InboxItemType.FB_GIFT : InboxItemType.FB_REQUEST,
   body: { bodyType, ...(sku && { sku }) } as Mail["body"],

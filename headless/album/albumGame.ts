@@ -50,14 +50,14 @@ export function openAlbumGame(host: Host, record: object | null = {}, coins = 0,
   return machine;
 }
 
-/** A spin that brings so many coins for the album on each of its first reels. */
+/** A spin that brings so many coins for either album on each of its first reels. */
 export function pearls(host: Host, items: number[], more: SpinResult = {}): SpinResult {
   const server = host.get(AlbumServer);
   server.coins += items.reduce((sum, count) => sum + count, 0);
   return {
     wheels: Array.from({ length: 5 }, (_, reel) => [0, items[reel] === undefined ? 1 : PEARL, 2]),
     pots: [{ collected: server.coins, items: items.map((value) => ({ value })) }],
-    features: { gloomdex: {} },
+    features: { gloomdex: {}, albumsFeature: {} },
     ...more,
   };
 }

@@ -1,8 +1,7 @@
 import { quindaraConfig, quindaraFiles } from "../art/quindara";
 import type { Host } from "../Host";
 import { EngineSprite } from "../scene/EngineSprite";
-import type { SpinResult } from "../slot/SlotServer";
-import { openAlbumGame, pearls, prepareAlbumGame } from "./albumGame";
+import { openAlbumGame, prepareAlbumGame } from "./albumGame";
 
 /** The same as for the first album. `leaveAlbumGame` serves both. */
 export function prepareQuindaraGame(host: Host) {
@@ -15,9 +14,4 @@ export function openQuindaraGame(host: Host, record: object | null = {}, coins =
   // The album takes a picture of what lies in the skin.
   machine.skin.normal.addChild(new EngineSprite(host.world));
   return machine;
-}
-
-/** A spin that brings so many coins for the album on each of its first reels. */
-export function lanterns(host: Host, items: number[], more: SpinResult = {}): SpinResult {
-  return pearls(host, items, { features: { albumsFeature: {} }, ...more });
 }

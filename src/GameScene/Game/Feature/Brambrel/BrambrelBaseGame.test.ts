@@ -53,15 +53,10 @@ function spin(...results: SpinResult[]) {
   host.get(SlotMachines).game!.panel!.pressSpin();
 }
 
-function until(isReached: () => unknown) {
-  for (let left = 2000; left && !isReached(); left--) host.frame();
-  if (!isReached()) throw new Error(`It never comes to that: ${isReached}`);
-}
-
 function untilStopped() {
   const { reels } = host.get(SlotMachines).game!;
-  until(() => reels!.rolls[4]!.isSpinning);
-  until(() => reels!.areStopped);
+  host.until(() => reels!.rolls[4]!.isSpinning);
+  host.until(() => reels!.areStopped);
 }
 
 beforeEach(() => {
@@ -91,7 +86,7 @@ it("lets the gems of the symbols fly into the chest", () => {
   spin(gems([3, 0, 4, 5]));
   untilStopped();
   expect([0, 1, 2, 3, 4].map(badge)).toEqual([3, 0, 4, 5, null]);
-  until(() => flights().length);
+  host.until(() => flights().length);
   const riding = [...host.behind(flights()[0]!).descendants()].filter((node) => node instanceof EngineNumberLabel);
   expect([[0, 1, 2, 3].map(badge), riding.map(({ text }) => text), shown()]).toEqual([[0, 0, 0, 0], ["3"], 0]);
   host.advance(1.3);
@@ -108,10 +103,10 @@ it("lets the gems of the symbols fly into the chest", () => {
 it("fills up to its limit, and no further", () => {
   open();
   spin(gems([5], { limit: 100, collected: 99 }));
-  until(() => flights().length);
+  host.until(() => flights().length);
   host.advance(3);
   spin(gems([5], { collected: 104 }));
-  until(() => flights().length);
+  host.until(() => flights().length);
   host.advance(3);
   spin(gems([5], { collected: 104 }));
   host.advance(4);
@@ -125,7 +120,7 @@ it.each([
   open();
   const steps = host.record("JsGameStartShowPopups");
   spin(gems([5], {}, result));
-  until(() => flights().length);
+  host.until(() => flights().length);
   expect(steps.length).toBe(waits ? 0 : 1);
   host.advance(1.1);
   expect(steps.length).toBe(1);

@@ -4,6 +4,7 @@ import { engine } from "#engine";
 import { CGame } from "#GameScene/CGame";
 import { AlbumServer } from "#headless/album/AlbumServer";
 import { GAME, leaveAlbumGame, openAlbumGame, pearls, prepareAlbumGame, REWARD_GAME } from "#headless/album/albumGame";
+import { coins, collect, findTroubles, pack, type Reward } from "#headless/album/albumPlayer";
 import { cardId } from "#headless/art/album";
 import { Player } from "#headless/compositions/Player";
 import { GamePackages } from "#headless/downloads/GamePackages";
@@ -38,11 +39,6 @@ const meter = () => game().m_collection!;
 const shownCoins = () => (meter().m_resMeter ?? meter().m_resSpinner)!.FirstNumLabel("num_gameWin_")!.GetNum();
 const commands = () => server.commands.map(({ cmd }) => cmd);
 
-function until(isReached: () => unknown) {
-  for (let left = 2000; left && !isReached(); left--) host.frame();
-  if (!isReached()) throw new Error(`It never comes to that: ${isReached}`);
-}
-
 function spin(machine: EngineGame, ...results: SpinResult[]) {
   host.get(SlotServer).results.push(...results);
   return machine.panel!.pressSpin();
@@ -57,38 +53,10 @@ function pressMeter() {
 const press = (art: { FirstButton(name: string, isPath?: boolean): unknown } | null, name: string) =>
   host.press(art!.FirstButton(name, true) as never);
 
-/** A pack with one card, and what the player wins by it. */
-const pack = (...rewards: Reward[]) => ({
-  sets: [{ id: 10, completed: rewards.length > 0, cards: [{ id: cardId(1), quantity: 1, status: "new" }] }],
-  rewards,
-});
-const coins = (value: number, more: object = {}) => ({ source_id: 10, source_type: 2, type: 1, value, ...more });
-type Reward = ReturnType<typeof coins>;
-
 const topPopup = () => popups.top?.client.active as CPopUpGame;
 
-/** Reads and closes the popup that comes next, and answers what it was. */
-function collect(button = "btn_collect"): string {
-  until(() => popups.top?.isOpen);
-  const popup = topPopup();
-  const node = popups.top;
-  press(popup.m_res, button);
-  until(() => popups.top !== node);
-  return popup.constructor.name;
-}
-
 /** Nothing holds the player back: he can spin, and sees what the server knows. */
-function expectPlayable(machine: EngineGame) {
-  host.advance(1);
-  const { panel, skin } = machine;
-  const state = { isLocked: panel!.isLocked, isPopup: popups.top !== null, shown: account.balance };
-  expect(state).toEqual({ isLocked: false, isPopup: false, shown: account.serverBalance });
-  expect([panel, skin.layout, machine].map((part) => part!.isTouchable)).toEqual([true, true, true]);
-  spin(machine, pearls(host, []));
-  expect(machine.spin.isCompleted).toBe(false);
-  host.advance(4);
-  expect([machine.spin.isCompleted, account.balance]).toEqual([true, account.serverBalance]);
-}
+const expectPlayable = (machine: EngineGame) => expect(findTroubles(host, machine)).toEqual([]);
 
 beforeEach(() => prepareAlbumGame(host));
 afterEach(() => leaveAlbumGame(host));
@@ -97,14 +65,14 @@ it("leads from the symbols of a spin to cards and their reward", () => {
   host.get(MainScreen).buildTopPanel();
   const machine = openAlbumGame(host, {}, 60);
   spin(machine, pearls(host, [30, 0, 15], { win: 2000 }));
-  until(() => machine.spin.isCompleted);
+  host.until(() => machine.spin.isCompleted);
   expect(shownCoins()).toBe(60);
   host.advance(1.5);
   expect(shownCoins()).toBe(105);
 
   // One pack is within reach, so the store opens with the album.
   expect(pressMeter()).toBe(true);
-  until(() => album().m_store);
+  host.until(() => album().m_store);
   expect([machine.panel!.isLocked, machine.panel!.isTouchable]).toEqual([true, false]);
   server.coins = 5;
   server.packs.push(pack(coins(5000)));
@@ -113,7 +81,7 @@ it("leads from the symbols of a spin to cards and their reward", () => {
   host.advance(3);
   expect(account.balance).toBe(account.serverBalance - 5000);
   press(store, "btn_continue");
-  expect(collect()).toBe("RewardCoinsFromSetPopups");
+  expect(collect(host)).toBe("RewardCoinsFromSetPopups");
   expect([account.balance, album().m_store, shownCoins()]).toEqual([START - BET + 7000, null, 5]);
 
   press(album().m_source, "btn_close");
@@ -134,14 +102,14 @@ describe("the coins of the symbols", () => {
     const machine = openAlbumGame(host);
     host.record("JsGameStartShowPopups");
     spin(machine, pearls(host, [30, 0, 15, 0], { freeSpins: 1 }));
-    until(() => machine.reels!.rolls[4]!.isSpinning);
-    until(() => machine.reels!.areStopped);
+    host.until(() => machine.reels!.rolls[4]!.isSpinning);
+    host.until(() => machine.reels!.areStopped);
     expect(badges(machine)).toEqual([true, false, true, false, null]);
-    until(() => meter().m_shootingLayer!.GetChildren().length);
+    host.until(() => meter().m_shootingLayer!.GetChildren().length);
     expect([badges(machine), popups.top]).toEqual([[false, false, false, false, null], null]);
     host.advance(0.9);
     expect([shownCoins(), popups.top]).toEqual([0, null]);
-    until(() => popups.top || game().GetIsFreeSpin());
+    host.until(() => popups.top || game().GetIsFreeSpin());
     host.advance(0.3);
     expect(shownCoins()).toBe(45);
   });
@@ -152,7 +120,7 @@ describe("the coins of the symbols", () => {
     host.advance(5);
     const flights = () => meter().m_shootingLayer!.GetChildren().length;
     spin(machine, pearls(host, [10]));
-    until(flights);
+    host.until(flights);
     expect(limit()).toBe(0);
     host.advance(1.5);
     expect([shownCoins(), limit()]).toEqual([1000, 1]);
@@ -179,7 +147,7 @@ describe("the coins of the symbols", () => {
     game().SetRespinShooting(false);
     game().SetShiftedShooting(true);
     spin(machine, pearls(host, [7]));
-    until(() => meter().m_shootingLayer!.GetChildren().length);
+    host.until(() => meter().m_shootingLayer!.GetChildren().length);
     expect(flying()).toEqual(["ae_shoot_1_1"]);
   });
 });
@@ -193,13 +161,13 @@ describe("free spins", () => {
       pearls(host, [], { freeSpins: 1 }),
       pearls(host, [], { win: 300, balance, features: { gloomdex: pack(...rewards) } }),
     );
-    until(() => topPopup()?.constructor.name === "FreeSpinsEndPopup" && popups.top!.isOpen);
+    host.until(() => topPopup()?.constructor.name === "FreeSpinsEndPopup" && popups.top!.isOpen);
   }
 
   it("keep their cards for their end, and show them before the base game goes on", () => {
     const machine = openAlbumGame(host);
     play(machine, 5300, coins(5000), coins(10, { type: 2 }), coins(10, { type: 4 }));
-    collect();
+    collect(host);
     expect([
       album().m_store!.m_res!.FirstLayer("ae_logo/CardPackAwarded", true)!.GetActive(),
       album().IsOpen(),
@@ -207,7 +175,7 @@ describe("free spins", () => {
     expect([machine.skin.isFreeSpin, machine.panel!.isLocked]).toEqual([true, true]);
     host.advance(3);
     press(album().m_store!.m_res, "btn_continue");
-    const shown = [collect(), collect("btn_start"), collect("btn_start")];
+    const shown = [collect(host), collect(host, "btn_start"), collect(host, "btn_start")];
     expect(shown).toEqual(["RewardCoinsFromSetPopups", "RewardFsFromSetPopups", "RewardFsFromSetPopups"]);
     host.advance(1);
     expect(machine.skin.isFreeSpin).toBe(false);
@@ -231,7 +199,7 @@ describe("free spins", () => {
     expect(album().m_store).toBe(first);
     host.advance(3);
     press(first.m_res, "btn_continue");
-    until(() => album().m_store !== first);
+    host.until(() => album().m_store !== first);
     expect(album().m_store!.m_cards).toHaveLength(1);
   });
 
@@ -253,20 +221,20 @@ describe("free spins", () => {
     const machine = openAlbumGame(host);
     play(machine, 5300, coins(5000));
     expect(account.balance).toBe(START - BET + 300);
-    collect();
+    collect(host);
     expect(album().m_store).toBeNull();
     expectPlayable(machine);
 
     play(machine, 300, coins(10, { type: 2 }));
-    collect();
+    collect(host);
     expect([
       album().NeedToRestoreBonus(),
       meter().m_resTooltip!.FirstAEPlayer("ae_tooltip_remaining")!.GetLoopPointIndex(),
     ]).toEqual([true, 1]);
     host.get(GamePackages).takesOrders = true;
-    until(() => meter().m_resMeter);
+    host.until(() => meter().m_resMeter);
     pressMeter();
-    until(() => machine.isDeleted);
+    host.until(() => machine.isDeleted);
     expect(host.get(Environment).currentGameId).toBe(REWARD_GAME);
   });
 });
@@ -322,11 +290,11 @@ describe("the album's resources", () => {
     const machine = openAlbumGame(host);
     host.get(DeepLinks).hasGameAction = false;
     expect(album().IsAlbumOrStoreOpen()).toBe(false);
-    until(() => album().m_store);
+    host.until(() => album().m_store);
     expect([album().IsOpen(), machine.panel!.isLocked]).toEqual([false, true]);
     host.advance(1);
     press(album().m_store!.m_res, "btn_exit");
-    until(() => !album().m_store);
+    host.until(() => !album().m_store);
     expectPlayable(machine);
   });
 });
@@ -344,13 +312,13 @@ describe("the reward game", () => {
     const machine = openAlbumGame(host, { playBonus: true });
     prepare();
     pressMeter();
-    until(() => popup()?.isOpen);
+    host.until(() => popup()?.isOpen);
     game().LoadGameReward();
     expect([popups.onScreen.length, machine.isTouchable]).toEqual([1, false]);
     popup().dismiss();
     host.advance(1);
     pressMeter();
-    until(() => popup()?.isOpen);
+    host.until(() => popup()?.isOpen);
     popup().dismiss();
     expectPlayable(machine);
   });
@@ -364,8 +332,8 @@ describe("the reward game", () => {
     host.advance(3);
     host.get(GamePackages).games.get(REWARD_GAME)!.loaded = 0;
     press(album().m_store!.m_res, "btn_continue");
-    collect();
-    until(() => popup()?.isOpen);
+    collect(host);
+    host.until(() => popup()?.isOpen);
     expect(popup()).toBeInstanceOf(DownloadPopup);
     popup().dismiss();
     host.advance(1);
@@ -395,15 +363,15 @@ describe("packs paid for", () => {
     buy("first", "second");
     confirm();
     confirm();
-    until(() => album().m_store?.m_cards.length);
+    host.until(() => album().m_store?.m_cards.length);
     const first = album().m_store!;
     expect([tokens(), machine.panel!.isLocked, account.balance]).toEqual([["first"], true, START]);
     host.advance(3.5);
     expect(press(first.m_res, "btn_continue")).toBe(true);
-    collect();
+    collect(host);
     expect(account.balance).toBe(START + 5000);
     press(album().m_source, "btn_close");
-    until(() => album().m_store?.m_cards.length);
+    host.until(() => album().m_store?.m_cards.length);
     expect(tokens()).toEqual(["first", "second"]);
     host.advance(3.5);
     press(album().m_store!.m_res, "btn_continue");
@@ -443,7 +411,7 @@ describe("packs paid for", () => {
     }
     host.advance(3.5);
     press(album().m_store!.m_res, "btn_continue");
-    collect();
+    collect(host);
     host.advance(1);
     press(album().m_source, "btn_close");
     expectPlayable(machine);
@@ -460,7 +428,7 @@ describe("packs paid for", () => {
     confirm();
     host.advance(3);
     expect([tokens(), press(store!.m_res, "btn_continue")]).toEqual([[], true]);
-    until(() => album().m_store !== store && album().m_store?.m_cards.length);
+    host.until(() => album().m_store !== store && album().m_store?.m_cards.length);
   });
 
   it("are not lost when the connection is, and are asked for no more when the server does not know them", () => {
@@ -474,7 +442,7 @@ describe("packs paid for", () => {
 
     server.packs.push(paid(1));
     openAlbumGame(host);
-    until(() => album().m_store?.m_cards.length);
+    host.until(() => album().m_store?.m_cards.length);
     expect(tokens()).toEqual(["lost"]);
     openAlbumGame(host);
     buy("unknown");
@@ -492,12 +460,12 @@ describe("packs paid for", () => {
 describe("a server that fails", () => {
   it("leaves a machine without an album, which can be played", () => {
     const machine = openAlbumGame(host, null);
-    until(() => popups.top?.isOpen);
+    host.until(() => popups.top?.isOpen);
     expect([game().m_album, popups.top]).toEqual([null, expect.any(ErrorPopup)]);
     popups.closeAll();
     expectPlayable(machine);
     spin(machine, pearls(host, [], { features: {} }));
-    until(() => popups.top?.isOpen);
+    host.until(() => popups.top?.isOpen);
   });
 
   it.each<[string, () => void, number]>([

@@ -5,9 +5,9 @@ import { engine } from "#engine";
 import { CGame } from "#GameScene/CGame";
 import { QuindaraOfferRequest } from "#GameScene/Game/Feature/Quindara/Promo/QuindaraOfferRequest";
 import { AlbumServer } from "#headless/album/AlbumServer";
-import { GAME, leaveAlbumGame, REWARD_GAME } from "#headless/album/albumGame";
-import { lanterns, openQuindaraGame, prepareQuindaraGame } from "#headless/album/quindaraGame";
-import { cardId } from "#headless/art/album";
+import { GAME, leaveAlbumGame, pearls, REWARD_GAME } from "#headless/album/albumGame";
+import { coins, collect, findTroubles, pack, type Reward } from "#headless/album/albumPlayer";
+import { openQuindaraGame, prepareQuindaraGame } from "#headless/album/quindaraGame";
 import { Store } from "#headless/commerce/Store";
 import { GamePackages } from "#headless/downloads/GamePackages";
 import { MainScreen } from "#headless/lobby/MainScreen";
@@ -39,11 +39,6 @@ const meter = () => game().m_collection!;
 const shownCoins = () => meter().m_resMeter!.FirstNumLabel("num_gameWin_")!.GetNum();
 const commands = () => server.commands.map(({ cmd }) => cmd);
 
-function until(isReached: () => unknown) {
-  for (let left = 2000; left && !isReached(); left--) host.frame();
-  if (!isReached()) throw new Error(`It never comes to that: ${isReached}`);
-}
-
 function spin(machine: EngineGame, ...results: SpinResult[]) {
   host.get(SlotServer).results.push(...results);
   return machine.panel!.pressSpin();
@@ -56,37 +51,11 @@ function pressMeter() {
 
 const press = (name: string, art: CGraphicsLoader = market().m_res!) => host.press(art.FirstButton(name, true));
 
-/** A pack with one card, and what the player wins by it. */
-const pack = (...rewards: Reward[]) => ({
-  sets: [{ id: 10, completed: rewards.length > 0, cards: [{ id: cardId(1), quantity: 1, status: "new" }] }],
-  rewards,
-});
-const coins = (value: number, more: object = {}) => ({ source_id: 10, source_type: 2, type: 1, value, ...more });
+/** Free spins for the first page. */
 const page = (value: number, more: object = {}) => ({ source_id: 1, source_type: 3, type: 2, value, ...more });
-type Reward = ReturnType<typeof coins>;
-
-/** Reads and closes the popup that comes next, and answers what it was. */
-function collect(button = "btn_collect"): string {
-  until(() => popups.top?.isOpen);
-  const node = popups.top!;
-  const popup = node.client.active as CPopUpGame;
-  host.press(popup.m_res!.FirstButton(button));
-  until(() => popups.top !== node);
-  return popup.constructor.name;
-}
 
 /** Nothing holds the player back: he can spin, and sees what the server knows. */
-function expectPlayable(machine: EngineGame) {
-  host.advance(1);
-  const { panel, skin } = machine;
-  const state = { isLocked: panel!.isLocked, isPopup: popups.top !== null, shown: account.balance };
-  expect(state).toEqual({ isLocked: false, isPopup: false, shown: account.serverBalance });
-  expect([panel, skin.layout, machine].map((part) => part!.isTouchable)).toEqual([true, true, true]);
-  spin(machine, lanterns(host, []));
-  expect(machine.spin.isCompleted).toBe(false);
-  host.advance(4);
-  expect([machine.spin.isCompleted, account.balance]).toEqual([true, account.serverBalance]);
-}
+const expectPlayable = (machine: EngineGame) => expect(findTroubles(host, machine)).toEqual([]);
 
 beforeEach(() => prepareQuindaraGame(host));
 afterEach(() => leaveAlbumGame(host));
@@ -94,13 +63,13 @@ afterEach(() => leaveAlbumGame(host));
 it("leads from the symbols of a spin to cards, and to the rewards for a set and its page", () => {
   host.get(MainScreen).buildTopPanel();
   const machine = openQuindaraGame(host, {}, 60);
-  spin(machine, lanterns(host, [30, 0, 15], { win: 2000 }));
+  spin(machine, pearls(host, [30, 0, 15], { win: 2000 }));
   host.advance(4);
   expect(shownCoins()).toBe(105);
 
   // One pack is within reach, so the market opens with the book.
   pressMeter();
-  until(() => market()?.m_res);
+  host.until(() => market()?.m_res);
   host.advance(0.6);
   expect([machine.panel!.isLocked, machine.panel!.isTouchable]).toEqual([true, false]);
   Object.assign(server, { coins: 5, newCards: 1 });
@@ -109,7 +78,7 @@ it("leads from the symbols of a spin to cards, and to the rewards for a set and 
   host.advance(3);
   expect([shownCoins(), account.balance]).toEqual([5, account.serverBalance - 5000]);
   press("btn_continue");
-  expect([collect(), collect("btn_start")]).toEqual(["RewardCoinsFromSetPopups", "RewardFsFromPagePopups"]);
+  expect([collect(host), collect(host, "btn_start")]).toEqual(["RewardCoinsFromSetPopups", "RewardFsFromPagePopups"]);
   expect([account.balance, market()]).toEqual([START - BET + 7000, null]);
 
   press("btn_close", album().m_source!);
@@ -168,7 +137,7 @@ describe("packs for money", () => {
       rewards: [coins(700)],
     });
     confirm();
-    until(() => market()?.m_cards.length);
+    host.until(() => market()?.m_cards.length);
     expect([tokens(), machine.panel!.isLocked, market().m_res!.FirstLayer("btn_close")!.GetActive()]).toEqual([
       ["bought"],
       true,
@@ -178,7 +147,7 @@ describe("packs for money", () => {
     press("btn_continue");
     host.advance(3);
     press("btn_continue");
-    collect();
+    collect(host);
     press("btn_close", album().m_source!);
     expectPlayable(machine);
   });
@@ -203,12 +172,12 @@ describe("packs for money", () => {
     const answer = { packs: [{ id: 3, ...pack(), rewards: undefined }] };
     game().ShowStore();
     album().PlayPurchaseStore(answer);
-    until(() => market().m_cards.length);
+    host.until(() => market().m_cards.length);
     album().PlayPurchaseStore(answer);
     const first = market();
     host.advance(3);
     press("btn_continue");
-    until(() => market() !== first && market()?.m_cards.length);
+    host.until(() => market() !== first && market()?.m_cards.length);
     host.advance(3);
     press("btn_continue");
     expectPlayable(machine);
@@ -230,22 +199,22 @@ describe("free spins", () => {
     const albumsFeature = { ...pack(...rewards), lastVisitedPage: 3 };
     spin(
       machine,
-      lanterns(host, [], { freeSpins: 2 }),
-      lanterns(host, [], { features: { albumsFeature }, balance }),
-      lanterns(host, [20], { features: { albumsFeature: { lastVisitedPage: 4 } }, win: 300, balance: balance + 300 }),
+      pearls(host, [], { freeSpins: 2 }),
+      pearls(host, [], { features: { albumsFeature }, balance }),
+      pearls(host, [20], { features: { albumsFeature: { lastVisitedPage: 4 } }, win: 300, balance: balance + 300 }),
     );
-    until(() => popups.top?.client.active instanceof CPopUpEndFreespin && popups.top!.isOpen);
+    host.until(() => popups.top?.client.active instanceof CPopUpEndFreespin && popups.top!.isOpen);
   }
 
   it("keep their cards for their end, whatever page the server names meanwhile", () => {
     const machine = openQuindaraGame(host);
     play(machine, 5000, coins(5000), coins(9, { type: 2 }));
     expect([machine.skin.isFreeSpin, shownCoins(), album().m_currentPage]).toEqual([true, 20, 3]);
-    collect();
+    collect(host);
     expect([album().IsOpen(), machine.panel!.isLocked, market().m_cards.length]).toEqual([false, true, 1]);
     host.advance(3);
     press("btn_continue");
-    expect([collect(), collect("btn_start")]).toEqual(["RewardCoinsFromSetPopups", "RewardFsFromSetPopups"]);
+    expect([collect(host), collect(host, "btn_start")]).toEqual(["RewardCoinsFromSetPopups", "RewardFsFromSetPopups"]);
     host.advance(1);
     expect(machine.skin.isFreeSpin).toBe(false);
     press("btn_close", album().m_source!);
@@ -305,8 +274,8 @@ describe("a server or a player who goes astray", () => {
     host.advance(3);
     host.get(GamePackages).games.get(REWARD_GAME)!.loaded = 0;
     press("btn_continue");
-    collect("btn_start");
-    until(() => popups.top?.isOpen);
+    collect(host, "btn_start");
+    host.until(() => popups.top?.isOpen);
     (popups.top as DownloadPopup).dismiss();
     host.advance(1);
     expect(market()).toBeNull();

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
-import { engine } from "#engine";
 import { CGame } from "#GameScene/CGame";
 import { AlbumHost } from "#headless/album/AlbumHost";
 import { AlbumServer } from "#headless/album/AlbumServer";
 import { leaveAlbumGame, openAlbumGame, prepareAlbumGame } from "#headless/album/albumGame";
+import { hearAlbum } from "#headless/album/albumPlayer";
 import { cardId } from "#headless/art/album";
 import { host } from "#headless/testing";
 import type { PearlAlbum } from "../../../../../../examples/PearlAlbum/PearlAlbum";
@@ -19,18 +19,6 @@ const isShown = (name: string) => art().FirstLayer(name, true)!.GetActive();
 const [common, epic, unknown] = [cardId(1), cardId(1, 0, 2), cardId(2)];
 const card = (id: number, quantity = 1, label_id?: number) => ({ id, quantity, status: "new", label_id });
 const pack = (...cards: ReturnType<typeof card>[]) => ({ sets: [{ id: 10, completed: false, cards }] });
-
-/** The sounds of the album, as they come. */
-function hear(): string[] {
-  const sounds: string[] = [];
-  const play = engine.JsSoundOAL;
-  host.replace("JsSoundOAL", (file, ...args) => {
-    const [, name] = /album\/sounds\/(\w+)/.exec(file) ?? [];
-    if (name) sounds.push(name);
-    return play(file, ...args);
-  });
-  return sounds;
-}
 
 beforeEach(() => prepareAlbumGame(host));
 afterEach(() => leaveAlbumGame(host));
@@ -61,7 +49,7 @@ it("sells what the coins buy, and says so when they buy nothing", () => {
 
 it("turns the cards of a pack over one by one, and says what each of them is", () => {
   open(100);
-  const sounds = hear();
+  const sounds = hearAlbum(host);
   server.packs.push(pack(card(common, 2, 2), card(epic, 1, 3), card(unknown, 1, 1)));
   press("album1/pack/btn_pack");
   host.advance(0.6);
@@ -105,7 +93,7 @@ it("shows the end of the opening to who skips it, and opens the next pack as if 
   const emitters = () => ["common", "rare"].map((name) => art().FirstLayer(`flipp1/${name}/pyro_`, true) !== null);
   expect([press("btn_skip"), emitters()]).toEqual([false, [true, true]]);
   host.advance(0.4);
-  const sounds = hear();
+  const sounds = hearAlbum(host);
   expect(press("btn_skip")).toBe(true);
   host.advance(0.4);
   const isTurned = () => !isShown("flipp1/card_shirt_HD");

@@ -192,7 +192,7 @@ export abstract class AlbumResources extends IGloomdexBase {
     }
   }
 
-  /** The popup starts the reward game when it is ready. A player who gives up before has this game back, and may return. */
+  /** The popup starts the reward game when it is ready. Who gives up before has this game back, and his bonus waits. */
   private showProgress(game: CLoadGame, belowState: number) {
     const popup = new CPopUpDownloadProgress(game);
     let isReady = false;

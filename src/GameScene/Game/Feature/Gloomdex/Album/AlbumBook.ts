@@ -101,11 +101,9 @@ export abstract class AlbumBook extends AlbumCards {
       this.m_navigationButtons.push(button);
     }
     const press = (name: string, callback: () => void) =>
-      source.FirstButton(name)?.SetOnPressHandler(this, callback) ?? [];
-    this.m_navigationButtons = this.m_navigationButtons.concat(
-      press("btn_left", () => this.OnLeftBtn()),
-      press("btn_right", () => this.OnRightBtn()),
-    );
+      source.FirstButton(name)?.SetOnPressHandler(this, callback) ?? null;
+    const turns = [press("btn_left", () => this.OnLeftBtn()), press("btn_right", () => this.OnRightBtn())];
+    this.m_navigationButtons.push(...turns.filter((button) => button !== null));
     press("btn_close", () => this.Hide());
     press("btn_store", () => this.ShowStore());
   }

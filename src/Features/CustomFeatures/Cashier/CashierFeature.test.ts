@@ -270,16 +270,14 @@ it("can't open without coins to sell, and says so", () => {
   expect([store.state, store.mainScreen]).toEqual([engine.eNewCashierState.eNCS_Disabled, null]);
 });
 
-it("lets go of everything when it ends while it loads or while it is open", () => {
+it.each([0.5, 1.5, 3])("lets go of everything when it ends %d seconds after it was opened", (seconds) => {
   start();
   host.advance(1);
   root.RunEventWithID(engine.EVENT_OPEN_CASHIER);
+  host.advance(seconds);
   features.delete(21);
   expect(loading.count).toBe(0);
-  start();
   host.advance(1);
-  open();
-  features.delete(21);
 });
 
 test.each([

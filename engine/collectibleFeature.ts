@@ -4,6 +4,13 @@ type ItemIds = readonly (string | number)[];
 type Progress = ((progress: number) => void) | null;
 /** `paths` is the JSON text of a list of records {itemId, path}. */
 type PathsCallback = (result: boolean, paths: string) => void;
+type FetchResources = (
+  feature: Handle,
+  itemIds: ItemIds,
+  progressCallback: Progress,
+  loadEndCallback: PathsCallback,
+  priority: number,
+) => void;
 
 /**
  * The collectible features that servers drive, and the delegates through which the client takes part in them. Records
@@ -32,34 +39,10 @@ export interface CollectibleFeatureOperations {
 
   // The resources of several items; the lists hold server ids or the engine's own ids
 
-  JsCollectibleFeature_CacheResourcesForItemsString(
-    feature: Handle,
-    itemIds: ItemIds,
-    progressCallback: Progress,
-    loadEndCallback: PathsCallback,
-    priority: number,
-  ): void;
-  JsCollectibleFeature_CacheResourcesForItemsNumber(
-    feature: Handle,
-    itemIds: ItemIds,
-    progressCallback: Progress,
-    loadEndCallback: PathsCallback,
-    priority: number,
-  ): void;
-  JsCollectibleFeature_GetResourcesForItemsString(
-    feature: Handle,
-    itemIds: ItemIds,
-    progressCallback: Progress,
-    loadEndCallback: PathsCallback,
-    priority: number,
-  ): void;
-  JsCollectibleFeature_GetResourcesForItemsNumber(
-    feature: Handle,
-    itemIds: ItemIds,
-    progressCallback: Progress,
-    loadEndCallback: PathsCallback,
-    priority: number,
-  ): void;
+  JsCollectibleFeature_CacheResourcesForItemsString: FetchResources;
+  JsCollectibleFeature_CacheResourcesForItemsNumber: FetchResources;
+  JsCollectibleFeature_GetResourcesForItemsString: FetchResources;
+  JsCollectibleFeature_GetResourcesForItemsNumber: FetchResources;
 
   /** Calls back once, with what became of the command. Its server actions come by themselves, before or after. */
   JsCollectibleFeature_MakeCommandRequest(

@@ -59,6 +59,7 @@ export interface PaymentPageRecord {
   resolveRequestId?: string;
 }
 
+/** One item of an option, as screens read it. */
 export class PaymentPageBundleData {
   skuId: number;
   skuData: any;
@@ -86,6 +87,7 @@ export class PaymentPageBundleData {
   }
 }
 
+/** One thing to buy, as screens read it. */
 export class PaymentPageOptionData {
   optionId: number;
   currencyId: number;

@@ -16,6 +16,7 @@ import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 
 const MIN_SHOOTING_DURATION = 1.5;
 
+/** Coins, in the inbox, on their way to the balance, and as icons. */
 export class CoinsMarketingHandler extends RewardMarketingHandler {
   constructor() {
     super();

@@ -1,6 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { JEvent, type JEventCallback } from "#CorvelFramework/JEvent";
 
+/** One error and whoever listens to it. */
 export class FeatureErrorEvent {
   constructor(
     readonly code: number,

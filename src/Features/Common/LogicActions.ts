@@ -221,6 +221,7 @@ export class CWaitForLPEndAction extends PlayerAction {
   }
 }
 
+/** Ends when the button is pressed. */
 export class CWaitForButtonClickAction extends CLogicAction {
   m_button: CButton | null;
 

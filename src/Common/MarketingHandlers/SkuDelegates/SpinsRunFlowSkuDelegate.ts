@@ -20,6 +20,7 @@ export class SpinsCommand extends CUICommand {
   }
 }
 
+/** Lets bought spins wait until no reels turn and no bonus game runs. */
 export class SpinsRunFlowSkuDelegate extends CommandRunFlowSkuDelegate {
   protected get rules(): number[] {
     return [engine.eUIR_System, engine.eUIR_AnyBonusGame, engine.eUIR_Reels, engine.eUIR_BonusGame];

@@ -2,6 +2,7 @@ import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData
 import { RewardType } from "#Features/Common/Generic/GenericRewardConstants";
 import { mergeRewards, transformToRewardWithType } from "#Features/Common/Generic/GenericRewardUtils";
 
+/** One reward, and whom it is for. */
 export class RewardWithType {
   constructor(
     readonly data: SkuAssetResolveData,

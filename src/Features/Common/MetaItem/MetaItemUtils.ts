@@ -5,6 +5,7 @@ import { IconSize } from "#Features/Common/MetaItem/MetaItemConstants";
 import type { MetaItemData, MetaItemQuestion } from "#Features/Common/MetaItem/MetaItemData";
 import { MetaItemParams } from "#Features/Common/MetaItem/MetaItemParams";
 
+/** Lists of rewards for screens that show them as icons. */
 export class MetaItemUtils {
   static getConcatAndAggregationRewards(
     rewardsData: readonly MetaItemData[],

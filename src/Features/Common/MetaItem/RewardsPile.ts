@@ -18,6 +18,7 @@ import { PileRewardsOrderManager } from "#Features/Common/MetaItem/PileRewardsOr
 import { RewardCreatorInstance } from "#Features/Common/MetaItem/RewardCreator";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
 
+/** How `RewardsPile` looks, and what its art is called. */
 export class PileParams {
   /** Whether a reward that stands alone shows its text. */
   showSingleRewardText = true;

@@ -25,6 +25,7 @@ import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
 import { ShootingElementParams } from "#Features/Common/Shooting/ShootingParams";
 import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
 
+/** What pages of this type sell is shown as a gift. */
 export const PAYMENT_PAGE_TYPE_ID_REWARDS = 191;
 const FOLDER = "Data/Graphics/PopUps/BuyCoins/PurchaseSuccessfulPopup";
 

@@ -4,6 +4,7 @@ import type { BoughtOption } from "#Common/Purchases/rewardRecords";
 import { StringWithDotsFromDouble } from "#CorvelFramework/GUI/CSmoothNumChangeLabel";
 import { PurchaseBadge } from "#Features/Common/Purchase/PurchaseBadge";
 
+/** Purchases from pages of this type earn no status points. */
 export const PAYMENT_PAGE_TYPE_ID_WITHOUT_VYQ = 191;
 
 /** The status points of the loyalty programme for real money. */

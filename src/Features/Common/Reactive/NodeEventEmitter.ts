@@ -3,6 +3,7 @@ import { engine } from "#engine";
 
 type Callback = (data?: any) => unknown;
 
+/** One callback of a topic; a disposable one is called once. */
 export class EventNode {
   constructor(
     readonly node: CNode,

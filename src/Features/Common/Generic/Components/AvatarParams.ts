@@ -5,11 +5,13 @@ export const AvatarShapeTypes = { Square: "square", Round: "round" } as const;
 /** The kinds of subscriber frames that the profile feature has. */
 export const AvatarSubscriptionFrameTypes = { Round: "zyphor_round", Square: "zyphor" } as const;
 
+/** Where the picture of an avatar goes in its art. */
 export class AvatarImageParams {
   dboxContainerName = "avatar_container";
   placeholderName = "ph_avatar";
 }
 
+/** The frame around it. */
 export class AvatarFrameParams {
   /** Compositions in place of the usual frames, for subscribers and for everybody else. */
   customZyphorPath = "";
@@ -22,6 +24,7 @@ export class AvatarFrameParams {
   sboxStateCustom = "custom";
 }
 
+/** How `UserAvatar` looks, and what its art is called. */
 export class AvatarParams {
   /** The edge of the picture. */
   size = 256;

@@ -1,6 +1,7 @@
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
 
+/** A text of the feature, which follows the model. */
 export class TextWidgetComponent extends WidgetComponent {
   text: CBMFontLabel | null = null;
 

@@ -15,7 +15,9 @@ export default {
         format: "iife",
         keepNames: true,
         entryFileNames: "[name].js",
-        globals: (path) => `corvelModule(${JSON.stringify(path.slice(1))})`,
+        // The host engine is the global object itself.
+        globals: (path) =>
+          path === "#engine" ? "{ engine: globalThis }" : `corvelModule(${JSON.stringify(path.slice(1))})`,
       },
     },
   },

@@ -347,6 +347,7 @@ export {
   type InboxGroupInterface,
   InboxItemType,
   type InboxScreenInterface,
+  type InboxSku,
   ItemElementType,
 } from "#Common/SkuDelegates/inboxTypes";
 export { RunFlowDelegatesRegistry } from "#Common/SkuDelegates/RunFlowDelegatesRegistry";
@@ -950,6 +951,7 @@ export { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedM
 export { CGameModuleFactory } from "#GameScene/Game/GameExtended/CGameModuleFactory";
 export { EGameExEvents } from "#GameScene/Game/GameExtended/EGameExEvents";
 export { EGameExModules } from "#GameScene/Game/GameExtended/EGameExModules";
+export type { GameExtendedConfig } from "#GameScene/Game/GameExtended/GameExtendedConfig";
 export { CBetTooltipPlaceholder } from "#GameScene/Game/GameExtended/Modules/CBetTooltipPlaceholder";
 export { CExtendedModuleBetTooltipPlaceholder } from "#GameScene/Game/GameExtended/Modules/CExtendedModuleBetTooltipPlaceholder";
 export { CExtendedModuleCDynamicPaytable } from "#GameScene/Game/GameExtended/Modules/CExtendedModuleCDynamicPaytable";

@@ -11,8 +11,8 @@ import type { CPopUp } from "#PopUp/CPopUp";
 
 /**
  * A slot machine that is put together by its configuration: the base of game classes that leave their free-spin popups,
- * jackpot panel, paytable and the like to ready-made modules. The game announces the engine's steps as events, which the
- * modules and the game class listen to.
+ * jackpot panel, paytable and the like to ready-made modules. `GameExtendedConfig` says which there are. The game announces
+ * the engine's steps as events, which the modules and the game class listen to.
  */
 export class CGameExtended extends CGame {
   m_modulesFactory = new CGameModuleFactory(this);

@@ -15,6 +15,7 @@ import { CPlayWelcomeSound } from "#GameScene/Game/GameExtended/Modules/CPlayWel
 
 /** Makes the modules of one extended game. Most are made anew for each question; the paytable's is kept. */
 export class CGameModuleFactory {
+  /** A game changes a module by an entry of its own; its constructor is the place for that. */
   m_creator = new Map<number, () => CGameExtendedModule>([
     [EGameExModules.gem_PopupStartFreeSpin, () => new CExtendedModulePopupStartFreeSpin(this)],
     [EGameExModules.gem_PopupEndFreeSpin, () => new CExtendedModulePopupEndFreeSpin(this)],

@@ -14,7 +14,8 @@ import { CLayerFixedElements } from "#GameScene/Game/RollsManager/CLayerFixedEle
 
 /**
  * The respin feature that the engine runs by itself, flow, symbols, payout and popups. Game modules start it, follow
- * it and change single steps. The client runs a respin bonus of its own, which is another matter.
+ * it and change single steps. The respin bonus that the client runs is another matter: it is in
+ * `#GameScene/Game/RespinGame/RespinGame`.
  */
 export class CRespinFeatureGame extends CSprite {
   constructor(arg: unknown = true) {

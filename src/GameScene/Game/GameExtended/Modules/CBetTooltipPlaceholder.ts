@@ -4,6 +4,15 @@ import { engine, type Vector } from "#engine";
 import type { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedModule";
 import { EGameExEvents } from "#GameScene/Game/GameExtended/EGameExEvents";
 
+type Platform = "web" | "iphone_wide" | "iphone" | "ipad";
+
+export interface BetTooltipSettings {
+  /** The name of the sprite; without it, that of the module. */
+  name?: string;
+  /** From the label to the sprite. */
+  offset?: Partial<Record<Platform, Vector>>;
+}
+
 /** Puts an empty sprite at the label of the total bet, where a game finds the place for a tooltip by the sprite's name. */
 export class CBetTooltipPlaceholder {
   m_placeholder: CSprite | null = null;
@@ -29,7 +38,7 @@ export class CBetTooltipPlaceholder {
     skin.AddChild(this.m_placeholder);
   }
 
-  GetPlatform(): "web" | "iphone_wide" | "iphone" | "ipad" {
+  GetPlatform(): Platform {
     if (engine.OS === engine.OS_EMSCRIPTEN) return "web";
     if (!engine.IPhone) return "ipad";
     return CCommon.Get().IsWideScreenSupported() ? "iphone_wide" : "iphone";

@@ -3,9 +3,10 @@ import { CCamera } from "#CorvelFramework/CCamera";
 import { engine, type Vector } from "#engine";
 import { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedModule";
 import type { CGameModuleFactory } from "#GameScene/Game/GameExtended/CGameModuleFactory";
+import type { GameExtendedConfig } from "#GameScene/Game/GameExtended/GameExtendedConfig";
 
 /** What the game says of its skin; the scales hold for the devices in their names. */
-interface SkinSettings {
+export interface SkinSettings {
   skin_width: number;
   /** Phones need it: there the skin is fitted to the height of the screen. */
   skin_height: number;
@@ -24,9 +25,9 @@ export class CExtendedModuleIsProportionalScaleVertical extends CGameExtendedMod
 
   /** The scale to take; nothing for a game that doesn't describe its skin. */
   IsProportionalScale(scale: Vector): [x: number, y: number, z: number] | undefined {
-    const config = this.m_game.GetConfigFile();
+    const config: GameExtendedConfig | null = this.m_game.GetConfigFile();
     if (!config) return undefined;
-    const skin: SkinSettings | undefined = config.common?.skin;
+    const skin = config.common?.skin;
     if (engine.OS === engine.OS_ANDROID && !engine.IPhone) return this.scaled(scale, 1, skin?.skin_width || 850);
     if (!skin) return undefined;
     const factor = engine.IPhone ? this.phoneFactor(skin) : (skin.ipad_scale || 768) / skin.skin_width;

@@ -3,7 +3,7 @@ import { engine } from "#engine";
 import type { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedModule";
 import { EGameExEvents } from "#GameScene/Game/GameExtended/EGameExEvents";
 
-interface InfoWinBoxSettings {
+export interface InfoWinBoxSettings {
   text?: string;
   /** By platform. */
   width?: Partial<Record<"web_mobile" | "web" | "iphone" | "other", number>>;

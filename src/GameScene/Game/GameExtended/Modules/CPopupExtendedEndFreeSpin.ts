@@ -6,7 +6,10 @@ import { type FreeSpinPopupSettings, showCount } from "#GameScene/Game/GameExten
 import { gameSound } from "#GameScene/Game/gameSound";
 import { CPopUpEndFreespin } from "#PopUp/FreeSpin/CPopUpEndFreespin";
 
-/** Shows what the free spins have won. Without a button to collect it closes when its composition has ended. */
+/**
+ * Shows what the free spins have won, in "num_gameWin" and "countFreespin". "btn_collect" closes it; without that button it
+ * closes when its composition has ended.
+ */
 export class CPopupExtendedEndFreeSpin extends CPopUpEndFreespin {
   m_hasButton = false;
 

@@ -8,8 +8,8 @@ import { gameSound } from "#GameScene/Game/gameSound";
 import { CPopUpExtraFreespin } from "#PopUp/FreeSpin/CPopUpExtraFreespin";
 
 /**
- * Tells how many free spins come on top. It closes with its button, during auto-spin also by itself; without a button it
- * closes when its composition has ended.
+ * Tells how many free spins come on top, in "labelExtra". "btn_start" closes it, and during auto-spin it closes by itself;
+ * without that button it closes when its composition has ended.
  */
 export class CPopupExtendedExtraFreeSpin extends CPopUpExtraFreespin {
   m_hasButton = false;

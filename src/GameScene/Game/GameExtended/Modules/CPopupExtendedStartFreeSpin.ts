@@ -5,7 +5,7 @@ import { type FreeSpinPopupSettings, showCount } from "#GameScene/Game/GameExten
 import { gameSound } from "#GameScene/Game/gameSound";
 import { CPopUpStartFreespin } from "#PopUp/FreeSpin/CPopUpStartFreespin";
 
-/** Tells how many free spins have been won, and starts them. */
+/** Tells how many free spins have been won, in "countFreespin" and "multiplier". "btn_start" starts them. */
 export class CPopupExtendedStartFreeSpin extends CPopUpStartFreespin {
   constructor(public m_module: CGameExtendedModule) {
     super(engine.TypeShowAnim.eNoAnim, true, true);

@@ -8,8 +8,8 @@ import { EGameExEvents } from "#GameScene/Game/GameExtended/EGameExEvents";
 import { EProgressiveExEvents } from "#GameScene/Game/GameExtended/Modules/EProgressiveExEvents";
 import { SJackPotData } from "#GameScene/Game/GameExtended/Modules/SJackPotData";
 
-interface ProgressiveSettings {
-  /** The kinds of jackpots, in the order of the panel. */
+export interface ProgressiveSettings {
+  /** The kinds of jackpots, in the order of the panel. Of the art, "rc_mini", "ae_win_mini" and "disable_mini" show "mini". */
   items: string[];
   /** The panel's composition in the skin. */
   player: string;

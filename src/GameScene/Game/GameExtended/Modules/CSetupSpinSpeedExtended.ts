@@ -1,6 +1,14 @@
 import type { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedModule";
 import { EGameExEvents } from "#GameScene/Game/GameExtended/EGameExEvents";
 
+/** The coefficient of a reel's times, and how long it spins. */
+export interface SpinSpeedSettings {
+  roll_time_coef?: number;
+  roll_time_coef_turbo?: number;
+  spin_time?: number;
+  spin_time_turbo?: number;
+}
+
 /** Sets the times of the reels, for normal and for turbo spins. What is not configured stays as the engine has it. */
 export class CSetupSpinSpeedExtended {
   m_timeCoef: number | null;
@@ -9,10 +17,11 @@ export class CSetupSpinSpeedExtended {
   m_spinTimeTurbo: number | null;
 
   constructor(public m_module: CGameExtendedModule) {
-    this.m_timeCoef = m_module.GetConfigItemWithDefault("roll_time_coef", null);
-    this.m_timeCoefTurbo = m_module.GetConfigItemWithDefault("roll_time_coef_turbo", null);
-    this.m_spinTime = m_module.GetConfigItemWithDefault("spin_time", null);
-    this.m_spinTimeTurbo = m_module.GetConfigItemWithDefault("spin_time_turbo", null);
+    const read = (key: keyof SpinSpeedSettings) => m_module.GetConfigItemWithDefault(key, null);
+    this.m_timeCoef = read("roll_time_coef");
+    this.m_timeCoefTurbo = read("roll_time_coef_turbo");
+    this.m_spinTime = read("spin_time");
+    this.m_spinTimeTurbo = read("spin_time_turbo");
     const events = m_module.GetEventsController();
     events.AddListener(EGameExEvents.ee_PreFinishPrepareElements, m_module.GetGame(), () => this.UpdateTimings());
   }

@@ -2,9 +2,32 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
 import { engine } from "#engine";
 
-/** The settings of the respin bonus, from the section "respin" of the game's configuration. Times are in seconds. */
+/** The settings as `GetParam` names them. Files are named as they lie in the game's folder, times are in seconds. */
+interface RespinParams {
+  first_spin_delay: number | string;
+  need_to_show_start_popup: boolean;
+  /** The end popups; the one for a jackpot comes when every reel holds a symbol that is paid. */
+  popup_jackpot: string | null;
+  popup_end: string | null;
+  /** Plays over each symbol that is paid. */
+  element_splash_anim: string | null;
+  /** Plays over the win box: "winbox_anim_web", "winbox_anim_iphone" or "winbox_anim_ipad" of the section. */
+  winbox_anim: string | null;
+  winbox_anim_duration: number;
+  /** For each symbol that is paid, in place of the duration of its animation. */
+  winbox_add_duration: number;
+  /** A counter without respins looks completed, rather than showing a 0. */
+  use_complete_state: boolean;
+  auto_spin_close_popup_delay: number;
+  /** The time coefficient of the reels; 0 for the usual one. */
+  roll_time_ratio: number;
+  /** "LoopPoint" or "TextLabel": how the panel shows a number. */
+  respin_counter_type: string;
+}
+
+/** The settings of the respin bonus, from the section "respin" of the game's configuration. */
 export class CRespinConfig {
-  private readonly params: Record<string, any>;
+  private readonly params: RespinParams;
 
   constructor(config: object | null) {
     const read = (path: string) => CCommon.GetValueByPath(config, path);
@@ -25,7 +48,7 @@ export class CRespinConfig {
     };
   }
 
-  GetParam(name: string): any {
+  GetParam<Name extends keyof RespinParams>(name: Name): RespinParams[Name] {
     return this.params[name];
   }
 

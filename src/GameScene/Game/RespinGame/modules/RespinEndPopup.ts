@@ -22,7 +22,7 @@ export class CRespinEndPopup extends CPopUpGame {
     super(engine.TypeShowAnim.eNoAnim);
     this.m_game = game;
     this.m_config = config;
-    this.LoadResource(CCommon.GetFullPath(config.GetParam(isJackpot ? "popup_jackpot" : "popup_end")));
+    this.LoadResource(CCommon.GetFullPath(config.GetParam(isJackpot ? "popup_jackpot" : "popup_end")!));
     this.SoundOpenPopUp(gameSound(game, "respin/respin_popup_end.mp3"));
     this.SoundClosePopUp(gameSound(game, "generic_click.mp3"));
     this._SetWinValue();

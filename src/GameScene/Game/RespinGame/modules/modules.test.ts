@@ -72,8 +72,7 @@ describe("the settings", () => {
     [{ first_spin_delay: "soon" }, "first_spin_delay", 2],
     [{ auto_spin_close_popup_delay: 0 }, "auto_spin_close_popup_delay", 4],
     [{ popup_end: "" }, "popup_end", null],
-    [{}, "no such setting", undefined],
-  ])("%j: %s is %j", (respin, name, value) => {
+  ] as const)("%j: %s is %j", (respin, name, value) => {
     expect(new CRespinConfig(respin && { respin }).GetParam(name)).toBe(value);
   });
 

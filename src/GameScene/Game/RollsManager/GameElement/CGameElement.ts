@@ -24,7 +24,8 @@ export interface StopSound {
 /**
  * A reel symbol, and the base of all kinds that a game makes itself. A game makes one template per kind; the symbols
  * on the reels are made by the template's `GetCopy`. The engine leaves the steps of a symbol to its client object. A
- * class that changes none of them switches this off for its copies.
+ * class that changes some of them also overrides `GetCopy`, to make copies of its own class: those that are made here are
+ * left to the engine.
  */
 export class CGameElement extends CSprite {
   /** Null for a copy, unless its class hands the description on. */

@@ -1,5 +1,6 @@
-import { type IconParams, rewardFolder, rewardIconPath } from "#Common/MarketingHandlers/rewardIcon";
+import { rewardFolder, rewardIconPath } from "#Common/MarketingHandlers/rewardIcon";
 import { CFile } from "#CorvelFramework/File/CFile";
+import type { MetaItemQuestion } from "#Features/Common/MetaItem/MetaItemData";
 import { type CustomItem, type MarketingItem, ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 
 /** The base of handlers that say how one kind of reward looks. Without a file for the icon, others are asked. */
@@ -22,16 +23,20 @@ export abstract class RewardMarketingHandler extends ProcessingMarketing {
     return rewardIconPath(this.skuId, iconSize, isStroke);
   }
 
-  getSkuMetaitems(data: any, additionalParams: IconParams): MarketingItem[] {
+  getSkuMetaitems(data: any, additionalParams: MetaItemQuestion): MarketingItem[] {
     const path = this.getRewardIconPath(additionalParams.size, additionalParams.isStroke);
     return new CFile(path).IsExist() ? [{ path, ...this.describe(data) }] : [];
   }
 
-  override ProcessFeatureBundle(id: number, data: any, additionalParams: IconParams | null = null): MarketingItem[] {
+  override ProcessFeatureBundle(
+    id: number,
+    data: any,
+    additionalParams: MetaItemQuestion | null = null,
+  ): MarketingItem[] {
     return id === this.skuId && additionalParams ? this.getSkuMetaitems(data, additionalParams) : [];
   }
 
-  override ProcessCustomItem(id: string, additionalParams: IconParams | null = null): CustomItem[] {
+  override ProcessCustomItem(id: string, additionalParams: MetaItemQuestion | null = null): CustomItem[] {
     if (id !== this.customItem) return [];
     const { size, isStroke } = additionalParams!;
     return [{ id, path: this.getRewardIconPath(size, isStroke) }];

@@ -1,9 +1,10 @@
 import { CDownloadManager } from "#Common/ArchiveManager/Downloader";
-import { commonRewardFolder, type IconParams, rewardFolder } from "#Common/MarketingHandlers/rewardIcon";
+import { commonRewardFolder, rewardFolder } from "#Common/MarketingHandlers/rewardIcon";
 import { InboxSneakPeakSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/featureSkuDelegates";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
 import { CFile } from "#CorvelFramework/File/CFile";
+import type { MetaItemQuestion } from "#Features/Common/MetaItem/MetaItemData";
 import { type MarketingItem, ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 
 /** A game that the player may try for some hours before others. */
@@ -15,7 +16,11 @@ export class SneakPeekMarketingHandler extends ProcessingMarketing {
   }
 
   /** Describes any reward that names a game and has this kind of icon, whatever its SKU. */
-  override ProcessFeatureBundle(id: number, data: any, additionalParams: IconParams | null = null): MarketingItem[] {
+  override ProcessFeatureBundle(
+    id: number,
+    data: any,
+    additionalParams: MetaItemQuestion | null = null,
+  ): MarketingItem[] {
     if (!additionalParams || !this.IsGameAvailable(data?.gameId)) return [];
     const path = this.getIconPath(id, additionalParams.size, additionalParams.isStroke);
     if (!new CFile(path).IsExist()) return [];

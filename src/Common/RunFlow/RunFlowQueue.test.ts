@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
+import type { RewardRecord } from "#Common/Purchases/rewardRecords";
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
 import { RunFlowDelegatesRegistry } from "#Common/SkuDelegates/RunFlowDelegatesRegistry";
 import { RunFlowSkuDelegate } from "#Common/SkuDelegates/RunFlowSkuDelegate";
@@ -23,11 +24,14 @@ class Step extends RunFlowSkuDelegate {
     super();
   }
 
-  override runUICommand({ skuId, skuData }: any, priority: number): JPromise {
+  override runUICommand(reward: RewardRecord, priority: number): JPromise {
+    const { skuId, skuData } = reward;
     started.push(`${skuId}: ${priority}${skuData?.note ?? ""}`);
     if (this.kind === "broken") throw new Error("no art");
     if (this.kind === "rejected") return JPromise.reject(this, "no art");
-    return this.kind === "instant" ? super.runUICommand(null, 0) : new JPromise(this, (resolve) => ends.push(resolve));
+    return this.kind === "instant"
+      ? super.runUICommand(reward, 0)
+      : new JPromise(this, (resolve) => ends.push(resolve));
   }
 }
 

@@ -1,3 +1,4 @@
+import type { RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
 import { SkuDelegateBase } from "#Common/SkuDelegates/SkuDelegateBase";
 import { JPromise } from "#CorvelFramework/JPromise";
 
@@ -12,7 +13,7 @@ export class ConfirmationPopupSkuDelegate extends SkuDelegateBase {
   onClicked() {}
 
   /** `data` is the reward, `bundleDetails` what the purchase said of it. The popup waits for the promise to settle. */
-  onClosed(_data: any, _bundleDetails: any = null): JPromise {
+  onClosed(_data: RewardRecord, _bundleDetails?: SkuDetail | null): JPromise {
     return JPromise.resolve(this);
   }
 }

@@ -6,6 +6,7 @@ import {
   type ClaimDecision,
   type InboxGroupInterface,
   type InboxScreenInterface,
+  type InboxSku,
 } from "#Common/SkuDelegates/inboxTypes";
 import { CNode } from "#CorvelFramework/CNode";
 import { JPromise } from "#CorvelFramework/JPromise";
@@ -14,7 +15,7 @@ import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingP
 /** Says what happens when the cards of some SKUs are collected at once; it usually flies the sum of them. */
 export class InboxGroupDelegate extends CNode {
   /** What the server said of each claimed card, until the group is done. */
-  m_grouppedSkus: any[] = [];
+  m_grouppedSkus: InboxSku[] = [];
 
   get shootingParams(): ShootingMetaItemParams {
     return inboxShootingParams();
@@ -29,7 +30,7 @@ export class InboxGroupDelegate extends CNode {
     return this.RunShooting(new InboxGroupFeatureShooting(), params);
   }
 
-  AddClaimedSkuData(data: any) {
+  AddClaimedSkuData(data: InboxSku) {
     this.m_grouppedSkus.push(data);
   }
 

@@ -1,4 +1,5 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
+import type { SkuDetail } from "#Common/Purchases/rewardRecords";
 import { CouponPPTypeDelegatesRegistry } from "#Common/SkuDelegates/CouponPPTypeDelegatesRegistry";
 import { InboxFeatureShooting } from "#Common/SkuDelegates/InboxFeatureShooting";
 import type { InboxShooting, InboxShootingParams } from "#Common/SkuDelegates/InboxShooting";
@@ -8,16 +9,19 @@ import {
   type ClaimDecision,
   type InboxCard,
   type InboxScreenInterface,
+  type InboxSku,
 } from "#Common/SkuDelegates/inboxTypes";
 import { SkuDelegateBase } from "#Common/SkuDelegates/SkuDelegateBase";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { JPromise } from "#CorvelFramework/JPromise";
 import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
+import type { SkuRecord } from "#KEZ/PaymentPageData";
 
 /**
  * Says what the inbox does with the cards of a SKU. Cards of a SKU that nobody supports are not shown. The inbox keeps
- * a card locked until the promise of a hook settles; a rejected one reports an error.
+ * a card locked until the promise of a hook settles; a rejected one reports an error. `skuData` is what the card brings:
+ * an `InboxSku` for a gift, a `SkuRecord` for an offer.
  */
 export class InboxSkuDelegate extends SkuDelegateBase {
   /** Raise it when `Supports` may answer otherwise from now on. */
@@ -47,22 +51,22 @@ export class InboxSkuDelegate extends SkuDelegateBase {
   }
 
   /** An offer was bought. */
-  OnBuyResponse(_skuData: any, _skuDetailResponse: any) {}
+  OnBuyResponse(_skuData: SkuRecord | null, _skuDetailResponse: SkuDetail) {}
 
   // Gifts
 
-  OnPreClaim(_skuData: any): JPromise<ClaimDecision> {
+  OnPreClaim(_skuData: InboxSku): JPromise<ClaimDecision> {
     return JPromise.resolve(this, { action: ClaimAction.REGULAR });
   }
 
   /** The place to show or to fly the reward; the card goes when the promise settles. */
-  OnClaimed(_skuData: any, _claimResponse: any, _item: InboxCard, _inbox: InboxScreenInterface): JPromise {
+  OnClaimed(_skuData: InboxSku, _claimResponse: InboxSku, _item: InboxCard, _inbox: InboxScreenInterface): JPromise {
     return JPromise.resolve(this);
   }
 
-  /** True: the player has been told of it. */
+  /** True: the player has been told of it. `claimResponse` is the whole answer, if there was one. */
   OnClaimRequestFailed(
-    _skuData: any,
+    _skuData: InboxSku,
     _claimResponse: any,
     _item: InboxCard,
     _inbox: InboxScreenInterface,
@@ -106,8 +110,8 @@ export class InboxSkuDelegate extends SkuDelegateBase {
     return false;
   }
 
-  OnDiscarded(_skuData: any) {}
+  OnDiscarded(_skuData: InboxSku) {}
 
   /** The card was claimed without the player; `responseData` is what the server said of the SKU. */
-  OnAutoOpen(_responseData: any) {}
+  OnAutoOpen(_responseData: InboxSku) {}
 }

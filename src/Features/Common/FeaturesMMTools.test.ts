@@ -3,6 +3,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
+import { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
 import { Currencies } from "#headless/commerce/Currencies";
 import { MarketingTools } from "#headless/features/MarketingTools";
 import { host } from "#headless/testing";
@@ -22,6 +23,7 @@ const broken = (name: keyof ProcessingMarketing) => {
   return failing;
 };
 
+const reward = { skuId: 1, amount: 5 };
 const offer = (...skuIds: number[]) => JSON.stringify({ bundle: skuIds.map((skuId) => ({ skuId })) });
 
 afterEach(() => {
@@ -34,7 +36,7 @@ it("gives neutral answers without a handler that knows better", () => {
   expect(FeaturesMMTools.GetMMDeeplinkActionName(1)).toBe("");
   expect(FeaturesMMTools.ProcessFeatureBundle(1, {})).toEqual([]);
   expect(FeaturesMMTools.ProcessCustomItem("key")).toEqual([]);
-  expect(FeaturesMMTools.ProcessFeatureShootingMetaItem({}, {}, [0, 0])).toBe(0);
+  expect(FeaturesMMTools.ProcessFeatureShootingMetaItem(reward, new ShootingMetaItemParams(), [0, 0])).toBe(0);
   expect(FeaturesMMTools.IsFeatureOverridesTrigger(4)).toBe(false);
   expect(host.log.at(-1)).toBe("ProcessingMarketing.IsFeatureOverridesTrigger no overrides for trigger: 4");
 });
@@ -52,7 +54,7 @@ it("takes the first answer that says something, and joins custom items", () => {
   expect(FeaturesMMTools.GetMMDeeplinkActionName(1)).toBe("wheel");
   expect(FeaturesMMTools.ProcessFeatureBundle(1, {})).toEqual(icon("b"));
   expect(FeaturesMMTools.ProcessCustomItem("key")).toEqual([...icon("a"), ...icon("b")]);
-  expect(FeaturesMMTools.ProcessFeatureShootingMetaItem({}, {}, [0, 0])).toBe(2);
+  expect(FeaturesMMTools.ProcessFeatureShootingMetaItem(reward, new ShootingMetaItemParams(), [0, 0])).toBe(2);
 });
 
 it("reports a handler that fails, and asks the others all the same", () => {

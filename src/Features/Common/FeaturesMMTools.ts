@@ -7,12 +7,15 @@ import { CProxy } from "#CorvelFramework/CProxy";
 import type { JEventCallback } from "#CorvelFramework/JEvent";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { engine, type Handle, type Vector } from "#engine";
+import type { MetaItemQuestion } from "#Features/Common/MetaItem/MetaItemData";
 import type {
   BundleElement,
   CustomItem,
+  FlyingItem,
   MarketingItem,
   ProcessingMarketing,
 } from "#Features/Common/ProcessingMarketing";
+import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
 import { CMarketingArea } from "#Promos/CMarketingArea";
 
 declare module "#engine/globalObjects" {
@@ -177,13 +180,17 @@ export class FeaturesMMTools {
   }
 
   /** The first handler that knows the item describes it. */
-  static ProcessFeatureBundle(id: number, data: unknown, additionalParams: unknown = null): MarketingItem[] {
+  static ProcessFeatureBundle(
+    id: number,
+    data: unknown,
+    additionalParams: MetaItemQuestion | null = null,
+  ): MarketingItem[] {
     const hook = (handler: ProcessingMarketing) => handler.ProcessFeatureBundle(id, data, additionalParams);
     return ask("PROCESS_FEATURE_BUNDLE_ERROR", "ProcessFeatureBundle", hook, (items) => items.length > 0) ?? [];
   }
 
   /** The icons of all handlers together. */
-  static ProcessCustomItem(id: string, additionalParams: unknown = null): CustomItem[] {
+  static ProcessCustomItem(id: string, additionalParams: MetaItemQuestion | null = null): CustomItem[] {
     const items: CustomItem[] = [];
     const hook = (handler: ProcessingMarketing) => items.push(...handler.ProcessCustomItem(id, additionalParams));
     ask("PROCESS_FEATURE_BUNDLE_ERROR", "ProcessCustomItem", hook);
@@ -191,7 +198,11 @@ export class FeaturesMMTools {
   }
 
   /** The seconds that the reward flies, or 0 when no handler has started a flight. */
-  static ProcessFeatureShootingMetaItem(metaItemParams: unknown, shootingParams: unknown, position: Vector): number {
+  static ProcessFeatureShootingMetaItem(
+    metaItemParams: FlyingItem,
+    shootingParams: ShootingMetaItemParams,
+    position: Vector,
+  ): number {
     const hook = (handler: ProcessingMarketing) =>
       handler.ProcessFeatureShootingMetaItem(metaItemParams, shootingParams, position);
     const isMine = (duration: number) => duration > 0;

@@ -1,4 +1,8 @@
+import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
+import type { Vector } from "#engine";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
+import type { MetaItemQuestion } from "#Features/Common/MetaItem/MetaItemData";
+import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
 import type { CMarketingArea } from "#Promos/CMarketingArea";
 
 /** One element of what an offer sells; handlers read further members. */
@@ -14,6 +18,9 @@ export interface MarketingItem {
   additional?: Record<string, any>;
   [member: string]: any;
 }
+
+/** What the handlers look at in a reward that is to fly. */
+export type FlyingItem = Pick<SkuAssetResolveData, "skuId" | "amount">;
 
 /** An icon for an item that is known by a key. */
 export interface CustomItem {
@@ -67,11 +74,12 @@ export class ProcessingMarketing {
 
   ReceivedPurchaseRestoreOfferData(_offer: any) {}
 
-  ProcessFeatureBundle(_id: number, _data: any, _additionalParams: any = null): MarketingItem[] {
+  /** The icons of a reward; none when it is not mine. `data` is what the servers say of the SKU, such as an amount. */
+  ProcessFeatureBundle(_id: number, _data: any, _additionalParams: MetaItemQuestion | null = null): MarketingItem[] {
     return [];
   }
 
-  ProcessCustomItem(_id: string, _additionalParams: any = null): CustomItem[] {
+  ProcessCustomItem(_id: string, _additionalParams: MetaItemQuestion | null = null): CustomItem[] {
     return [];
   }
 
@@ -91,8 +99,15 @@ export class ProcessingMarketing {
     return -1;
   }
 
-  /** Starts the flight of a reward and answers its duration in seconds; 0 when the reward is not mine. */
-  ProcessFeatureShootingMetaItem(_metaItemParams: any, _shootingParams: any, _startPosition: [number, number]): number {
+  /**
+   * Starts the flight of a reward and answers its duration in seconds; 0 when the reward is not mine. Only asked for SKUs
+   * without a shooting delegate.
+   */
+  ProcessFeatureShootingMetaItem(
+    _metaItemParams: FlyingItem,
+    _shootingParams: ShootingMetaItemParams,
+    _startPosition: Vector,
+  ): number {
     return 0;
   }
 }

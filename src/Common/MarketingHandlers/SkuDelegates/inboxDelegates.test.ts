@@ -30,6 +30,7 @@ const delegate = (skuId: number) => InboxSkuDelegatesRegistry.Get().GetDelegate(
 
 /** What the promise has come to: "waits" as long as it has not settled. */
 const outcome = (promise: JPromise): any => (promise.state === "pending" ? "waits" : promise.value);
+const sku = { id: 1 };
 const card: InboxCard = { GetElementPosition: () => [10, 20] };
 let inboxCalls: string[];
 let afterInbox: () => void;
@@ -93,8 +94,8 @@ it("downloads the game of free spins before the claim, and opens it after", () =
   const launched = host.record("JsCasinoSceneManagerLaunchGameFromDeeplink");
   const spins = delegate(ids.FreeSpins);
   const claim = (gameId: number) =>
-    outcome(spins.OnClaimed({ data: { gameId } }, { rewardObject: { bonusId: 7 } }, card, inbox));
-  const ask = (gameId: number) => spins.OnPreClaim({ data: { gameId } });
+    outcome(spins.OnClaimed({ ...sku, data: { gameId } }, { ...sku, rewardObject: { bonusId: 7 } }, card, inbox));
+  const ask = (gameId: number) => spins.OnPreClaim({ ...sku, data: { gameId } });
   expect([80, 99].map((gameId) => outcome(ask(gameId)))).toEqual([{ action: "REGULAR" }, { action: "REGULAR" }]);
 
   game(82, { loaded: 0, unzipped: 0 });
@@ -164,7 +165,7 @@ test.each<[string, number, () => object, boolean]>([
 ])("asks before it ends %s: %#", (_what, skuId, state, isAsked) => {
   Object.assign(account, { hourlyBonus: null, xpBoosts: [] }, state());
   const answers = ["confirm", "cancel", "dismiss"].map((answer) => {
-    const decision = delegate(skuId).OnPreClaim({});
+    const decision = delegate(skuId).OnPreClaim(sku);
     if (!isAsked) return outcome(decision).action;
     host.advance(1);
     expect(outcome(decision)).toBe("waits");
@@ -176,7 +177,7 @@ test.each<[string, number, () => object, boolean]>([
   if (skuId === ids.XpMultiplier) {
     expect(account.xpBoosts).toHaveLength(isAsked ? 1 : 0);
     host.get(Environment).parameters.xp_booster_queue_activated = true;
-    expect(outcome(delegate(skuId).OnPreClaim({}))).toEqual({ action: "REGULAR" });
+    expect(outcome(delegate(skuId).OnPreClaim(sku))).toEqual({ action: "REGULAR" });
     host.get(Environment).parameters = {};
   }
 });
@@ -185,8 +186,7 @@ it("refreshes what a claimed boost changes, in the lobby and outside of it", () 
   const server = host.get(Server);
   server.answer("GET", "/boosters", { json: { xp: 2 } });
   const wheel = [host.record("JsWheel_RefreshHourlyBonus"), host.record("JsWheel_RefreshTurboCollect")];
-  const claim = (skuId: number, response: object | null = {}) =>
-    outcome(delegate(skuId).OnClaimed({}, response, card, inbox));
+  const claim = (skuId: number, response: any = {}) => outcome(delegate(skuId).OnClaimed(sku, response, card, inbox));
   claim(ids.IncreaseCollectHourly);
   host.frame();
   expect(server.calls.map(({ address }) => address.split("/").at(-1))).toEqual(["hourly-bonus"]);
@@ -205,7 +205,7 @@ it("refreshes what a claimed boost changes, in the lobby and outside of it", () 
 
 it("flies coins from a card, and those of a group together", () => {
   const before = account.balance;
-  const single = delegate(ids.Coins).OnClaimed({}, { rewardObject: { amount: 5 } }, card, inbox);
+  const single = delegate(ids.Coins).OnClaimed(sku, { ...sku, rewardObject: { amount: 5 } }, card, inbox);
   host.advance(1.4);
   expect([outcome(single), account.balance]).toEqual(["waits", before]);
   host.advance(0.3);
@@ -220,7 +220,7 @@ it("flies coins from a card, and those of a group together", () => {
     },
   });
   const group = InboxSkuDelegatesRegistry.Get().GetGroupDelegate(ids.Coins)!;
-  for (const amount of [1000, 2500, 500]) group.AddClaimedSkuData({ rewardObject: { amount } });
+  for (const amount of [1000, 2500, 500]) group.AddClaimedSkuData({ ...sku, rewardObject: { amount } });
   const flights = host.record("JsCoinShooting");
   const texts = host.record("JsBMFontLabelSetText");
   const collected = group.OnClaimed(

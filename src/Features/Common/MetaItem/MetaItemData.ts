@@ -4,10 +4,11 @@ import { IconSize } from "#Features/Common/MetaItem/MetaItemConstants";
 import { MetaItemParams } from "#Features/Common/MetaItem/MetaItemParams";
 import type { MarketingItem } from "#Features/Common/ProcessingMarketing";
 
-/** What the marketing handlers are asked: an icon's size in pixels, and whether it has an outline. */
+/** What the marketing handlers are asked: how large an icon is wanted, and whether with an outline. */
 export interface MetaItemQuestion {
+  /** In pixels, one of the sizes of `IconSize`. */
   size: number;
-  isStroke: boolean;
+  isStroke?: boolean;
 }
 
 /** Asks the marketing handlers how one SKU looks, and remembers the answers. */

@@ -123,7 +123,7 @@ export class ShootingMetaItem {
   shootingInstantOld({ data, startGlobalPosition }: FlyingReward): Flight {
     return () => {
       this.onShootingStart.RunEvent({ skuId: data!.skuId });
-      FeaturesMMTools.ProcessFeatureShootingMetaItem(data, this.params, startGlobalPosition);
+      FeaturesMMTools.ProcessFeatureShootingMetaItem(data!, this.params, startGlobalPosition);
       return JPromise.resolve(this.parent);
     };
   }

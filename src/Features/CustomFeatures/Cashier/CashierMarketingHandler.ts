@@ -1,8 +1,8 @@
-import type { IconParams } from "#Common/MarketingHandlers/rewardIcon";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { ConfirmationPopupDelegatesRegistry } from "#Common/SkuDelegates/ConfirmationPopupDelegatesRegistry";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
+import type { MetaItemQuestion } from "#Features/Common/MetaItem/MetaItemData";
 import { type MarketingItem, ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 import { FEATURE_NAME } from "#Features/CustomFeatures/Cashier/CashierConstants";
 import type { CashierFeature } from "#Features/CustomFeatures/Cashier/CashierFeature";
@@ -26,7 +26,11 @@ export class CashierMarketingHandler extends ProcessingMarketing {
     if (!tools.GetResourcePath(FEATURE_NAME)) tools.AddResourcePath(FEATURE_NAME, `${path}/mm_data/`);
   }
 
-  override ProcessFeatureBundle(id: number, data: any, additionalParams: IconParams | null = null): MarketingItem[] {
+  override ProcessFeatureBundle(
+    id: number,
+    data: any,
+    additionalParams: MetaItemQuestion | null = null,
+  ): MarketingItem[] {
     if (id !== eKezBundleId.CurrencyGems || !additionalParams) return [];
     const { size, isStroke } = additionalParams;
     const folder = FeaturesMMTools.Get().GetResourcePath(FEATURE_NAME);

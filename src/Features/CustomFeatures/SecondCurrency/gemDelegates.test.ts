@@ -138,7 +138,12 @@ it("flies a gift from its card, and opens the gem shop for a coupon", () => {
     true,
     false,
   ]);
-  delegate.OnClaimed({}, { data: { amount: 50 } }, { GetElementPosition: () => [0, 0] }, inbox);
+  delegate.OnClaimed(
+    { id: CurrencyGems },
+    { id: CurrencyGems, data: { amount: 50 } },
+    { GetElementPosition: () => [0, 0] },
+    inbox,
+  );
   host.advance(1.2);
   expect(heard).toEqual([]);
   host.advance(0.2);
@@ -162,8 +167,8 @@ test.each([
   else new CFile(`${path}.xae`).Delete();
   const texts = host.record("JsBMFontLabelSetText");
   const group = InboxSkuDelegatesRegistry.Get().GetGroupDelegate(CurrencyGems)!;
-  group.AddClaimedSkuData({ data: { amount: 1020 } });
-  group.AddClaimedSkuData({ data: { amount: 30 } });
+  group.AddClaimedSkuData({ id: CurrencyGems, data: { amount: 1020 } });
+  group.AddClaimedSkuData({ id: CurrencyGems, data: { amount: 30 } });
   const cards = {
     GetShootingPosition: () => [5, 5] as [number, number],
     GetSkuData: () => null,

@@ -3,11 +3,11 @@ import { CCommon } from "#Common/CGameCommon";
 import { CUser } from "#Common/CUser";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
-import { InboxItemType as DelegateItemType } from "#Common/SkuDelegates/inboxTypes";
+import { InboxItemType as DelegateItemType, type InboxSku } from "#Common/SkuDelegates/inboxTypes";
 import type { JPromise } from "#CorvelFramework/JPromise";
 import { engine } from "#engine";
 import { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
-import type { EnvelopeRecord, SkuRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
+import type { EnvelopeRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
 import { EnvelopeStatus, INVALID_SKU_LIST, InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { DeleteAchievementRequest } from "#Features/CustomFeatures/Inbox/main/Requests/DeleteAchievementRequest";
 import { DeleteCouponRequest } from "#Features/CustomFeatures/Inbox/main/Requests/DeleteCouponRequest";
@@ -27,7 +27,7 @@ function isSupported(skuId: number, type: string, description: EnvelopeRecord): 
 }
 
 export class JEnvelopeGift extends TimedEnvelope {
-  private get skus(): SkuRecord[] | null {
+  private get skus(): InboxSku[] | null {
     const skus = this.m_desc.body?.skuList;
     return Array.isArray(skus) ? skus : null;
   }
@@ -36,7 +36,7 @@ export class JEnvelopeGift extends TimedEnvelope {
     return this.skus?.map(({ id }) => id) ?? INVALID_SKU_LIST;
   }
 
-  override GetSKUData(skuId: number): SkuRecord | null | undefined {
+  override GetSKUData(skuId: number): InboxSku | null | undefined {
     return this.skus ? this.skus.find(({ id }) => id === skuId) : null;
   }
 
@@ -102,7 +102,7 @@ export class JEnvelopeFBGift extends FriendEnvelope {
     return sku ? [sku.id] : null;
   }
 
-  override GetSKUData(_skuId: number): SkuRecord | null | undefined {
+  override GetSKUData(_skuId: number): InboxSku | null | undefined {
     return this.m_desc.body?.sku;
   }
 }

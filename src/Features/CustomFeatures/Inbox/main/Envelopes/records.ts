@@ -1,13 +1,4 @@
-/** What the servers say of one item that an envelope brings; delegates get it as it is. */
-export interface SkuRecord {
-  id: number;
-  data?: any;
-  multiplierResponse?: any;
-  /** What came of a claim. */
-  rewardStatus?: string;
-  rewardObject?: any;
-  [entry: string]: unknown;
-}
+import type { InboxSku } from "#Common/SkuDelegates/inboxTypes";
 
 /** The load of an envelope. Which entries there are depends on its kind. */
 export interface EnvelopeBody {
@@ -15,10 +6,10 @@ export interface EnvelopeBody {
   assetKeys?: Record<string, string>;
   kez_description?: { cost?: number };
   /** Gifts. */
-  skuList?: SkuRecord[];
+  skuList?: InboxSku[];
   /** Gifts and requests of friends. */
   bodyType?: "FACEBOOK_GIFT" | "FACEBOOK_REQUEST";
-  sku?: SkuRecord;
+  sku?: InboxSku;
   /** Game previews. */
   gameId?: number;
   /** Store coupons. */

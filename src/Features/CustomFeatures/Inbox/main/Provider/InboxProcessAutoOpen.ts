@@ -1,7 +1,7 @@
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
+import type { InboxSku } from "#Common/SkuDelegates/inboxTypes";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
-import type { SkuRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
 import { showGiftError } from "#Features/CustomFeatures/Inbox/main/giftError";
 import { ClaimAutoOpenRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimAutoOpenRequest";
 
@@ -27,7 +27,7 @@ export class InboxProcessAutoOpen {
     AddRequest(request);
   }
 
-  private deliver(claimed: SkuRecord[] | undefined) {
+  private deliver(claimed: InboxSku[] | undefined) {
     if (!Array.isArray(claimed)) return showGiftError();
     this.envelope.whileLoaded(() => {
       const skus = this.envelope.GetSKUList();

@@ -1,7 +1,7 @@
 import { AddRequest, RemoveRequest } from "#Common/Requests/RequestQueue";
 import type { InboxGroupDelegate } from "#Common/SkuDelegates/InboxGroupDelegate";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
-import { ClaimAction, type InboxGroupInterface } from "#Common/SkuDelegates/inboxTypes";
+import { ClaimAction, type InboxGroupInterface, type InboxSku } from "#Common/SkuDelegates/inboxTypes";
 import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import { CFile } from "#CorvelFramework/File/CFile";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
@@ -18,7 +18,6 @@ import { askDelegate } from "#Features/CustomFeatures/Inbox/main/askDelegate";
 import { showInboxArt } from "#Features/CustomFeatures/Inbox/main/Cards/cardPictures";
 import { TrackEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/EnvelopeTracking";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
-import type { SkuRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
 import { showGiftError } from "#Features/CustomFeatures/Inbox/main/giftError";
 import { EnvelopeState, GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { CollectAllRequest } from "#Features/CustomFeatures/Inbox/main/Requests/CollectAllRequest";
@@ -42,8 +41,8 @@ interface Gathered {
 interface ClaimedEntry {
   envelopeId: string;
   bodyType?: string;
-  skuList?: SkuRecord[];
-  sku?: SkuRecord;
+  skuList?: InboxSku[];
+  sku?: InboxSku;
 }
 
 /**
@@ -368,10 +367,10 @@ export class EnvelopesGroup extends CollapsibleGroup {
 
 const delegateOf = (skuId: number) => InboxSkuDelegatesRegistry.Get().GetGroupDelegate(skuId);
 
-const skuOf = ({ skuList, sku }: ClaimedEntry): SkuRecord | undefined => (skuList ? skuList[0] : sku);
+const skuOf = ({ skuList, sku }: ClaimedEntry): InboxSku | undefined => (skuList ? skuList[0] : sku);
 
 /** Adds coins that don't get to fly to the balance. */
-function credit(skus: readonly SkuRecord[]) {
+function credit(skus: readonly InboxSku[]) {
   creditCoins(skus.map(({ id, rewardObject }) => ({ skuId: id, amount: rewardObject?.amount })));
 }
 

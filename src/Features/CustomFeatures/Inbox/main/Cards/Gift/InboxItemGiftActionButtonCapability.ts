@@ -2,14 +2,19 @@ import type { CRequest } from "#Common/Requests/CRequest";
 import { RemoveRequest } from "#Common/Requests/RequestQueue";
 import type { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
-import { ClaimAction, type ClaimDecision, InboxItemType, ItemElementType } from "#Common/SkuDelegates/inboxTypes";
+import {
+  ClaimAction,
+  type ClaimDecision,
+  InboxItemType,
+  type InboxSku,
+  ItemElementType,
+} from "#Common/SkuDelegates/inboxTypes";
 import { once } from "#CorvelFramework/Utils/once";
 import { engine } from "#engine";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
 import { InboxItemGiftMiddleIconCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Gift/InboxItemGiftMiddleIconCapability";
 import { InboxItemEnvelopeActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemEnvelopeActionButtonCapability";
 import { InboxItemTimerCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemTimerCapability";
-import type { SkuRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
 import { showGiftError } from "#Features/CustomFeatures/Inbox/main/giftError";
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
@@ -89,7 +94,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
       this.report(error, { response, ...more });
       this.ShowErrorPopup();
     };
-    const reward: SkuRecord | undefined = Array.isArray(response?.skuList) ? response.skuList[0] : undefined;
+    const reward: InboxSku | undefined = Array.isArray(response?.skuList) ? response.skuList[0] : undefined;
     if (!reward) return refuse("GIFT_CLAIM_REQUEST_UNEXPECTED_RESPONSE");
     if (reward.rewardStatus !== GiftRewardStatus.REWARDED) return refuse("GIFT_CLAIM_REQUEST_NOT_REWARDED");
     if (!delegateOf(reward.id)?.Supports(InboxItemType.GIFT)) {
@@ -100,7 +105,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
   }
 
   /** The delegate delivers the reward. Whatever comes of that, the gift has been claimed. */
-  OnClaimed(request: CRequest, skuRewardResponse: SkuRecord) {
+  OnClaimed(request: CRequest, skuRewardResponse: InboxSku) {
     FeatureUtils.SendEventNotification(engine.EVENT_ENVELOPE_GIFT_CLAIMED_RESPONSE, request);
     RemoveRequest(request);
     this.stopExpiry();
@@ -150,7 +155,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
   }
 
   /** Plays the opening of the envelope, out of which the reward flies. */
-  protected openGift(request: CRequest, reward: SkuRecord) {
+  protected openGift(request: CRequest, reward: InboxSku) {
     this.flow.keep(request);
     // There is nothing left to claim, whatever happens to the card. The lock keeps the envelope until it is done.
     this.envelope.isDeleted = true;

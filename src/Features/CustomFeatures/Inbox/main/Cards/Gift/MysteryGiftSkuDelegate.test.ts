@@ -12,6 +12,7 @@ import { host } from "#headless/testing";
 const art = "Data/Graphics/PopUps/Gifts/Inbox/MisteryGift/Big_box";
 host.art({ [art]: { duration: 3, parts: [layer("coins_layer"), num("num_gift")] } });
 const account = host.get(PlayerAccount);
+const sku = { id: eKezBundleId.MysteryGift };
 const card = { GetElementPosition: () => [0, 0] as [number, number] };
 const inbox = { Close() {}, RecreateFBO() {}, SetOnCloseHandler() {}, GetScale: () => [0.5, 0.5] as [number, number] };
 
@@ -22,7 +23,7 @@ it("opens a box, and pays the coins when the first of them arrives", () => {
   host.get(MainScreen).buildTopPanel();
   const boxes = host.record("JsNodeAddChild");
   const before = account.balance;
-  const claim = (rewardObject?: object) => delegate.OnClaimed({}, { rewardObject }, card, inbox);
+  const claim = (rewardObject?: object) => delegate.OnClaimed(sku, { ...sku, rewardObject }, card, inbox);
 
   const promise = claim({ amount: 500 });
   const box = new CAEPlayer(new CProxy(boxes[0]![1]));
@@ -43,7 +44,7 @@ it("fetches the balance where there is no top panel to fly to", () => {
   host.get(MainScreen).topPanel!.delete();
   const updates = host.record("JsCasinoSceneManagerUpdateUserInfo");
   const delegate = InboxSkuDelegatesRegistry.Get().GetDelegate(eKezBundleId.MysteryGift)!;
-  delegate.OnClaimed({}, { rewardObject: { amount: 500 } }, card, inbox);
+  delegate.OnClaimed(sku, { ...sku, rewardObject: { amount: 500 } }, card, inbox);
   host.advance(4);
   expect(updates.length).toBe(1);
 });

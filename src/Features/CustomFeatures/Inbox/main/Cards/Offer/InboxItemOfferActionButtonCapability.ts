@@ -169,9 +169,9 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
   private tellDelegates(response: string) {
     const open = [...skuDetailsOf(readJson(response))];
     for (const skuId of this.envelope.GetSKUList()) {
-      const at = open.findIndex((detail) => detail?.skuId === skuId);
-      if (at < 0) continue;
-      const [detail] = open.splice(at, 1);
+      const detail = open.find((each) => each?.skuId === skuId);
+      if (!detail) continue;
+      open.splice(open.indexOf(detail), 1);
       const delegate = InboxSkuDelegatesRegistry.Get().GetDelegate(skuId);
       if (delegate?.Supports(InboxItemType.OFFER)) delegate.OnBuyResponse(this.envelope.GetSKUData(skuId), detail);
     }

@@ -1,12 +1,10 @@
+import { engine } from "#engine";
 import { CPopUpEndFreespin, CPopUpStartFreespin } from "#PublicInterface";
-
-/** A constant of the host engine. */
-declare const TypeShowAnim: { eScaleAnim: number };
 
 /** Tells how many free spins have been won, and starts them. */
 export class FreeSpinsWonPopup extends CPopUpStartFreespin {
   constructor(count: number) {
-    super(TypeShowAnim.eScaleAnim);
+    super(engine.TypeShowAnim.eScaleAnim);
     const art = this.LoadResourceAE("FreeSpins/start.xae");
     art.FirstNumLabel("count")?.SetNum(count);
     art.FirstButton("btn_start")?.SetOnPressHandler(this, () => this.StartPressed());
@@ -16,7 +14,7 @@ export class FreeSpinsWonPopup extends CPopUpStartFreespin {
 /** Tells what the free spins have won. */
 export class FreeSpinsEndPopup extends CPopUpEndFreespin {
   constructor(win: number) {
-    super(TypeShowAnim.eScaleAnim);
+    super(engine.TypeShowAnim.eScaleAnim);
     const art = this.LoadResourceAE("FreeSpins/end.xae");
     art.FirstNumLabel("win")?.SetNum(win);
     art.FirstButton("btn_collect")?.SetOnPressHandler(this, () => this.EndPressed());

@@ -43,6 +43,10 @@ export class CCasinoSceneManager extends CSprite {
 
   // Popups
 
+  /**
+   * Queues the popup. The engine's constants say what the scenes below it do meanwhile (`State_to_...`), which popups it
+   * goes before (`eDisplayPriority_...`) and over which it lies (`POPUP_LEVEL__...`).
+   */
   AddPopUp(
     popup: CNode,
     belowScenesState = engine.State_to_Touches,

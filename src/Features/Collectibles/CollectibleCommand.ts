@@ -36,6 +36,7 @@ export class CollectibleCommand extends CNode {
     this.m_OnResponseReceived = handler;
   }
 
+  /** Only with this handler the command waits for its action. */
   SetOnActionReceivedHandler(handler: CollectibleCommand["m_OnActionReceived"]) {
     this.m_OnActionReceived = handler;
   }

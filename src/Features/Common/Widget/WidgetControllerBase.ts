@@ -31,10 +31,12 @@ export class WidgetControllerBase {
     return !this.view;
   }
 
+  /** Whether the view may change its state now. */
   get isWidgetReadyForUpdate(): boolean {
     return Boolean(this.view?.isActiveHolder);
   }
 
+  /** Whether to make a view now. An override asks the base, too: there may be one already. */
   get isWidgetReadyForCreate(): boolean {
     return this.isWidgetInactive;
   }
@@ -65,7 +67,7 @@ export class WidgetControllerBase {
 
   // The view
 
-  /** Answers false when the interface takes no widgets. */
+  /** The view comes with the next lobby or game that is ready. Answers false when the interface takes no widgets. */
   init(): boolean {
     if (!KivUserInterface.IsUIEnabled()) {
       this.sendErrorNewLobbyDontActive();

@@ -20,7 +20,7 @@ export class CGameExtended extends CGame {
   /** The bonus whose end was checked last. It may be over by the time that its popup is made. */
   m_savedEndFsBonusId = 0;
 
-  constructor(arg?: CProxy) {
+  constructor(arg: CProxy | null = null) {
     super(arg);
     this.m_modulesFactory.SetEventsController(this.m_eventsControlller);
     this.RegisterEvents();

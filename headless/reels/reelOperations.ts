@@ -114,7 +114,10 @@ export function reelOperations(world: World): ReelOperations {
     JsRollSetMaxSpeedSlotFireValue: () => {},
     JsRollSetSlotFireAccelerationValue: () => {},
 
-    JsRoll_SlotFire: (roll: EngineRoll) => roll.showSlotFire(true),
+    JsRoll_SlotFire: (roll: EngineRoll) => {
+      roll.showSlotFire(true);
+      world.get(SlotMachines).game?.call("SlotFireFix", roll.index);
+    },
     JsRoll_GetSlotfire: (roll: EngineRoll) => roll.slotFire,
     JsRoll_SetFeaturedSlotFire: (roll: EngineRoll, player: Player | null) => {
       roll.featuredSlotFire = player;

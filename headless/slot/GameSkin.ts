@@ -55,6 +55,7 @@ export class GameSkin {
   }
 
   private *changing(isFreeSpin: boolean): Steps {
+    this.game.call("SmoothChangeSkinFBOInternal", this.layer("fade"), this.layout);
     yield this.changeTime;
     this.isFreeSpin = isFreeSpin;
     this.isChanging = false;

@@ -234,11 +234,11 @@ describe("the flights", () => {
   });
 
   // What flies is added by the flights, which are others in this test.
-  test.each<[string, () => void, number]>([
-    ["nothing keeps them from flying", () => host.advance(10), 0],
-    ["they are skipped", () => press("btn_skip") && host.advance(10), 100],
-    ["the popup closes as they play out", () => popup.OnClose(), 130],
-  ])("coins that don't fly are the player's all the same: %s", (_case, end, added) => {
+  test.each<[string, () => unknown, number, unknown[]]>([
+    ["nothing keeps them from flying", () => {}, 0, [100, ".", 1, ".", 30, "."]],
+    ["they are skipped", () => press("btn_skip"), 100, [30, "."]],
+    ["the popup closes as they play out", () => popup.OnClose(), 130, []],
+  ])("coins that don't fly are the player's all the same: %s", (_case, end, added, flown) => {
     const account = host.get(PlayerAccount);
     const before = account.balance;
     collectAll(
@@ -247,10 +247,11 @@ describe("the flights", () => {
         [Coins, 100],
         [Coins, 30, Zyphor],
       ],
-      0.3,
+      0.4,
     );
     end();
-    expect(account.balance - before).toBe(added);
+    host.advance(10);
+    expect([account.balance - before, sky]).toEqual([added, flown]);
   });
 
   test.each([

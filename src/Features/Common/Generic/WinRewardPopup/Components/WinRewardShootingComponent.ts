@@ -74,8 +74,9 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
     this.deleteShootingNode();
   }
 
-  /** Nobody waits for the end any more. */
+  /** Nobody waits for the end any more. What is about to take off is added now, and must not fly too. */
   override clear() {
+    this.isSkipped = true;
     this.creditRest();
     this.shootingPromises = [];
     this.onShootingEndEvent.RemoveAllListeners();

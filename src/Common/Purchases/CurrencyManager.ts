@@ -1,6 +1,6 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { handleOrNull } from "#CorvelFramework/Utils/handles";
-import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
+import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
 
 /** The in-game currencies: balances, payments, and the features that serve them. The engine owns them all. */
@@ -36,7 +36,7 @@ export class CurrencyManager extends CNode {
   }
 
   static SetOnPurchaseCompletedHandler(node: CNode, callback: (result: any) => void, disposable = false) {
-    engine.JsCurrencyManagerSetOnPurchaseCompletedHandler(node.handle, jsonCallback(callback), disposable);
+    engine.JsCurrencyManagerSetOnPurchaseCompletedHandler(node.handle, reading(callback), disposable);
   }
 
   /** Pays one option, given as JSON text, in its in-game currency. A refusal arrives as an answer like any other. */
@@ -67,12 +67,12 @@ export class CurrencyManager extends CNode {
     disposable = false,
     currencyId = -1,
   ) {
-    engine.JsCurrencyManagerSetOnPaymentCompletedHandler(node.handle, jsonCallback(callback), disposable, currencyId);
+    engine.JsCurrencyManagerSetOnPaymentCompletedHandler(node.handle, reading(callback), disposable, currencyId);
   }
 
   /** Refreshes a balance from the server; -1 leaves the currency to the engine. */
   static DoBalanceUpdate(callback: (result: any) => void, owner?: CNode | null, currencyId = -1) {
-    engine.JsCurrencyManagerDoBalanceUpdate(jsonCallback(callback), handleOrNull(owner), currencyId);
+    engine.JsCurrencyManagerDoBalanceUpdate(reading(callback), handleOrNull(owner), currencyId);
   }
 
   static ShowSpinnerOnAction(status: boolean) {
@@ -89,4 +89,9 @@ export class CurrencyManager extends CNode {
     const pairs = JSON.stringify([...locationMap]);
     engine.JsCurrencyManagerAddFeatureItem(currencyID, featurePostfix, featureName, pairs);
   }
+}
+
+/** Whoever waits for an answer goes on also when it can't be read: it counts as null. */
+function reading(callback: (answer: any) => void): (text: string) => void {
+  return (text) => callback(readJson(text));
 }

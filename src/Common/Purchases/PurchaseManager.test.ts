@@ -88,6 +88,20 @@ describe("a payment in gems", () => {
     expect(host.log.join()).not.toContain(handler.getTransactionTicket() || "ticket-");
   });
 
+  it("ends when the answer can't be read", () => {
+    let answer = (_text: string) => {};
+    host.replace("JsCurrencyManagerSetOnPaymentCompletedHandler", (_listener, callback) => {
+      answer = callback;
+    });
+    const handler = manager.create(61, gemOffer())!;
+    const heard = listen(handler);
+    handler.purchase();
+    host.advance(1);
+    answer("");
+    expect(heard).toEqual(["failed: Cannot parse PurchaseHandlerCurrency response: null"]);
+    expect(currencies.isSpinnerShown).toBe(false);
+  });
+
   it("is paid once when its screen dies midway, and leaves no spinner", () => {
     const handler = manager.create(61, gemOffer())!;
     const heard = listen(handler);

@@ -19,7 +19,7 @@ import { host } from "#headless/testing";
 
 const root = CCasinoSceneManager.Get();
 const account = host.get(PlayerAccount);
-const { Coins } = eKezBundleId;
+const { Coins, CurrencyGems } = eKezBundleId;
 
 host.art({ "Data/Rewards/reward_popup": rewardPopupArt, "Data/Broken/reward_popup": { parts: [] } });
 new CFile("Data/icon.png").Write("picture");
@@ -68,6 +68,14 @@ describe("a popup with rewards", () => {
     expect([popup.proxy, account.balance]).toEqual([null, 1000]);
     host.advance(5);
     expect(account.balance).toBe(1500);
+  });
+
+  it("leaves the balance of the gems to their flight", () => {
+    const updates = host.record("JsCurrencyManagerDoBalanceUpdate");
+    const popup = show(new RewardPopup([{ skuId: CurrencyGems, skuData: { amount: 5 } }], "Data/Rewards"));
+    popup.hide();
+    host.advance(3);
+    expect([popup.proxy, updates]).toEqual([null, []]);
   });
 
   it("closes when what follows on it is over, and starts that once", () => {

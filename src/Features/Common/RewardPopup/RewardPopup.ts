@@ -1,5 +1,4 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
-import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import type { AdditionalAsset, PurchaseAdditionalAssets } from "#Common/Purchases/PurchaseAdditional";
 import { ConfirmationPopupDelegatesRegistry } from "#Common/SkuDelegates/ConfirmationPopupDelegatesRegistry";
 import { IconSize } from "#Common/SkuHandler/SkuAssetConstants";
@@ -35,7 +34,7 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
   /** In the order of the grid. These fly. */
   _rewards: RewardItem[] = [];
   _dimLayer: AELayer | null = null;
-  /** Rewards that are the player's and have not taken off: the coins among them are added when the popup closes. */
+  /** Rewards that are the player's and have not taken off: coins and gems among them are shown when it closes. */
   protected waiting: readonly SkuRequest[] = [];
   private isPlayingOut = false;
   private isClosing = false;
@@ -217,7 +216,8 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
     const fly = once(() => {
       // Too late: the coins have been added.
       if (this.isClosing) return;
-      if (this._rewards.some(({ data }) => data?.skuId === eKezBundleId.Coins)) this.waiting = [];
+      const flying = this._rewards.map(({ data }) => data?.skuId);
+      this.waiting = this.waiting.filter(({ skuId }) => !flying.includes(skuId));
       this._shooting(duration);
     });
     resource.GetCompitem()?.GetAEEvent("startShooting")?.SetOnHandler(resource, fly);

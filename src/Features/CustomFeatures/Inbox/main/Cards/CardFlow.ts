@@ -5,7 +5,7 @@ import { askDelegate } from "#Features/CustomFeatures/Inbox/main/askDelegate";
 import type { InboxItem } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItem";
 import { InboxItemLockCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemLockCapability";
 import { InboxItemRemovingCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemRemovingCapability";
-import { onUnheardAnswer } from "#Features/CustomFeatures/Inbox/main/Requests/onUnheardAnswer";
+import { awaitAnswer } from "#Features/CustomFeatures/Inbox/main/Requests/awaitAnswer";
 import { showLoading } from "#PopUp/showLoading";
 
 /**
@@ -76,22 +76,15 @@ export class CardFlow {
     onFailed: (request: Request) => void,
     onUnheard: (request: Request) => void = () => {},
   ) {
-    let isHeard = false;
-    const answered = (callback: (request: Request) => void) =>
-      this.whileThere(() => {
-        isHeard = true;
-        this.stopLoading();
-        callback(request);
-      });
-    onUnheardAnswer(
-      request,
-      () => isHeard,
-      () => onUnheard(request),
-    );
-    if (this.isCardThere) {
-      request.SetResponser(this.item.View!, answered(onDone));
-      request.SetResponserError(this.item.View!, answered(onFailed));
-    }
+    const answered = (callback: (request: Request) => void) => () => {
+      this.stopLoading();
+      callback(request);
+    };
+    awaitAnswer(request, () => this.isCardThere, {
+      onDone: answered(onDone),
+      onFailed: answered(onFailed),
+      onUnheard: () => onUnheard(request),
+    });
     AddRequest(request);
   }
 

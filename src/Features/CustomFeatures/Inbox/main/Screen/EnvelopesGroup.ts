@@ -20,8 +20,8 @@ import { TrackEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/Env
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
 import { showGiftError } from "#Features/CustomFeatures/Inbox/main/giftError";
 import { EnvelopeState, GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
+import { awaitAnswer } from "#Features/CustomFeatures/Inbox/main/Requests/awaitAnswer";
 import { CollectAllRequest } from "#Features/CustomFeatures/Inbox/main/Requests/CollectAllRequest";
-import { onUnheardAnswer } from "#Features/CustomFeatures/Inbox/main/Requests/onUnheardAnswer";
 import { CollapsibleGroup, INCREASE_ITEMS_COUNT } from "#Features/CustomFeatures/Inbox/main/Screen/CollapsibleGroup";
 import { showLoading } from "#PopUp/showLoading";
 
@@ -142,13 +142,11 @@ export class EnvelopesGroup extends CollapsibleGroup {
 
   private claim(envelopes: readonly JEnvelope[]) {
     const request = new CollectAllRequest(envelopes);
-    onUnheardAnswer(
-      request,
-      () => !this.isGone,
-      () => this.takeUnseen(request.GetResponse()?.envelopes),
-    );
-    request.SetResponser(this.m_resource, () => this.attempt(() => this.OnCollectAllResponseOk(request)));
-    request.SetResponserError(this.m_resource, () => this.OnCollectAllResponseFailed(request));
+    awaitAnswer(request, () => !this.isGone, {
+      onDone: () => this.attempt(() => this.OnCollectAllResponseOk(request)),
+      onFailed: () => this.OnCollectAllResponseFailed(request),
+      onUnheard: () => this.takeUnseen(request.GetResponse()?.envelopes),
+    });
     AddRequest(request);
   }
 
@@ -169,7 +167,10 @@ export class EnvelopesGroup extends CollapsibleGroup {
       return;
     }
     request.SetAutoDeleteOnDone(false);
-    this.m_resource.SetOnDeleteHandler(request, () => RemoveRequest(request));
+    this.m_resource.SetOnDeleteHandler(request, () => {
+      this.takeUnseen(entries);
+      RemoveRequest(request);
+    });
     this.wait(
       () => this.ProcessResponse(entries, state),
       (claimed) => {

@@ -34,10 +34,13 @@ export function queryGameServerCommand(request: CRequest, content: object) {
 
 /** Tells the player when the request fails. An error responder that is set later takes the place of this one. */
 export function showPopupOnError(request: CRequest) {
-  request.SetResponserError(request, () => {
-    const isTimeout = request.GetFinalState() === engine.eRequestFinishType.eRFT_connectionTimeout;
-    CPopUpError.AddPopup(isTimeout ? engine.eErrorType.eET_somethingWrong : engine.eErrorType.eET_connection);
-  });
+  request.SetResponserError(request, () => showRequestError(request));
+}
+
+/** For error responders that have more to do. */
+export function showRequestError(request: CRequest) {
+  const isTimeout = request.GetFinalState() === engine.eRequestFinishType.eRFT_connectionTimeout;
+  CPopUpError.AddPopup(isTimeout ? engine.eErrorType.eET_somethingWrong : engine.eErrorType.eET_connection);
 }
 
 /** Shows the connection popup for the error codes that call for it, and answers whether `code` is one of them. */

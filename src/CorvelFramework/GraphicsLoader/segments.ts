@@ -16,8 +16,8 @@ export function playSegment(player: CAEPlayer, name: string, isFast = false, onE
 export function skipTo(player: CAEPlayer, name: string): boolean {
   const loopPoint = player.GetLoopPointByName(name);
   if (!loopPoint) return false;
-  player.SetLoopPointByName(name);
   player.SetCurrentTime(loopPoint.GetEndTime());
+  player.SetLoopPointByName(name);
   return true;
 }
 

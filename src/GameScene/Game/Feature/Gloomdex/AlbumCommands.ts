@@ -1,5 +1,6 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CUser } from "#Common/CUser";
+import { showRequestError } from "#Common/Requests/GameServerCommand";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { CConfig } from "#CorvelFramework/File/CConfig";
 import { engine } from "#engine";
@@ -44,8 +45,8 @@ export abstract class AlbumCommands extends AlbumResources {
     onAnswer: (result: AlbumRecord | null) => void,
   ): AlbumRequest | null {
     const request = this.m_album?.CreateRequest(command, paramType, value) ?? null;
-    if (request) AddRequest(request);
     request?.SetResponser(this, () => onAnswer(request.m_responseValue));
+    if (request) AddRequest(request);
     return request;
   }
 
@@ -146,9 +147,12 @@ export abstract class AlbumCommands extends AlbumResources {
     if (token === undefined) return;
     const ask = () => {
       const request = this.SendCommand("revealfrompurchase", "token", token, (result) => {
+        this.noteAnswer(token, request!);
         if (result) this.openPacks(result);
+        this.revealPacks(others);
       });
-      request?.SetOnDeleteHandler(this, () => {
+      request?.SetResponserError(this, () => {
+        showRequestError(request);
         this.noteAnswer(token, request);
         this.revealPacks(others);
       });

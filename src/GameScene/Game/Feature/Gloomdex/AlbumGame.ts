@@ -95,7 +95,7 @@ export abstract class AlbumGame extends AlbumCommands {
     this.m_collection = this.CreateMeter();
     this.AddChild(this.m_collection);
     this.m_collection.AddLongClickedHandler(() => this.ReloadGame());
-    this.SetOnDeleteHandler(this, () => this.payWithheldCoins());
+    this.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.payWithheldCoins());
   }
 
   override InitSkin() {

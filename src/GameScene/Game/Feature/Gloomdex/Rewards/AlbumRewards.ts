@@ -1,3 +1,4 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CUser } from "#Common/CUser";
 import { CNode } from "#CorvelFramework/CNode";
 import { CGameScene } from "#GameScene/CGameScene";
@@ -26,7 +27,7 @@ export abstract class AlbumRewards extends CNode {
     super();
     this.m_game = m_album.m_game;
     // Who leaves before the end has them at once.
-    this.SetOnDeleteHandler(this, () => this.pay(this.untoldCoins));
+    this.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.pay(this.untoldCoins));
   }
 
   // The popups of the album; null for a kind of reward that it doesn't know

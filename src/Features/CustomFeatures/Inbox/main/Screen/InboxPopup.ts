@@ -231,6 +231,7 @@ export abstract class InboxPopup extends CPopUpVerticalChangeOrientation {
     if (!this.proxy || this.isClosing) return;
     this.isClosing = true;
     const art = this.m_resource;
+    if (art) CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_INBOX_CLOSED);
     if (!art || art.IsEmpty()) return super.OnClose();
     art.SetIsTouchesOn(false);
     art.NextLoopPoint();
@@ -239,7 +240,6 @@ export abstract class InboxPopup extends CPopUpVerticalChangeOrientation {
       super.OnClose();
     };
     art.SetOnEndPlay(this, close, true);
-    CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_INBOX_CLOSED);
   }
 
   /** The popup goes. A promotion may follow; otherwise the sequence of popups goes on that the inbox was part of. */

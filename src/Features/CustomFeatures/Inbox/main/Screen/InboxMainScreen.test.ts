@@ -253,6 +253,7 @@ it("closes by itself when there is no art for it", () => {
   const screen = openLoaded(messages(1));
   environment.webPlatformId = 0;
   expect([screen.m_path.endsWith("_vip.xae"), isThere(screen), held()]).toEqual([true, false, [0, 0]]);
+  expect(events).toEqual(["ABOUT_TO_BE_OPENED", "OPENED", "CLOSED", "DELETED"]);
 });
 
 const promotion = { path: "Data/Promo/offer", data: {} };

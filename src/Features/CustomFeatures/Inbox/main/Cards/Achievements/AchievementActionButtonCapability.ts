@@ -25,8 +25,8 @@ export class AchievementActionButtonCapability extends InboxItemEnvelopeActionBu
   protected ask(endpoint: string, onDone: (request: CRequest) => void, onFailed: (request: CRequest) => void = onDone) {
     const request = new CompleteAchievementRequest(endpoint, this.envelope.GetId());
     this.flow.send(request, onDone, onFailed, () => {
-      if (!this.isRewarded(request.GetResponse())) return;
-      this.envelope.isDeleted = true;
+      if (this.isRewarded(request.GetResponse())) this.envelope.isDeleted = true;
+      // Some coins come with the first step.
       CCasinoSceneManager.Get().UpdateUserInfo();
     });
   }

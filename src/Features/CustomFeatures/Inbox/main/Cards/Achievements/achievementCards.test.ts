@@ -89,6 +89,7 @@ test.each([
   ["for notifications", ENABLE_PUSH_NOTIFICATION, 0.5],
   ["for notifications", ENABLE_PUSH_NOTIFICATION, 1.02],
   ["for the connection with Facebook", FB_CONNECT, 0.5],
+  ["for an account of the maker's own", LUMBRIX, 1],
 ])("pays %s also when the inbox goes before that", (_what, type, seconds) => {
   login();
   press(type);

@@ -404,6 +404,16 @@ it("keeps special symbols over their reels, and lets the others stop in ever sho
   expect(machine.reels!.rolls[1]!.isVisible).toBe(false);
 });
 
+it("lets the game read the symbols of each respin", () => {
+  const machine = open();
+  win(machine, [[0, 0, 0, 0, 7]]);
+  const { data } = machine.spin;
+  const read = () => game().GetSpin().GetSpinData().GetWheels();
+  expect(read()).toEqual(data.wheels);
+  untilEndPopup();
+  expect(read()).toEqual(data.wheels);
+});
+
 it("goes on when the game lets it", () => {
   const machine = open();
   let goOn = () => {};

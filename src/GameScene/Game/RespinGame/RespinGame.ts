@@ -250,6 +250,7 @@ export class CRespinGame extends CRespinReels {
     const spin = game.GetSpin();
     this.m_respinAmount = [play.spinsCountdown];
     spin.GetFreeSpinData().last = play.spinsCountdown;
+    spin.GetSpinData().ResetWheels();
     if (play.reels) game.ParseReels(play.reels);
     spin.GetSpinData().specialWinType = engine.eSpecWinType.eSWT_none;
     if (play.wins) game.ParseWins(play.wins);

@@ -1,10 +1,8 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
-import { isVersionReached } from "#Common/Utils/isVersionReached";
+import { isAtLeast } from "#Common/Utils/isVersionReached";
 import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
-
-const MIN_VERSION = "murmel,min_ver";
 
 /**
  * Lets the engine load the in-app chat, a code file of its own, once the servers' parameters say that this version of
@@ -23,7 +21,8 @@ export class MurmelInitializer extends CNode {
   }
 
   OnCommonParamsReceived() {
-    if (CCommon.GetParamByPath(MIN_VERSION) !== "" && isVersionReached(MIN_VERSION)) {
+    const version = CCommon.GetParamByPath("murmel,min_ver");
+    if (version !== "" && isAtLeast(version)) {
       CCommon.LoadAndRunJsCode(
         "Data/js_engine/murmel_sdk.js",
         "kiv/Common/Murmel/SDK/MurmelSdk",

@@ -3,7 +3,9 @@ import { CCommon } from "#Common/CGameCommon";
 /** Whether the running client is at least the version that the common parameter at this path asks for, if it is there. */
 export function isVersionReached(path: string, isWithoutParameter = false): boolean {
   const version: unknown = CCommon.GetParamByPath(path);
-  return version === null || version === undefined ? isWithoutParameter : isAtLeast(version);
+  if (version === null || version === undefined) return isWithoutParameter;
+  // Servers may send one such as 1.4 as a number.
+  return isAtLeast(typeof version === "number" ? String(version) : version);
 }
 
 /** Whether the running client is at least this version; what is no text is no version. */

@@ -40,7 +40,7 @@ export class InboxItemAchievementFbConnectActionButtonCapability extends Achieve
   }
 
   OnDidLoginDialog(request: CRequest) {
-    const isAnswered = engine.JsRequestGetResponse(request.handle) !== null;
+    const isAnswered = typeof engine.JsRequestGetResponse(request.handle) === "string";
     if (isAnswered && CUser.Get().GetIsFacebook()) {
       CDownloadManager.Get().ChooseGameToDownload();
       return this.TryConnectByFacebookConnect();

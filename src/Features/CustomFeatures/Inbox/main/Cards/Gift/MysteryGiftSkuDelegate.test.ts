@@ -30,6 +30,7 @@ it("opens a box, and pays the coins when the first of them arrives", () => {
   expect([box.GetScale(), box.FirstNumLabel("num_gift")!.GetNum()]).toEqual([[0.5, 0.5], 500]);
   host.advance(0.9);
   expect(account.balance).toBe(before);
+  host.get(MainScreen).buildTopPanel();
   host.advance(0.2);
   expect([account.balance - before, promise.state]).toEqual([500, "pending"]);
   host.advance(2);

@@ -68,8 +68,8 @@ export class MysteryGiftSkuDelegate extends InboxSkuDelegate {
       return;
     }
     coins.AddHandlerForEvent(engine.EVENT_FIRST_COIN_MOVE_COMPLETE, this, () => {
-      panel.SetPause(false);
-      panel.ChangeCreditValueOn(amount, 1);
+      // By now it may be another one.
+      CTopPanel.Get()?.SetPause(false).ChangeCreditValueOn(amount, 1);
       CUser.Get().AddBalance(amount);
     });
   }

@@ -104,6 +104,9 @@ describe("the player", () => {
     Location.Out(root, Lobby);
     host.advance(1);
     expect(told).toEqual([[[Lobby], [Lobby], []]]);
+    const { handlerCount } = lobby;
+    sequence.raise(engine.EVENT_PROMO_SEQUENCE_FINISHED);
+    expect(lobby.handlerCount).toBe(handlerCount);
     lobby.openGame();
     lobby.delete();
     host.advance(1);

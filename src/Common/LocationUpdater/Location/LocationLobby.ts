@@ -7,6 +7,9 @@ import { CPromoSequence } from "#PromoSequence";
 
 /** The lobby. The player counts as there once the popups of the start-up are over. */
 export class LocationLobby extends LocationBase {
+  /** It stays while games are played, and its popups come again after each of them. */
+  private followed: CLobby | null = null;
+
   constructor() {
     super(LocationId.Lobby);
   }
@@ -24,8 +27,11 @@ export class LocationLobby extends LocationBase {
   onLobbyEndLoad() {
     const lobby = CLobby.Get();
     if (!lobby) return;
-    lobby.AddHandlerForEvent(engine.EVENT_LOBBY_HIDE_PANELS, this, () => this.onGameSelected());
-    lobby.SetOnDeleteHandler(this, () => this.onLobbyDelete());
+    if (lobby !== this.followed) {
+      lobby.AddHandlerForEvent(engine.EVENT_LOBBY_HIDE_PANELS, this, () => this.onGameSelected());
+      lobby.SetOnDeleteHandler(this, () => this.onLobbyDelete());
+    }
+    this.followed = lobby;
     this.notify(LocationAction.In);
   }
 

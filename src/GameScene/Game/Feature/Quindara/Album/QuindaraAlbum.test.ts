@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it } from "vitest";
+import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 import { CGame } from "#GameScene/CGame";
 import { DataPromo } from "#GameScene/Game/Feature/Quindara/Promo/QuindaraOfferRequest";
 import { AlbumServer } from "#headless/album/AlbumServer";
@@ -39,7 +40,10 @@ function copies(id: number): string {
 }
 
 beforeEach(() => prepareQuindaraGame(host));
-afterEach(() => leaveAlbumGame(host));
+afterEach(() => {
+  leaveAlbumGame(host);
+  expect(FeaturesMMTools.Get().m_processingMarketing).toEqual([]);
+});
 
 describe("the book", () => {
   it("turns around its 24 pages, with what surrounds them", () => {

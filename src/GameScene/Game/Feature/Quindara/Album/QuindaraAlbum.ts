@@ -36,8 +36,9 @@ export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
 
   constructor(readonly m_game: QuindaraBase) {
     super();
-    // It listens to what the marketing areas show by itself.
-    new QuindaraMarketingHandler();
+    // It listens to what the marketing areas show by itself, as long as the album is there.
+    const handler = new QuindaraMarketingHandler();
+    this.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => handler.Unsubscribe());
   }
 
   override SetInit(rootPath: string, data: RecordOrText<QuindaraRecord>) {

@@ -204,6 +204,16 @@ it("has a balance of its own beside an upright top panel", () => {
   host.art(topPanelArt);
 });
 
+it("leaves nothing behind with the top panels before", () => {
+  start();
+  const rebuild = () => {
+    screen.buildTopPanel();
+    host.frame();
+    return host.world.count();
+  };
+  expect(rebuild()).toEqual(rebuild());
+});
+
 it("gives the top panel back when it goes", () => {
   const feature = start();
   const button = balancePanel().FirstButton("btn_gems")!;

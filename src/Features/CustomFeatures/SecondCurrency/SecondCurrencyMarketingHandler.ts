@@ -27,10 +27,15 @@ export class SecondCurrencyMarketingHandler extends ProcessingMarketing {
     super();
     this.SetName(feature.GetName());
     const inbox = InboxSkuDelegatesRegistry.Get();
-    inbox.RegisterGroupDelegate([CurrencyGems], new InboxGemsGroupDelegate(), feature);
-    inbox.Register(CurrencyGems, new InboxGemsSkuDelegate(), feature);
-    const flights = new SecondCurrencyShootingSkuDelegate(feature);
-    ShootingDelegatesRegistory.Get().Register(CurrencyGems, flights, feature);
+    const flights = ShootingDelegatesRegistory.Get();
+    // Those of the handler before are as good.
+    if (!inbox.GetGroupDelegate(CurrencyGems)) {
+      inbox.RegisterGroupDelegate([CurrencyGems], new InboxGemsGroupDelegate(), feature);
+    }
+    if (!inbox.HasDelegate(CurrencyGems)) inbox.Register(CurrencyGems, new InboxGemsSkuDelegate(), feature);
+    if (!flights.HasDelegate(CurrencyGems)) {
+      flights.Register(CurrencyGems, new SecondCurrencyShootingSkuDelegate(feature), feature);
+    }
   }
 
   override IsDeeplink(action: string): boolean {

@@ -34,7 +34,8 @@ export class PopupQueue {
   }
 
   add(popup: EnginePopup, options: Partial<Omit<Entry, "popup">> = {}) {
-    if ([...this.waiting, ...this.shown].some((entry) => entry.popup === popup)) return;
+    const isHere = [...this.waiting, ...this.shown].some((entry) => entry.popup === popup);
+    if (isHere || popup.isDying) return;
     const entry = { popup, below: BelowState.touches, priority: Priority.default, level: Level.normal, ...options };
     const next = this.waiting.findIndex(
       ({ level }) => level < entry.level || (level === entry.level && entry.priority === Priority.replace),

@@ -121,6 +121,12 @@ it("shows the friends of a player who lets the client see them", () => {
   CFriendPopup.Get()!.OnClose();
   host.advance(1);
   expect(CFriendPopup.Get()).toBeNull();
+
+  // A popup that goes before its turn has come holds nobody up.
+  CFriendPopup.GetInstance()!.CheckPermissionsAndShow(eGifts);
+  CFriendPopup.Get()!.Delete();
+  host.advance(1);
+  expect(CPopUpManager.HasAnyPopUp()).toBe(false);
 });
 
 it("counts who waits, and takes the touches meanwhile", () => {

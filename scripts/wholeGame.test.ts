@@ -66,9 +66,15 @@ function prepare() {
   for (const method of ["GET", "POST", "DELETE"] as const) host.get(Server).answer(method, "", lose);
 }
 
-/** What the player does, and what happens to him. */
+/** Large frames, since such a journey takes long. */
+function wait(seconds: number) {
+  for (const end = world.now + seconds; world.now < end; ) host.frame(0.1);
+}
+
+const press = () => pick(new Screen(world).buttons)?.press();
+
+/** What else the player does, and what happens to him. */
 const events: (() => unknown)[] = [
-  ...Array(12).fill(() => pick(new Screen(world).buttons)?.press()),
   () => screen.pressBack(),
   () => root.turn(!root.isLandscape),
   () => screen.lobby!.isTouchable && screen.lobby!.openGame(coralReef),
@@ -95,7 +101,6 @@ const events: (() => unknown)[] = [
     world.later(() => (isOffline = false), 3);
   },
   () => new LoginProcess(world).authenticate(),
-  () => loadClient(folder),
   () => {
     const id = pick(FEATURES)!;
     features.delete(id);
@@ -109,13 +114,13 @@ function goHome() {
   const leave = () => {
     if (isHome()) return true;
     if (happens(50)) screen.pressBack();
-    else if (popups.top) pick(new Screen(world).buttons)?.press();
+    else if (popups.top) press();
     else screen.topPanel!.lobbyButtons[0]?.press();
     return false;
   };
   do {
     host.until(leave, 0.1);
-    host.advance(5);
+    wait(3);
   } while (!isHome());
 }
 
@@ -126,11 +131,15 @@ it("lets the player find home with all that is his, wherever he goes and whateve
   for (const id of FEATURES) features.start(id);
   const takeOver = vi.spyOn(MainScreen.prototype, "showServerBalance");
 
-  for (let round = 1; round <= 60; round++) {
-    for (let left = random.whole(1, 12); left; left--) {
-      pick(events)!();
-      host.advance(random.real(0, 1));
+  for (let round = 1; round <= 120; round++) {
+    // A few kinds of events at a time lead further than all of them together.
+    const some = [1, 2, 3, 4].map(() => pick(events)!);
+    for (let left = 15; left; left--) {
+      if (happens(50)) press();
+      else pick(some)!();
+      if (happens(70)) wait(random.real(0, 1));
     }
+    if (round === 50) loadClient(folder);
     goHome();
     // Coins may have been in the air when the engine took over a balance that had them already.
     if (takeOver.mock.calls.length) screen.refreshPlayer();

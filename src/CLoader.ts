@@ -13,18 +13,18 @@ export class CLoader extends CSprite {
   }
 
   SetLoad(path: string, isRecursive = true) {
-    engine.JsLoaderSetLoad(this.handle, path, isRecursive);
+    engine.JsLoaderSetLoad(this.engineHandle, path, isRecursive);
   }
 
   ShowLoader(isStart: boolean) {
-    engine.JsLoaderShowLoader(this.handle, isStart);
+    engine.JsLoaderShowLoader(this.engineHandle, isStart);
   }
 
   StartLoadingCommonThread() {
-    engine.JsLoaderStartLoadingCommonThread(this.handle);
+    engine.JsLoaderStartLoadingCommonThread(this.engineHandle);
   }
 
   GetLoader(): CSpriteLoader | null {
-    return wrap(CSpriteLoader, engine.JsLoaderStartGetLoader(this.handle));
+    return wrap(CSpriteLoader, engine.JsLoaderStartGetLoader(this.engineHandle));
   }
 }

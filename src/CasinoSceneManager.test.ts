@@ -43,8 +43,8 @@ it("finds an events node that is already there, and knows whether a popup is on 
   const root = loaded().Get();
   expect(root.GetSubNodesByName("JEventsNode")).toHaveLength(1);
   const added = host.record("JsCasinoSceneManagerAddPopUp");
-  const first = { handle: engine.JSPopUp() } as CNode;
-  const second = { handle: engine.JSPopUp() } as CNode;
+  const first = { engineHandle: engine.JSPopUp() } as CNode;
+  const second = { engineHandle: engine.JSPopUp() } as CNode;
   root.AddPopUp(first);
   root.AddPopUp(second);
   expect(added[0]?.slice(2)).toEqual([
@@ -66,11 +66,11 @@ it("leaves the lobby for the current game, behind a loader, and shows what the s
   const screen = host.get(MainScreen);
   screen.buildLobby();
   const panel = screen.buildTopPanel();
-  const loader = { handle: engine.JsLoader(1) } as CNode;
+  const loader = { engineHandle: engine.JsLoader(1) } as CNode;
 
   engine.JsCommonSetCurrentGameId(7);
   root.LoadGameScene(loader);
-  expect([root.GetLoader(), machines.game]).toEqual([loader.handle, null]);
+  expect([root.GetLoader(), machines.game]).toEqual([loader.engineHandle, null]);
   host.advance(1);
   expect([root.GetLoader(), screen.lobby, machines.game?.machine.gameId]).toEqual([null, null, 7]);
 

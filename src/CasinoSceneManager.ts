@@ -35,7 +35,7 @@ export class CCasinoSceneManager extends CSprite {
   /** The node on which features share in-process events. They belong to this wrapper, so reach it only from here. */
   GetEventsNode(): CNode {
     if (this.m_eventsNode) return this.m_eventsNode;
-    const found = wrap(CNode, engine.JsNodeGetSubNodeByName(this.handle, "JEventsNode"));
+    const found = wrap(CNode, engine.JsNodeGetSubNodeByName(this.engineHandle, "JEventsNode"));
     this.m_eventsNode = found ?? new CNode().SetName("JEventsNode");
     this.AddChild(this.m_eventsNode);
     return this.m_eventsNode;
@@ -53,53 +53,53 @@ export class CCasinoSceneManager extends CSprite {
     priority = engine.eDisplayPriority_Default,
     level = engine.POPUP_LEVEL__NORMAL,
   ) {
-    engine.JsCasinoSceneManagerAddPopUp(this.handle, popup.handle, belowScenesState, priority, level);
+    engine.JsCasinoSceneManagerAddPopUp(this.engineHandle, popup.engineHandle, belowScenesState, priority, level);
   }
 
   DeletePopUp(popup: CNode) {
-    engine.JsCasinoSceneManagerDeletePopUp(this.handle, popup.handle);
+    engine.JsCasinoSceneManagerDeletePopUp(this.engineHandle, popup.engineHandle);
   }
 
   IsAnyPopUpOnScreen(): boolean {
-    return engine.JsCasinoSceneManagerIsAnyPopUpOnScreen(this.handle);
+    return engine.JsCasinoSceneManagerIsAnyPopUpOnScreen(this.engineHandle);
   }
 
   /** `origin` names the flow that opens the popup. */
   AddPopUpBuyCoins(origin = "") {
-    engine.JsCasinoSceneManagerAddPopUpBuyCoins(this.handle, origin);
+    engine.JsCasinoSceneManagerAddPopUpBuyCoins(this.engineHandle, origin);
   }
 
   SetChooseGame(chooseGame: CNode, priority = engine.eDisplayPriority_Normal) {
-    engine.JsCasinoSceneManagerSetChooseGame(this.handle, chooseGame.handle, priority);
+    engine.JsCasinoSceneManagerSetChooseGame(this.engineHandle, chooseGame.engineHandle, priority);
   }
 
   /** The engine takes the listener itself here, not its handle. */
   SetOnGotFriendsPermissionHadler(node: CNode, callback: () => void): CCasinoSceneManager {
-    engine.JsCasinoSceneManagerSetOnGotFriendsPermissionHadler(this.handle, node, callback);
+    engine.JsCasinoSceneManagerSetOnGotFriendsPermissionHadler(this.engineHandle, node, callback);
     return CCasinoSceneManager.Get();
   }
 
   ShowRateUsHandler() {
-    engine.JsCasinoSceneManagerShowRateUsHandler(this.handle);
+    engine.JsCasinoSceneManagerShowRateUsHandler(this.engineHandle);
   }
 
   ShowRateUsPopUpLater() {
-    engine.JsCasinoSceneManagerShowRateUsPopUpLater(this.handle);
+    engine.JsCasinoSceneManagerShowRateUsPopUpLater(this.engineHandle);
   }
 
   ShowNoCashierError() {
-    engine.JsCasinoSceneManagerShowNoCashierError(this.handle);
+    engine.JsCasinoSceneManagerShowNoCashierError(this.engineHandle);
   }
 
   OpenContactUsSupport() {
-    engine.JsCasinoSceneManagerOpenContactUsSupport(this.handle);
+    engine.JsCasinoSceneManagerOpenContactUsSupport(this.engineHandle);
   }
 
   // Scenes and games
 
   LoadGameScene(loader: CNode | null, isResetScenes = true, call_CheckFinishedSuperFS_OnGameLoaded = false) {
     engine.JsCasinoSceneManagerLoadGameScene(
-      this.handle,
+      this.engineHandle,
       handleOrNull(loader),
       isResetScenes,
       call_CheckFinishedSuperFS_OnGameLoaded,
@@ -107,69 +107,69 @@ export class CCasinoSceneManager extends CSprite {
   }
 
   RemoveScene(scene: CNode) {
-    engine.JsCasinoSceneManagerRemoveScene(this.handle, scene.handle);
+    engine.JsCasinoSceneManagerRemoveScene(this.engineHandle, scene.engineHandle);
   }
 
   IsTopSceneGameSceneOrLobby(): boolean {
-    return engine.JsCasinoSceneManagerIsTopSceneGameSceneOrLobby(this.handle);
+    return engine.JsCasinoSceneManagerIsTopSceneGameSceneOrLobby(this.engineHandle);
   }
 
   GetLoader(): Handle | null {
-    return engine.JsCasinoSceneManagerGetLoader(this.handle);
+    return engine.JsCasinoSceneManagerGetLoader(this.engineHandle);
   }
 
   StartBonusGame() {
-    engine.JsCasinoSceneManagerStartBonusGame(this.handle);
+    engine.JsCasinoSceneManagerStartBonusGame(this.engineHandle);
   }
 
   OnFreeSpinsComplete() {
-    engine.JsCasinoSceneManagerOnFreeSpinsComplete(this.handle);
+    engine.JsCasinoSceneManagerOnFreeSpinsComplete(this.engineHandle);
   }
 
   SetIsSpecialBonusGameFinished(isFinished: boolean) {
-    engine.JsCasinoSceneManagerSetIsSpecialBonusGameFinished(this.handle, isFinished);
+    engine.JsCasinoSceneManagerSetIsSpecialBonusGameFinished(this.engineHandle, isFinished);
   }
 
   LaunchGameFromDeeplink(gameId: number) {
-    engine.JsCasinoSceneManagerLaunchGameFromDeeplink(this.handle, gameId);
+    engine.JsCasinoSceneManagerLaunchGameFromDeeplink(this.engineHandle, gameId);
   }
 
   AddGameToLastPlayedGamesList(gameId: number, showEvenIfGameIsHidden = false) {
-    engine.JsCasinoSceneManagerAddGameToLastPlayedGamesList(this.handle, gameId, showEvenIfGameIsHidden);
+    engine.JsCasinoSceneManagerAddGameToLastPlayedGamesList(this.engineHandle, gameId, showEvenIfGameIsHidden);
   }
 
   GetLastPlayedGamesList(): number[] {
-    return engine.JsCasinoSceneManagerGetLastPlayedGamesList(this.handle);
+    return engine.JsCasinoSceneManagerGetLastPlayedGamesList(this.engineHandle);
   }
 
   // Widget layers
 
   GetWidgetSceneManager(): CSprite | null {
-    return wrap(CSprite, engine.JsCasinoSceneManagerGetWidgetSceneManager(this.handle));
+    return wrap(CSprite, engine.JsCasinoSceneManagerGetWidgetSceneManager(this.engineHandle));
   }
 
   GetWidgetSceneUnderPopUp(): CSprite | null {
-    return wrap(CSprite, engine.JsCasinoSceneManagerGetWidgetSceneUnderPopUp(this.handle));
+    return wrap(CSprite, engine.JsCasinoSceneManagerGetWidgetSceneUnderPopUp(this.engineHandle));
   }
 
   GetWidgetSceneAbovePopUp(): CSprite | null {
-    return wrap(CSprite, engine.JsCasinoSceneManagerGetWidgetSceneAbovePopUp(this.handle));
+    return wrap(CSprite, engine.JsCasinoSceneManagerGetWidgetSceneAbovePopUp(this.engineHandle));
   }
 
   GetWidgetSceneForFx(): CSprite | null {
-    return wrap(CSprite, engine.JsCasinoSceneManagerGetWidgetSceneForFx(this.handle));
+    return wrap(CSprite, engine.JsCasinoSceneManagerGetWidgetSceneForFx(this.engineHandle));
   }
 
   PlaceWidgetUnderPopUps(widget: CNode, priority: number) {
-    engine.JsCasinoSceneManagerPlaceWidgetUnderPopUps(this.handle, widget.handle, priority);
+    engine.JsCasinoSceneManagerPlaceWidgetUnderPopUps(this.engineHandle, widget.engineHandle, priority);
   }
 
   PlaceWidgetAbovePopUps(widget: CNode, priority: number) {
-    engine.JsCasinoSceneManagerPlaceWidgetAbovePopUps(this.handle, widget.handle, priority);
+    engine.JsCasinoSceneManagerPlaceWidgetAbovePopUps(this.engineHandle, widget.engineHandle, priority);
   }
 
   SetEnableWidgetScene(enabled: boolean) {
-    engine.JsCasinoSceneManagerSetEnableWidgetScene(this.handle, enabled);
+    engine.JsCasinoSceneManagerSetEnableWidgetScene(this.engineHandle, enabled);
   }
 
   /** Widgets keep their parents; game modules still call this. */
@@ -179,77 +179,77 @@ export class CCasinoSceneManager extends CSprite {
 
   /** Every screen that has two layouts chooses by it. */
   IsLandscapeOrientation(): boolean {
-    return engine.JsCasinoSceneManagerIsLandscapeOrientation(this.handle);
+    return engine.JsCasinoSceneManagerIsLandscapeOrientation(this.engineHandle);
   }
 
   IsChangeOrientationProcessActive(): boolean {
-    return engine.JsCasinoSceneManagerIsChangeOrientationProcessActive(this.handle);
+    return engine.JsCasinoSceneManagerIsChangeOrientationProcessActive(this.engineHandle);
   }
 
   /** Only meant for the web build. */
   IsWebVertical(): boolean {
-    return engine.JsCasinoSceneManagerIsWebVertical(this.handle);
+    return engine.JsCasinoSceneManagerIsWebVertical(this.engineHandle);
   }
 
   SetEndChangeOrientationHandler(node: CNode, callback: () => void) {
-    engine.JsCasinoSceneManagerSetEndChangeOrientationHandler(this.handle, node.handle, callback);
+    engine.JsCasinoSceneManagerSetEndChangeOrientationHandler(this.engineHandle, node.engineHandle, callback);
   }
 
   GetKeyboardSize(): Vector {
-    return engine.JsCasinoSceneManagerGetKeyboardSize(this.handle);
+    return engine.JsCasinoSceneManagerGetKeyboardSize(this.engineHandle);
   }
 
   SetKeyboardShowHandler(node: CNode, callback: () => void) {
-    engine.JsCasinoSceneManagerSetKeyboardShowHandler(this.handle, node.handle, callback);
+    engine.JsCasinoSceneManagerSetKeyboardShowHandler(this.engineHandle, node.engineHandle, callback);
   }
 
   SetKeyboardHideHandler(node: CNode, callback: () => void) {
-    engine.JsCasinoSceneManagerSetKeyboardHideHandler(this.handle, node.handle, callback);
+    engine.JsCasinoSceneManagerSetKeyboardHideHandler(this.engineHandle, node.engineHandle, callback);
   }
 
   SetSpacebarLock(locked: boolean) {
-    engine.JsCasinoSceneManagerSetSpacebarLock(this.handle, locked);
+    engine.JsCasinoSceneManagerSetSpacebarLock(this.engineHandle, locked);
   }
 
   SetBackButtonLock(locked: boolean) {
-    engine.JsCasinoSceneManagerSetBackButtonLock(this.handle, locked);
+    engine.JsCasinoSceneManagerSetBackButtonLock(this.engineHandle, locked);
   }
 
   // Services of the engine
 
   SetNewCashierState(state: number) {
-    engine.JsCasinoSceneManagerSetNewCashierState(this.handle, state);
+    engine.JsCasinoSceneManagerSetNewCashierState(this.engineHandle, state);
   }
 
   GetNewCashierState(): number {
-    return engine.JsCasinoSceneManagerGetNewCashierState(this.handle);
+    return engine.JsCasinoSceneManagerGetNewCashierState(this.engineHandle);
   }
 
   /** Refreshes the balance and the level on the screen. */
   UpdateUserInfo() {
-    engine.JsCasinoSceneManagerUpdateUserInfo(this.handle);
+    engine.JsCasinoSceneManagerUpdateUserInfo(this.engineHandle);
   }
 
   /** Without a path, the engine's own lobby music. */
   PlayLobbyBackgroundSound(filePath: string | null = null) {
-    if (filePath) engine.JsCasinoSceneManagerPlayLobbyBackgroundSound(this.handle, filePath);
-    else engine.JsCasinoSceneManagerPlayLobbyBackgroundSound(this.handle);
+    if (filePath) engine.JsCasinoSceneManagerPlayLobbyBackgroundSound(this.engineHandle, filePath);
+    else engine.JsCasinoSceneManagerPlayLobbyBackgroundSound(this.engineHandle);
   }
 
   DeleteLobbyBackgroundSound() {
-    engine.JsCasinoSceneManagerDeleteLobbyBackgroundSound(this.handle);
+    engine.JsCasinoSceneManagerDeleteLobbyBackgroundSound(this.engineHandle);
   }
 
   CreateFacebookShareImage(params: object) {
-    engine.JsCasinoSceneManagerCreateFacebookShareImage(this.handle, JSON.stringify(params));
+    engine.JsCasinoSceneManagerCreateFacebookShareImage(this.engineHandle, JSON.stringify(params));
   }
 
   /** Raises an engine event on the manager in the next frame; `SendEventNotification` does it at once. */
   PostEventNotification(eventId: number) {
-    engine.JsCasinoSceneManagerPostEventNotification(this.handle, eventId);
+    engine.JsCasinoSceneManagerPostEventNotification(this.engineHandle, eventId);
   }
 
   SendEventNotification(eventId: number) {
-    engine.JsCasinoSceneManagerSendEventNotification(this.handle, eventId);
+    engine.JsCasinoSceneManagerSendEventNotification(this.engineHandle, eventId);
   }
 }

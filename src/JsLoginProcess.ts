@@ -16,6 +16,6 @@ export class CLoginProcess extends CSprite {
   }
 
   RequestExecAuth() {
-    engine.JsLoginProcess_RequestExecAuth(this.handle);
+    engine.JsLoginProcess_RequestExecAuth(this.engineHandle);
   }
 }

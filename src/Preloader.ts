@@ -22,7 +22,7 @@ export class CPreloader extends CSprite {
   }
 
   SetProgress(progress: number) {
-    engine.JsPreloader_SetProgress(this.handle, progress);
+    engine.JsPreloader_SetProgress(this.engineHandle, progress);
     this.prevProgress = progress;
   }
 
@@ -34,14 +34,14 @@ export class CPreloader extends CSprite {
   }
 
   HalfProgressFinished() {
-    engine.JsPreloader_HalfProgressFinished(this.handle);
+    engine.JsPreloader_HalfProgressFinished(this.engineHandle);
   }
 
   CoinsAnimationFinished() {
-    engine.JsPreloader_CoinsAnimationFinished(this.handle);
+    engine.JsPreloader_CoinsAnimationFinished(this.engineHandle);
   }
 
   GetAEPlayer(): CAEPlayer | null {
-    return wrap(CAEPlayer, engine.JsPreloader_GetAEPlayer(this.handle));
+    return wrap(CAEPlayer, engine.JsPreloader_GetAEPlayer(this.engineHandle));
   }
 }

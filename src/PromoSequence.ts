@@ -61,22 +61,22 @@ export class CPromoSequence extends CNode {
   }
 
   GetIsFinished(): boolean {
-    return engine.JsPromoSequence_IsFinished(this.handle);
+    return engine.JsPromoSequence_IsFinished(this.engineHandle);
   }
 
   ShowNextPopup() {
-    engine.JsPromoSequence_ShowNextPopup(this.handle);
+    engine.JsPromoSequence_ShowNextPopup(this.engineHandle);
   }
 
   AddToSequence(trigger: number) {
-    engine.JsPromoSequence_AddToSequence(this.handle, trigger);
+    engine.JsPromoSequence_AddToSequence(this.engineHandle, trigger);
   }
 
   RemoveFromSequence(trigger: number) {
-    engine.JsPromoSequence_RemoveFromSequence(this.handle, trigger);
+    engine.JsPromoSequence_RemoveFromSequence(this.engineHandle, trigger);
   }
 
   SequenceContains(trigger: number): boolean {
-    return engine.JsPromoSequence_SequenceContains(this.handle, trigger);
+    return engine.JsPromoSequence_SequenceContains(this.engineHandle, trigger);
   }
 }

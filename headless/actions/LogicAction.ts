@@ -5,7 +5,7 @@ import { CompositeAction, type EngineAction } from "./EngineAction";
 /** What the client registers for its action. */
 export interface ClientAction {
   Run?(): void;
-  GetCopyInternal?(): { handle: Handle };
+  GetCopyInternal?(): { proxy: { Get(): Handle | null } | null };
 }
 
 /**
@@ -34,7 +34,7 @@ export class LogicAction extends CompositeAction {
     const { client } = this;
     if (client?.GetCopyInternal && !this.isCopying) {
       this.isCopying = true;
-      const copy = this.world.guard(() => client.GetCopyInternal?.().handle);
+      const copy = this.world.guard(() => client.GetCopyInternal?.().proxy?.Get());
       this.isCopying = false;
       if (copy) return copy as EngineAction;
     }

@@ -10,7 +10,7 @@ export class CCustomOperations {
     startHandler: CNode | null = null,
     onStart: (() => void) | null = null,
   ) {
-    if (startHandler) engine.JsCustomOperations_Add(type, name, priority, startHandler.handle, onStart);
+    if (startHandler) engine.JsCustomOperations_Add(type, name, priority, startHandler.engineHandle, onStart);
     else engine.JsCustomOperations_Add(type, name, priority);
   }
 
@@ -23,7 +23,7 @@ export class CCustomOperations {
   }
 
   static SetHandler(type: number, name: string, startHandler: CNode, onStart: () => void) {
-    engine.JsCustomOperations_SetHandler(type, name, startHandler.handle, onStart);
+    engine.JsCustomOperations_SetHandler(type, name, startHandler.engineHandle, onStart);
   }
 
   static AllowStart(type: number, name: string) {

@@ -30,7 +30,7 @@ it("is made while the module loads, and survives a reload of the code", async ()
 it("runs deep links through the features and the engine", () => {
   let openings = 0;
   const listener = new CNode();
-  engine.JsNodeAddHandlerForEvent(host.world.root, engine.EVENT_OPEN_CASHIER, listener.handle, () => openings++);
+  engine.JsNodeAddHandlerForEvent(host.world.root, engine.EVENT_OPEN_CASHIER, listener.engineHandle, () => openings++);
   manager.SetJson({ ac: "cashier" });
   manager.SetJson({ ac: "url", dt: { lnk: "https://help.example" } });
   expect(arrived).toEqual([]);
@@ -64,5 +64,5 @@ it("lets the start-up sequence go on, with a node or without", () => {
   const node = new CNode();
   CDeepLinkManager.ContinuePromoSequence();
   CDeepLinkManager.ContinuePromoSequence(node);
-  expect(calls).toEqual([[], [node.handle]]);
+  expect(calls).toEqual([[], [node.engineHandle]]);
 });

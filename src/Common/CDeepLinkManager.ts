@@ -58,7 +58,7 @@ export class CDeepLinkManager {
 
   /** Screens that interrupt the start-up sequence call this when they close, so that its next popup comes. */
   static ContinuePromoSequence(node: CNode | null = null) {
-    if (node) engine.JsDeepLinkManager_ContinuePromoSequence(node.handle);
+    if (node) engine.JsDeepLinkManager_ContinuePromoSequence(node.engineHandle);
     else engine.JsDeepLinkManager_ContinuePromoSequence();
   }
 

@@ -10,14 +10,14 @@ export class CEpochTimer extends CNode {
   }
 
   StartTimer(targetTime: number) {
-    engine.JsEpochTimerStartTimer(this.handle, targetTime);
+    engine.JsEpochTimerStartTimer(this.engineHandle, targetTime);
   }
 
   StopTimer() {
-    engine.JsEpochTimerStopTimer(this.handle);
+    engine.JsEpochTimerStopTimer(this.engineHandle);
   }
 
   SetOnTime(node: CNode, callback: () => void) {
-    engine.JsEpochTimerSetOnTime(this.handle, node.handle, callback);
+    engine.JsEpochTimerSetOnTime(this.engineHandle, node.engineHandle, callback);
   }
 }

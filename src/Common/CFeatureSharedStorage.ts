@@ -13,16 +13,16 @@ export class CFeatureSharedStorage extends CNode {
 
   /** Replaces the whole record; to change a member, read it first. */
   Add(type: number, data: object) {
-    engine.JsFeatureSharedStorage_Add(this.handle, type, JSON.stringify(data));
+    engine.JsFeatureSharedStorage_Add(this.engineHandle, type, JSON.stringify(data));
   }
 
   Remove(type: number) {
-    engine.JsFeatureSharedStorage_Remove(this.handle, type);
+    engine.JsFeatureSharedStorage_Remove(this.engineHandle, type);
   }
 
   /** Null where nothing is stored. */
   GetData(type: number): any {
-    const data = engine.JsFeatureSharedStorage_GetData(this.handle, type);
+    const data = engine.JsFeatureSharedStorage_GetData(this.engineHandle, type);
     return typeof data === "string" ? JSON.parse(data) : data;
   }
 }

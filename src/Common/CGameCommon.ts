@@ -198,7 +198,7 @@ export class CCommon {
   }
 
   static ScaleForVerticalWeb(sprite: CSprite) {
-    engine.JsGameCommonScaleForVerticalWeb(sprite.handle);
+    engine.JsGameCommonScaleForVerticalWeb(sprite.engineHandle);
   }
 
   IsWideScreenSupported(): boolean {

@@ -51,44 +51,54 @@ export class KivUserInterface extends CNode {
   }
 
   LoadConfig(config: unknown): unknown {
-    return engine.JsKivUserInterface_LoadConfig(this.handle, config);
+    return engine.JsKivUserInterface_LoadConfig(this.engineHandle, config);
   }
 
   IsUpgrade(): boolean {
-    return engine.JsKivUserInterface_IsUpgrade(this.handle);
+    return engine.JsKivUserInterface_IsUpgrade(this.engineHandle);
   }
 
   GetActiveOffersTriggerLimit(): number {
-    return engine.JsKivUserInterface_GetActiveOffersTriggerLimit(this.handle);
+    return engine.JsKivUserInterface_GetActiveOffersTriggerLimit(this.engineHandle);
   }
 
   /** `event` is a member of `eInterfaceEvents`. */
   SetKivEventHandler(event: number, node: CNode, callback: () => void, removeAfterCall: boolean) {
-    engine.JsKivUserInterface_SetKivEventHandler(this.handle, event, node.handle, callback, removeAfterCall);
+    engine.JsKivUserInterface_SetKivEventHandler(
+      this.engineHandle,
+      event,
+      node.engineHandle,
+      callback,
+      removeAfterCall,
+    );
   }
 
   RemoveKivEventHandler(node: CNode) {
-    engine.JsKivUserInterface_RemoveKivEventHandler(this.handle, node.handle);
+    engine.JsKivUserInterface_RemoveKivEventHandler(this.engineHandle, node.engineHandle);
   }
 
   // Widgets
 
   AddWidget(widget: CNode, feature: CNode, pinToTop = false, overrideKey = ""): UIPlacementID {
-    const { handle } = this;
+    const handle = this.engineHandle;
     return new UIPlacementID(
-      engine.JsKivUserInterface_AddWidget(handle, widget.handle, feature.handle, pinToTop, overrideKey),
+      engine.JsKivUserInterface_AddWidget(handle, widget.engineHandle, feature.engineHandle, pinToTop, overrideKey),
     );
   }
 
   AddWidgetPlacement(widget: CNode, feature: CNode, tag: UIPlacementID): UIPlacementID {
-    const { handle } = this;
+    const handle = this.engineHandle;
     return new UIPlacementID(
-      engine.JsKivUserInterface_AddWidgetPlacement(handle, widget.handle, feature.handle, tag.idd),
+      engine.JsKivUserInterface_AddWidgetPlacement(handle, widget.engineHandle, feature.engineHandle, tag.idd),
     );
   }
 
   InsertPowerMeeterItem(meterItem: CNode, feature: CNode): unknown {
-    return engine.JsKivUserInterface_InsertPowerMeeterItem(this.handle, meterItem.handle, feature.handle);
+    return engine.JsKivUserInterface_InsertPowerMeeterItem(
+      this.engineHandle,
+      meterItem.engineHandle,
+      feature.engineHandle,
+    );
   }
 
   // Turns in the animation queue
@@ -103,8 +113,8 @@ export class KivUserInterface extends CNode {
   ) {
     if (!this.isUsable(feature)) return;
     engine.JsKivUserInterface_RequestShootingForFeature(
-      this.handle,
-      feature.handle,
+      this.engineHandle,
+      feature.engineHandle,
       (item, x, y, container) => callback(new CShootingCallback(new CProxy(item), [x, y], spriteOf(container))),
       handleOrNull(node),
       params && JSON.stringify(params),
@@ -121,8 +131,8 @@ export class KivUserInterface extends CNode {
   ) {
     if (!this.isUsable(feature)) return;
     engine.JsKivUserInterface_RequestDefaultAnimationQueueItem(
-      this.handle,
-      feature.handle,
+      this.engineHandle,
+      feature.engineHandle,
       (item, container) => callback(new DefaultAnimationQueueItem(new CProxy(item), spriteOf(container))),
       JSON.stringify(params),
       handleOrNull(node),
@@ -131,7 +141,7 @@ export class KivUserInterface extends CNode {
   }
 
   RequestBalanceAnimation(node: CNode, callback: (item: AnimationQueueItem) => void) {
-    engine.JsKivUserInterface_RequestBalanceAnimation(this.handle, node.handle, (item, x, y, container) =>
+    engine.JsKivUserInterface_RequestBalanceAnimation(this.engineHandle, node.engineHandle, (item, x, y, container) =>
       callback(new AnimationQueueItem(new CProxy(item), [x, y], spriteOf(container))),
     );
   }

@@ -18,7 +18,7 @@ export class CKns extends CNode {
 
   /** `listenerName` names the listener in the engine's diagnostics. */
   ListenForEvent(event: string, listener: CNode, handler: NotificationHandler, listenerName: string) {
-    engine.JsKns_ListenForEvent(this.handle, event, listener.handle, jsonCallback(handler), listenerName);
+    engine.JsKns_ListenForEvent(this.engineHandle, event, listener.engineHandle, jsonCallback(handler), listenerName);
   }
 
   ListenForNotification(listener: CNode, handler: NotificationHandler, listenerName: string) {
@@ -27,6 +27,6 @@ export class CKns extends CNode {
 
   /** Asks the engine for the notifications that nobody has taken so far. */
   CheckUnprocessedNotifications() {
-    engine.JsKns_CheckUnprocessedNotifications(this.handle);
+    engine.JsKns_CheckUnprocessedNotifications(this.engineHandle);
   }
 }

@@ -34,20 +34,20 @@ export class CUser extends CSprite {
   // Balance
 
   GetBalance(): number {
-    return engine.JsUserGetBalance(this.handle);
+    return engine.JsUserGetBalance(this.engineHandle);
   }
 
   SetBalance(balance: number) {
-    engine.JsUserSetBalance(this.handle, balance);
+    engine.JsUserSetBalance(this.engineHandle, balance);
   }
 
   AddBalance(amount: number, source = engine.User.eBalanceSource.eUnknownSource) {
-    engine.JsUserAddBalance(this.handle, amount, source);
+    engine.JsUserAddBalance(this.engineHandle, amount, source);
   }
 
   /** What the server says that the player has; `SetBalance` changes what he sees. */
   SetServerBalance(value: number) {
-    engine.JsUserSetServerBalance(this.handle, value);
+    engine.JsUserSetServerBalance(this.engineHandle, value);
   }
 
   /** Always empty, as the next one; game modules still ask. */
@@ -62,7 +62,7 @@ export class CUser extends CSprite {
   // Bets
 
   GetBets(): CUserBet[] {
-    const numbers = engine.JsUserGetBets(this.handle);
+    const numbers = engine.JsUserGetBets(this.engineHandle);
     const bets: CUserBet[] = [];
     for (let at = 0; at + 1 < numbers.length; at += 2) {
       bets.push(new CUserBet(numbers[at]!, Math.floor(numbers[at + 1]!)));
@@ -71,54 +71,54 @@ export class CUser extends CSprite {
   }
 
   GetDefaultBet(): number {
-    return engine.JsUserGetDefaultBet(this.handle);
+    return engine.JsUserGetDefaultBet(this.engineHandle);
   }
 
   GetInGameMaxBet(): number {
-    return engine.JsUserGetInGameMaxBet(this.handle);
+    return engine.JsUserGetInGameMaxBet(this.engineHandle);
   }
 
   GetGeneralMaxBet(): number {
-    return engine.JsUser_GetGeneralMaxBet(this.handle);
+    return engine.JsUser_GetGeneralMaxBet(this.engineHandle);
   }
 
   SetLastBet(lastBet: number) {
-    engine.JsUserSetLastBet(this.handle, lastBet);
+    engine.JsUserSetLastBet(this.engineHandle, lastBet);
   }
 
   // Level, experience and boosters
 
   GetLevel(): number {
-    return engine.JsUserGetLevel(this.handle);
+    return engine.JsUserGetLevel(this.engineHandle);
   }
 
   GetExp(): number {
-    return engine.JsUserGetExp(this.handle);
+    return engine.JsUserGetExp(this.engineHandle);
   }
 
   FindNearestXpPromotionAfterTime(): number {
-    return engine.JsUser_FindNearestXpPromotionAfterTime(this.handle);
+    return engine.JsUser_FindNearestXpPromotionAfterTime(this.engineHandle);
   }
 
   /** The running boosts of the experience. */
   GetXpPromoBoostInfo(): { endTime?: number }[] | null {
-    return JSON.parse(engine.JsUser_GetXpPromoBoostInfo(this.handle));
+    return JSON.parse(engine.JsUser_GetXpPromoBoostInfo(this.engineHandle));
   }
 
   SetXpPromotionBoostInfo(boostInfo?: unknown) {
-    engine.JsUser_SetXpPromotionBoostInfo(this.handle, boostInfo == null ? "" : JSON.stringify(boostInfo));
+    engine.JsUser_SetXpPromotionBoostInfo(this.engineHandle, boostInfo == null ? "" : JSON.stringify(boostInfo));
   }
 
   GetStatusHourlyBonus(): HourlyBonusStatus | null {
-    return JSON.parse(engine.JsUser_GetStatusHourlyBonus(this.handle));
+    return JSON.parse(engine.JsUser_GetStatusHourlyBonus(this.engineHandle));
   }
 
   ReceiveLobbyBoosters(boosters: unknown) {
-    engine.JsUser_ReceiveLobbyBoosters(this.handle, JSON.stringify(boosters));
+    engine.JsUser_ReceiveLobbyBoosters(this.engineHandle, JSON.stringify(boosters));
   }
 
   ResetBoosterLevelUpReward() {
-    engine.JsUser_ResetBoosterLevelUpReward(this.handle);
+    engine.JsUser_ResetBoosterLevelUpReward(this.engineHandle);
   }
 
   /** Without effect; game modules still call it. */
@@ -127,85 +127,85 @@ export class CUser extends CSprite {
   // Settings
 
   GetIsSound(): boolean {
-    return engine.JsUserGetIsSound(this.handle);
+    return engine.JsUserGetIsSound(this.engineHandle);
   }
 
   GetIsMusic(): boolean {
-    return engine.JsUserGetIsMusic(this.handle);
+    return engine.JsUserGetIsMusic(this.engineHandle);
   }
 
   GetIsAnimations(): boolean {
-    return engine.JsUserGetIsAnimations(this.handle);
+    return engine.JsUserGetIsAnimations(this.engineHandle);
   }
 
   SetIsSoundAndMusic(value: boolean) {
-    engine.JsUserSetIsSoundAndMusic(this.handle, value);
+    engine.JsUserSetIsSoundAndMusic(this.engineHandle, value);
   }
 
   // Identity
 
   GetUid(): string {
-    return engine.JsUser_GetUid(this.handle);
+    return engine.JsUser_GetUid(this.engineHandle);
   }
 
   GetPrevUid(): string {
-    return engine.JsUser_GetPrevUid(this.handle);
+    return engine.JsUser_GetPrevUid(this.engineHandle);
   }
 
   SetPrevUid(value: string) {
-    engine.JsUser_SetPrevUid(this.handle, value);
+    engine.JsUser_SetPrevUid(this.engineHandle, value);
   }
 
   GetSessionToken(): string {
-    return engine.JsUser_GetSessionToken(this.handle);
+    return engine.JsUser_GetSessionToken(this.engineHandle);
   }
 
   GetKezSessionToken(): string {
-    return engine.JsUser_GetKezSessionToken(this.handle);
+    return engine.JsUser_GetKezSessionToken(this.engineHandle);
   }
 
   GetAccessToken(): string {
-    return engine.JsUser_GetAccessToken(this.handle);
+    return engine.JsUser_GetAccessToken(this.engineHandle);
   }
 
   IsSessionValid(): boolean {
-    return engine.JsUser_IsSessionValid(this.handle);
+    return engine.JsUser_IsSessionValid(this.engineHandle);
   }
 
   UserIsGuest(): boolean {
-    return engine.JsUserIsGuest(this.handle);
+    return engine.JsUserIsGuest(this.engineHandle);
   }
 
   UserAppleIsGuest(): boolean {
-    return engine.JsUserAppleIsGuest(this.handle);
+    return engine.JsUserAppleIsGuest(this.engineHandle);
   }
 
   GetIsUserVip(): boolean {
-    return engine.JsUser_GetIsUserVip(this.handle);
+    return engine.JsUser_GetIsUserVip(this.engineHandle);
   }
 
   GetIsFacebook(): boolean {
-    return engine.JsUser_GetIsFacebook(this.handle);
+    return engine.JsUser_GetIsFacebook(this.engineHandle);
   }
 
   GetIsLimitedLogin(): boolean {
-    return engine.JsUser_GetIsLimitedLogin(this.handle);
+    return engine.JsUser_GetIsLimitedLogin(this.engineHandle);
   }
 
   GetFacebookId(): string {
-    return engine.JsUser_GetFacebookId(this.handle);
+    return engine.JsUser_GetFacebookId(this.engineHandle);
   }
 
   GetFacebookName(): string {
-    return engine.JsUser_GetFacebookName(this.handle);
+    return engine.JsUser_GetFacebookName(this.engineHandle);
   }
 
   GetFacebookFirstName(): string {
-    return engine.JsUser_GetFacebookFirstName(this.handle);
+    return engine.JsUser_GetFacebookFirstName(this.engineHandle);
   }
 
   GetFacebookAwardAmount(): number {
-    return engine.JsUser_GetFacebookAwardAmount(this.handle);
+    return engine.JsUser_GetFacebookAwardAmount(this.engineHandle);
   }
 
   /** The social accounts that the player is signed in with, as values of `User.eKezSocialLoginType`. */
@@ -220,22 +220,22 @@ export class CUser extends CSprite {
   // The running game
 
   SetCurrEngineId(value: number) {
-    engine.JsUser_SetCurrEngineId(this.handle, value);
+    engine.JsUser_SetCurrEngineId(this.engineHandle, value);
   }
 
   SetCurrGameName(value: string) {
-    engine.JsUser_SetCurrGameName(this.handle, value);
+    engine.JsUser_SetCurrGameName(this.engineHandle, value);
   }
 
   SetIsVerticalGame(value: boolean) {
-    engine.JsUser_SetIsVerticalGame(this.handle, value);
+    engine.JsUser_SetIsVerticalGame(this.engineHandle, value);
   }
 
   // Documents by domain
 
   GetDomainData(domainName: string): any {
     try {
-      return JSON.parse(engine.JsUser_GetDomainData(this.handle, domainName));
+      return JSON.parse(engine.JsUser_GetDomainData(this.engineHandle, domainName));
     } catch (error) {
       engine.LOG(`Error parsing in CUser.GetDomainData: ${failureText(error)}`);
       return null;
@@ -245,7 +245,7 @@ export class CUser extends CSprite {
   /** Tells of new data for as long as `node` lives. A failure of the callback ends here too. */
   AddDomainOnDataChangeHandler(domainName: string, node: CNode, callback: (data: any) => void) {
     const handler = guardedJsonCallback("CUser.AddDomainOnDataChangeHandler", callback);
-    engine.JsUser_AddDomainOnDataChangeHandler(this.handle, domainName, node.handle, handler);
+    engine.JsUser_AddDomainOnDataChangeHandler(this.engineHandle, domainName, node.engineHandle, handler);
   }
 
   /** Signs the player in anew, as after a social account was connected. */
@@ -254,7 +254,7 @@ export class CUser extends CSprite {
     callback: (() => void) | null = null,
     fromLogout = false,
   ): CLoginProcess | undefined {
-    const process = engine.JsUser_CreateLoginProcess(this.handle, handleOrNull(node), callback, fromLogout);
+    const process = engine.JsUser_CreateLoginProcess(this.engineHandle, handleOrNull(node), callback, fromLogout);
     return wrap(CLoginProcess, process) ?? undefined;
   }
 }

@@ -20,7 +20,7 @@ it("asks the web page first, on every call, and the engine's chat otherwise", ()
   facade.SetOnChangeUnreadMessagesHandler(listener, (count) => calls.push(`engine ${count}`));
   const shown = host.record("JsVipChatManager_ShowPopup");
   facade.ShowPopup(5);
-  expect(shown).toEqual([[facade.handle]]);
+  expect(shown).toEqual([[facade.engineHandle]]);
 
   const page = VipChatManager.Get();
   page.isEnabled = true;

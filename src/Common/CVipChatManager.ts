@@ -32,24 +32,26 @@ export class CVipChatManager extends CNode {
   }
 
   IsEnabled(): boolean {
-    return CVipChatManager.IsV2Enabled() || (this.hasEngineChat && engine.JsVipChatManager_IsEnabled(this.handle));
+    return (
+      CVipChatManager.IsV2Enabled() || (this.hasEngineChat && engine.JsVipChatManager_IsEnabled(this.engineHandle))
+    );
   }
 
   /** 0 opens the chat's default view; the engine's chat has no other. */
   ShowPopup(popupId = 0) {
     if (CVipChatManager.IsV2Enabled()) VipChatManager.ShowPopup(popupId);
-    else if (this.hasEngineChat) engine.JsVipChatManager_ShowPopup(this.handle);
+    else if (this.hasEngineChat) engine.JsVipChatManager_ShowPopup(this.engineHandle);
   }
 
   GetUnreadMessedgesCount(): number {
     if (CVipChatManager.IsV2Enabled()) return VipChatManager.Get().GetUnreadMessedgesCount();
-    return this.hasEngineChat ? engine.JsVipChatManager_GetUnreadMessedgesCount(this.handle) : 0;
+    return this.hasEngineChat ? engine.JsVipChatManager_GetUnreadMessedgesCount(this.engineHandle) : 0;
   }
 
   SetOnChangeUnreadMessagesHandler(listener: CNode, callback: (count: number) => void) {
     if (CVipChatManager.IsV2Enabled()) VipChatManager.Get().SetOnChangeUnreadMessagesHandler(listener, callback);
     else if (this.hasEngineChat) {
-      engine.JsVipChatManager_SetOnChangeUnreadMessagesHandler(this.handle, listener.handle, callback);
+      engine.JsVipChatManager_SetOnChangeUnreadMessagesHandler(this.engineHandle, listener.engineHandle, callback);
     }
   }
 }

@@ -24,11 +24,11 @@ export class EnvelopeManager extends CNode {
   }
 
   AddCollectGiftPopup() {
-    engine.JsEnvelopeManagerAddCollectGiftPopup(this.handle);
+    engine.JsEnvelopeManagerAddCollectGiftPopup(this.engineHandle);
   }
 
   /** With `claimAvailable`, only those that can be claimed. */
   GetNumEnvelopes(claimAvailable: boolean): number {
-    return engine.JsEnvelopeManagerGetNumEnvelopes(this.handle, claimAvailable);
+    return engine.JsEnvelopeManagerGetNumEnvelopes(this.engineHandle, claimAvailable);
   }
 }

@@ -7,7 +7,7 @@ import { engine } from "#engine";
 export class JourneyManager {
   /** `handler` gets every message from now on, as long as the owner lives. */
   static Subscribe(owner: CNode, handler: (message: AsyncMessage) => void) {
-    engine.JsJourneyManager_Subscribe(owner.handle, (message, payload) => {
+    engine.JsJourneyManager_Subscribe(owner.engineHandle, (message, payload) => {
       handler(new AsyncMessage(new CProxy(message), JSON.parse(payload)));
     });
   }

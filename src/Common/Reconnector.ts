@@ -26,17 +26,25 @@ export class Reconnector extends CNode {
 
   /** `func` starts the exchange again. */
   static Create(data: unknown, node: CNode, func: () => void): Reconnector {
-    return new Reconnector(new CProxy(engine.JsReconnector_Create(JSON.stringify(data), node.handle, func)));
+    return new Reconnector(new CProxy(engine.JsReconnector_Create(JSON.stringify(data), node.engineHandle, func)));
   }
 
   /** Answers false when the attempts are used up. */
   TryReconnect<Event extends string>(obj: ErrorTable<Event>, event: Event, message: string): boolean {
     const { errorId, severity, description, domain } = obj[event];
-    return engine.JsReconnector_TryReconnect(this.handle, errorId, severity, description, domain, message);
+    return engine.JsReconnector_TryReconnect(this.engineHandle, errorId, severity, description, domain, message);
   }
 
   SuccessConnect<Event extends string>(obj: ErrorTable<Event>, event: Event, message: string, onlyForInfinity = true) {
     const { errorId, severity, description, domain } = obj[event];
-    engine.JsReconnector_SuccessConnect(this.handle, errorId, severity, description, domain, message, onlyForInfinity);
+    engine.JsReconnector_SuccessConnect(
+      this.engineHandle,
+      errorId,
+      severity,
+      description,
+      domain,
+      message,
+      onlyForInfinity,
+    );
   }
 }

@@ -13,10 +13,10 @@ export class SkuDataListener extends CNode {
   }
 
   AddListener(obj: CNode, sku_id: number | string, callback: (data: string) => void) {
-    engine.JsSkuDataListener_AddListener(this.handle, obj.handle, sku_id, callback);
+    engine.JsSkuDataListener_AddListener(this.engineHandle, obj.engineHandle, sku_id, callback);
   }
 
   RemoveListener(obj: CNode, sku_id: number | string) {
-    engine.JsSkuDataListener_RemoveListener(this.handle, obj.handle, sku_id);
+    engine.JsSkuDataListener_RemoveListener(this.engineHandle, obj.engineHandle, sku_id);
   }
 }

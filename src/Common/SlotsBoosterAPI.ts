@@ -21,7 +21,7 @@ export class SlotsBoosterAPI {
   }
 
   static AddBoosterExtensionDelegate(item: BoosterExtensionDelegate, btypes: number[]) {
-    engine.JsSlotsBoosterAPI_AddBoosterExtensionDelegate(item.handle, btypes);
+    engine.JsSlotsBoosterAPI_AddBoosterExtensionDelegate(item.engineHandle, btypes);
   }
 }
 
@@ -49,6 +49,6 @@ export class BoosterExtensionDelegate extends CNode {
   }
 
   InfoPanelVisibilityChanged(visible: boolean) {
-    engine.BoosterExtensionDelegate_InfoPanelVisibilityChanged(this.handle, visible);
+    engine.BoosterExtensionDelegate_InfoPanelVisibilityChanged(this.engineHandle, visible);
   }
 }

@@ -13,19 +13,19 @@ export class CAnimation extends CSprite {
 
   /** The engine takes the listener as it is, not its handle. */
   SetFrameStartHandler(frame: number, listener: CNode, callback: () => void) {
-    engine.JsAnimationSetFrameStartHandler(this.handle, frame, listener, callback);
+    engine.JsAnimationSetFrameStartHandler(this.engineHandle, frame, listener, callback);
   }
 
   GetFrameNum(): number {
-    return engine.JsAnimationGetFrameNum(this.handle);
+    return engine.JsAnimationGetFrameNum(this.engineHandle);
   }
 
   SetFrame(frame: number): this {
-    engine.JsAnimation_SetFrame(this.handle, frame);
+    engine.JsAnimation_SetFrame(this.engineHandle, frame);
     return this;
   }
 
   ClearFrameEvents() {
-    return engine.JsAnimation_ClearFrameEvents(this.handle);
+    return engine.JsAnimation_ClearFrameEvents(this.engineHandle);
   }
 }

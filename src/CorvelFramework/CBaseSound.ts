@@ -5,60 +5,60 @@ import { engine } from "#engine";
 export class CBaseSound extends CNode {
   /** The sound's own volume; the player's volume for its user type comes on top. */
   SetVolume(volume: number): this {
-    engine.JsBaseSoundSetVolume(this.handle, volume);
+    engine.JsBaseSoundSetVolume(this.engineHandle, volume);
     return this;
   }
 
   GetVolume(): number {
-    return engine.JsBaseSoundGetVolume(this.handle);
+    return engine.JsBaseSoundGetVolume(this.engineHandle);
   }
 
   /** Whether the sound is paused; `SetPause` pauses the node, which is another matter. */
   override GetPause(): boolean {
-    return engine.JsBaseSoundIsPauseSound(this.handle);
+    return engine.JsBaseSoundIsPauseSound(this.engineHandle);
   }
 
   IsPlay(): boolean {
-    return engine.JsBaseSoundIsPlay(this.handle);
+    return engine.JsBaseSoundIsPlay(this.engineHandle);
   }
 
   Play() {
-    return engine.JsBaseSoundPlay(this.handle);
+    return engine.JsBaseSoundPlay(this.engineHandle);
   }
 
   Pause() {
-    return engine.JsBaseSoundPause(this.handle);
+    return engine.JsBaseSoundPause(this.engineHandle);
   }
 
   Stop() {
-    return engine.JsBaseSoundStop(this.handle);
+    return engine.JsBaseSoundStop(this.engineHandle);
   }
 
   Loop(loop: boolean) {
-    return engine.JsBaseSoundLoop(this.handle, loop);
+    return engine.JsBaseSoundLoop(this.engineHandle, loop);
   }
 
   IsLoop(): boolean {
-    return engine.JsBaseSoundIsLoop(this.handle);
+    return engine.JsBaseSoundIsLoop(this.engineHandle);
   }
 
   GetDuration(): number {
-    return engine.JsBaseSoundGetDuration(this.handle);
+    return engine.JsBaseSoundGetDuration(this.engineHandle);
   }
 
   GetCurrentTime(): number {
-    return engine.JsBaseSoundGetCurrentTime(this.handle);
+    return engine.JsBaseSoundGetCurrentTime(this.engineHandle);
   }
 
   SetCurrentTime(time: number) {
-    return engine.JsBaseSoundSetCurrentTime(this.handle, time);
+    return engine.JsBaseSoundSetCurrentTime(this.engineHandle, time);
   }
 
   GetUserType(): number {
-    return engine.JsBaseSoundGetUserType(this.handle);
+    return engine.JsBaseSoundGetUserType(this.engineHandle);
   }
 
   GetUserTypeVolume(): number {
-    return engine.JsBaseSoundGetUserTypeVolume(this.handle);
+    return engine.JsBaseSoundGetUserTypeVolume(this.engineHandle);
   }
 }

@@ -11,6 +11,6 @@ export class CFirstDrawListener extends CSprite {
   }
 
   SetOnFirstDraw(node: CNode, callback: () => void) {
-    engine.JsFirstDrawListener_SetOnFirstDraw(this.handle, node.handle, callback);
+    engine.JsFirstDrawListener_SetOnFirstDraw(this.engineHandle, node.engineHandle, callback);
   }
 }

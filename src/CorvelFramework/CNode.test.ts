@@ -149,5 +149,5 @@ it("passes a z-order only when one was asked for", () => {
   const added = host.record("JsNodeAddChild");
   parent.AddChild(new CNode()).AddChild(new CNode(), 0).AddChild(new CNode(), -5).AddChild(null);
   expect(added.map((call) => call.slice(2))).toEqual([[], [0], []]);
-  expect(engine.JsNodeGetChildren(parent.handle)).toHaveLength(3);
+  expect(engine.JsNodeGetChildren(parent.engineHandle)).toHaveLength(3);
 });

@@ -28,7 +28,7 @@ export class CNode {
   }
 
   /** The engine's node. Reading it from a wrapper whose node is gone is a programming error and fails. */
-  get handle(): Handle {
+  get engineHandle(): Handle {
     return this.proxy!.Get()!;
   }
 
@@ -66,113 +66,113 @@ export class CNode {
 
   AddChild(node: CNode | null | undefined, zOrder = -1): this {
     if (!node) return this;
-    if (zOrder >= 0) engine.JsNodeAddChild(this.handle, node.handle, zOrder);
-    else engine.JsNodeAddChild(this.handle, node.handle);
+    if (zOrder >= 0) engine.JsNodeAddChild(this.engineHandle, node.engineHandle, zOrder);
+    else engine.JsNodeAddChild(this.engineHandle, node.engineHandle);
     return this;
   }
 
   RemoveChild(node: CNode, is_delete = true): this {
-    engine.JsNodeRemoveChild(this.handle, node.handle, is_delete);
+    engine.JsNodeRemoveChild(this.engineHandle, node.engineHandle, is_delete);
     return this;
   }
 
   RemoveAllChild(): this {
-    engine.JsNodeRemoveAllChild(this.handle);
+    engine.JsNodeRemoveAllChild(this.engineHandle);
     return this;
   }
 
   Delete() {
-    engine.JsNodeDelete(this.handle);
+    engine.JsNodeDelete(this.engineHandle);
     this.proxy = null;
   }
 
   IsDelete(): boolean {
-    return engine.JsNodeIsDelete(this.handle);
+    return engine.JsNodeIsDelete(this.engineHandle);
   }
 
   IsEqual(node: CNode): boolean {
-    return engine.JsNodeIsEqual(this.handle, node.handle);
+    return engine.JsNodeIsEqual(this.engineHandle, node.engineHandle);
   }
 
   GetParent(): CNode | null {
-    return wrap(CNode, engine.JsNodeGetParent(this.handle));
+    return wrap(CNode, engine.JsNodeGetParent(this.engineHandle));
   }
 
   GetChildren(): CNode[] {
-    return wrapAll(CNode, engine.JsNodeGetChildren(this.handle));
+    return wrapAll(CNode, engine.JsNodeGetChildren(this.engineHandle));
   }
 
   GetSubNodeByName(name: string): CNode | null {
-    return wrap(CNode, engine.JsNodeGetSubNodeByName(this.handle, name));
+    return wrap(CNode, engine.JsNodeGetSubNodeByName(this.engineHandle, name));
   }
 
   GetSubNodesByName(name: string): CNode[] {
-    return wrapAll(CNode, engine.JsNodeGetSubNodesByName(this.handle, name));
+    return wrapAll(CNode, engine.JsNodeGetSubNodesByName(this.engineHandle, name));
   }
 
   GetSubNodeByNameSubstr(name: string): CNode | null {
-    return wrap(CNode, engine.JsNodeGetSubNodeByNameSubstr(this.handle, name));
+    return wrap(CNode, engine.JsNodeGetSubNodeByNameSubstr(this.engineHandle, name));
   }
 
   GetCopy(): CNode {
-    return new CNode(new CProxy(engine.JsNodeGetCopy(this.handle)));
+    return new CNode(new CProxy(engine.JsNodeGetCopy(this.engineHandle)));
   }
 
   AsCopy(node: CNode): CNode | null {
-    return wrap(CNode, engine.JsNodeAsCopy(this.handle, node.handle));
+    return wrap(CNode, engine.JsNodeAsCopy(this.engineHandle, node.engineHandle));
   }
 
   // State
 
   SetName(name: string): this {
-    engine.JsNodeSetName(this.handle, name);
+    engine.JsNodeSetName(this.engineHandle, name);
     return this;
   }
 
   GetName(): string {
-    return engine.JsNodeGetName(this.handle);
+    return engine.JsNodeGetName(this.engineHandle);
   }
 
   SetZOrder(order: number): this {
-    engine.JsNodeSetZOrder(this.handle, order);
+    engine.JsNodeSetZOrder(this.engineHandle, order);
     return this;
   }
 
   GetZOrder(): number {
-    return engine.JsNodeGetZOrder(this.handle);
+    return engine.JsNodeGetZOrder(this.engineHandle);
   }
 
   SetPause(pause: boolean): this {
-    engine.JsNodeSetPause(this.handle, pause);
+    engine.JsNodeSetPause(this.engineHandle, pause);
     return this;
   }
 
   GetPause(askParent = true): boolean {
-    return engine.JsNodeIsPause(this.handle, askParent);
+    return engine.JsNodeIsPause(this.engineHandle, askParent);
   }
 
   SetIsTouchesOn(touches: boolean): this {
-    engine.JsNodeSetIsTouchesOn(this.handle, touches);
+    engine.JsNodeSetIsTouchesOn(this.engineHandle, touches);
     return this;
   }
 
   GetIsTouchesOn(): boolean {
-    return engine.JsNodeGetIsTouchesOn(this.handle);
+    return engine.JsNodeGetIsTouchesOn(this.engineHandle);
   }
 
   // Actions, updates, deletion
 
   AddAction(action: CAction): this {
-    engine.JsNodeAddAction(this.handle, action.handle);
+    engine.JsNodeAddAction(this.engineHandle, action.engineHandle);
     return this;
   }
 
   ClearActions() {
-    engine.JsNodeClearActions(this.handle);
+    engine.JsNodeClearActions(this.engineHandle);
   }
 
   SetOnDeleteHandler(node: CNode, callback: () => void): this {
-    engine.JsNodeSetOnDeleteHandler(this.handle, node.handle, callback);
+    engine.JsNodeSetOnDeleteHandler(this.engineHandle, node.engineHandle, callback);
     return this;
   }
 
@@ -182,26 +182,26 @@ export class CNode {
   }
 
   EnableUpdateFromJs() {
-    engine.JsNode_EnableUpdateFromJs(this.handle);
+    engine.JsNode_EnableUpdateFromJs(this.engineHandle);
   }
 
   DisableUpdateFromJs() {
-    engine.JsNode_DisableUpdateFromJs(this.handle);
+    engine.JsNode_DisableUpdateFromJs(this.engineHandle);
   }
 
   /** Makes this wrapper the one whose operations the engine calls by name. */
   SetJsObject() {
-    engine.JsNodeSetObject(this.handle, this);
+    engine.JsNodeSetObject(this.engineHandle, this);
   }
 
   DisableProxyFunctionFromCppToJS() {
-    engine.JsNode_DisableProxyFunctionFromCppToJS(this.handle);
+    engine.JsNode_DisableProxyFunctionFromCppToJS(this.engineHandle);
   }
 
   // Automated tests
 
   EnableTestNodeFromJs() {
-    engine.JsNode_EnableTestNodeFromJs(this.handle);
+    engine.JsNode_EnableTestNodeFromJs(this.engineHandle);
   }
 
   FillTestApiTree(): TestRecord | null {
@@ -210,7 +210,7 @@ export class CNode {
 
   CheckTestPredicateAttributes(attributeName: string, attributeValue: unknown): boolean {
     if (!engine.TEST_NODE) return false;
-    return engine.JsNode_CheckTestPredicateAttributes(this.handle, attributeName, attributeValue);
+    return engine.JsNode_CheckTestPredicateAttributes(this.engineHandle, attributeName, attributeValue);
   }
 
   // The promises that the node owns
@@ -233,53 +233,65 @@ export class CNode {
   // Engine events by number
 
   AddHandlerForEvent(eventId: number, obj: CNode, callback: () => void): this {
-    engine.JsNodeAddHandlerForEvent(this.handle, eventId, obj.handle, callback);
+    engine.JsNodeAddHandlerForEvent(this.engineHandle, eventId, obj.engineHandle, callback);
     return this;
   }
 
   AddDisposableHandlerForEvent(eventId: number, obj: CNode, callback: () => void): this {
-    engine.JsNodeAddDisposableHandlerForEvent(this.handle, eventId, obj.handle, callback);
+    engine.JsNodeAddDisposableHandlerForEvent(this.engineHandle, eventId, obj.engineHandle, callback);
     return this;
   }
 
   AddHandlerForEventWithNodeParam(eventId: number, obj: CNode, callback: (param: Handle) => void): this {
-    engine.JsNodeAddHandlerForEventWithNodeParam(this.handle, eventId, obj.handle, callback);
+    engine.JsNodeAddHandlerForEventWithNodeParam(this.engineHandle, eventId, obj.engineHandle, callback);
     return this;
   }
 
   AddHandlerForEventWithJsonParam(eventId: number, obj: CNode, callback: (param: any) => void): this {
-    engine.JsNodeAddHandlerForEventWithJsonParam(this.handle, eventId, obj.handle, jsonCallback(callback), false);
+    engine.JsNodeAddHandlerForEventWithJsonParam(
+      this.engineHandle,
+      eventId,
+      obj.engineHandle,
+      jsonCallback(callback),
+      false,
+    );
     return this;
   }
 
   AddDisposableHandlerForEventWithJsonParam(eventId: number, obj: CNode, callback: (param: any) => void): this {
-    engine.JsNodeAddHandlerForEventWithJsonParam(this.handle, eventId, obj.handle, jsonCallback(callback), true);
+    engine.JsNodeAddHandlerForEventWithJsonParam(
+      this.engineHandle,
+      eventId,
+      obj.engineHandle,
+      jsonCallback(callback),
+      true,
+    );
     return this;
   }
 
   RemoveHandlerForEvent(eventId: number, obj: CNode): this {
-    engine.JsNodeRemoveHandlerForEvent(this.handle, eventId, obj.handle);
+    engine.JsNodeRemoveHandlerForEvent(this.engineHandle, eventId, obj.engineHandle);
     return this;
   }
 
   RemoveHandler(obj: CNode) {
-    engine.JsNodeRemoveHandler(this.handle, obj.handle);
+    engine.JsNodeRemoveHandler(this.engineHandle, obj.engineHandle);
   }
 
   RemoveEventById(eventId: number) {
-    engine.JsNodeRemoveEventById(this.handle, eventId);
+    engine.JsNodeRemoveEventById(this.engineHandle, eventId);
   }
 
   RemoveAllEventListen() {
-    engine.JsNodeRemoveAllEventListen(this.handle);
+    engine.JsNodeRemoveAllEventListen(this.engineHandle);
   }
 
   RunEventWithID(eventId: number, removeAllListeners = false) {
-    engine.JsNodeRunEventWithID(this.handle, eventId, removeAllListeners);
+    engine.JsNodeRunEventWithID(this.engineHandle, eventId, removeAllListeners);
   }
 
   RunEventWithNodeParam(eventId: number, param: CNode, removeAllListeners = false) {
-    engine.JsNodeRunEventWithNodeParam(this.handle, eventId, param.handle, removeAllListeners);
+    engine.JsNodeRunEventWithNodeParam(this.engineHandle, eventId, param.engineHandle, removeAllListeners);
   }
 
   /** Objects travel as JSON text. */
@@ -288,7 +300,7 @@ export class CNode {
     if (!["boolean", "number", "string"].includes(typeof value)) {
       throw new Error(`RunEventWithParam unsupported param type: ${typeof value}`);
     }
-    engine.JsNodeRunEventWithParam(this.handle, eventId, value, removeAllListeners);
+    engine.JsNodeRunEventWithParam(this.engineHandle, eventId, value, removeAllListeners);
   }
 
   // Events that stay inside the client

@@ -10,7 +10,7 @@ export class CSmoothLine extends CSprite {
   }
 
   SetPoints(points: readonly (readonly number[])[]) {
-    engine.JsSmoothLineSetPoints(this.handle, points);
+    engine.JsSmoothLineSetPoints(this.engineHandle, points);
   }
 }
 

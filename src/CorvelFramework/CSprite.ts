@@ -33,178 +33,178 @@ export class CSprite extends CNode {
 
   SetPosition(pos: readonly number[]): this {
     checkNumbers(pos, 2);
-    engine.JsSpriteSetPosition(this.handle, pos[0]!, pos[1]!);
+    engine.JsSpriteSetPosition(this.engineHandle, pos[0]!, pos[1]!);
     return this;
   }
 
   SetPositionBy(pos: readonly number[]): this {
     checkNumbers(pos, 2);
-    engine.JsSpriteSetPositionBy(this.handle, pos[0]!, pos[1]!);
+    engine.JsSpriteSetPositionBy(this.engineHandle, pos[0]!, pos[1]!);
     return this;
   }
 
   GetPosition(): Vector {
-    return engine.JsSpriteGetPosition(this.handle);
+    return engine.JsSpriteGetPosition(this.engineHandle);
   }
 
   GetPositionScreen(): Vector {
-    return engine.JsSpriteGetPositionScreen(this.handle);
+    return engine.JsSpriteGetPositionScreen(this.engineHandle);
   }
 
   SetSize(size: readonly number[]): this {
     checkNumbers(size, 2);
-    engine.JsSpriteSetSize(this.handle, size[0]!, size[1]!);
+    engine.JsSpriteSetSize(this.engineHandle, size[0]!, size[1]!);
     return this;
   }
 
   SetSizeWithCrop(size: readonly number[]): this {
     checkNumbers(size, 2);
-    engine.JsSprite_SetSizeWithCrop(this.handle, size[0]!, size[1]!);
+    engine.JsSprite_SetSizeWithCrop(this.engineHandle, size[0]!, size[1]!);
     return this;
   }
 
   GetSize(): Vector {
-    return engine.JsSpriteGetSize(this.handle);
+    return engine.JsSpriteGetSize(this.engineHandle);
   }
 
   SetScale(scale: readonly number[]): this {
     checkNumbers(scale, 2);
-    engine.JsSpriteSetScale(this.handle, scale[0]!, scale[1]!);
+    engine.JsSpriteSetScale(this.engineHandle, scale[0]!, scale[1]!);
     return this;
   }
 
   GetScale(): Vector {
-    return engine.JsSpriteGetScale(this.handle);
+    return engine.JsSpriteGetScale(this.engineHandle);
   }
 
   SetAnchorPoint(anchor: readonly number[]): this {
     checkNumbers(anchor, 2);
-    engine.JsSpriteSetAnchorPoint(this.handle, anchor[0]!, anchor[1]!);
+    engine.JsSpriteSetAnchorPoint(this.engineHandle, anchor[0]!, anchor[1]!);
     return this;
   }
 
   GetAnchorPoint(): Vector {
-    return engine.JsSpriteGetAnchorPoint(this.handle);
+    return engine.JsSpriteGetAnchorPoint(this.engineHandle);
   }
 
   SetAngle(angle: number): this {
-    engine.JsSpriteSetAngle(this.handle, angle);
+    engine.JsSpriteSetAngle(this.engineHandle, angle);
     return this;
   }
 
   GetAngle(): number {
-    return engine.JsSpriteGetAngle(this.handle);
+    return engine.JsSpriteGetAngle(this.engineHandle);
   }
 
   // What is seen
 
   SetVisible(visible: boolean): this {
-    engine.JsSpriteSetVisible(this.handle, visible);
+    engine.JsSpriteSetVisible(this.engineHandle, visible);
     return this;
   }
 
   GetVisible(checkParents = true): boolean {
-    return engine.JsSpriteGetVisible(this.handle, checkParents);
+    return engine.JsSpriteGetVisible(this.engineHandle, checkParents);
   }
 
   SetActive(active: boolean): this {
-    engine.JsSpriteSetActive(this.handle, active);
+    engine.JsSpriteSetActive(this.engineHandle, active);
     return this;
   }
 
   GetActive(): boolean {
-    return engine.JsSpriteGetActive(this.handle);
+    return engine.JsSpriteGetActive(this.engineHandle);
   }
 
   /** Another flag of the engine than the one of `SetActive`. */
   SetIsActive(active: boolean) {
-    engine.JsSpriteSetIsActive(this.handle, active);
+    engine.JsSpriteSetIsActive(this.engineHandle, active);
   }
 
   GetIsActive(): boolean {
-    return engine.JsSpriteGetIsActive(this.handle);
+    return engine.JsSpriteGetIsActive(this.engineHandle);
   }
 
   SetOpacity(opacity: number): this {
-    engine.JsSpriteSetOpacity(this.handle, opacity);
+    engine.JsSpriteSetOpacity(this.engineHandle, opacity);
     return this;
   }
 
   GetOpacity(withParents = false): number {
-    return engine.JsSpriteGetOpacity(this.handle, withParents);
+    return engine.JsSpriteGetOpacity(this.engineHandle, withParents);
   }
 
   SetIsScissor(enabled: boolean): this {
-    engine.JsSpriteSetIsScissor(this.handle, enabled);
+    engine.JsSpriteSetIsScissor(this.engineHandle, enabled);
     return this;
   }
 
   GetIsScissor(): boolean {
-    return engine.JsSpriteGetIsScissor(this.handle);
+    return engine.JsSpriteGetIsScissor(this.engineHandle);
   }
 
   SetColor(color: readonly number[]): this {
     checkNumbers(color, 3);
     const alpha = color.length === 3 ? 1 : color[3]!;
-    engine.JsSpriteSetColor(this.handle, color[0]!, color[1]!, color[2]!, alpha);
+    engine.JsSpriteSetColor(this.engineHandle, color[0]!, color[1]!, color[2]!, alpha);
     return this;
   }
 
   GetColor(): Colour {
-    return engine.JsSpriteGetColor(this.handle);
+    return engine.JsSpriteGetColor(this.engineHandle);
   }
 
   SetBlendMode(blendMode: number) {
-    engine.JsSpriteSetBlendMode(this.handle, blendMode);
+    engine.JsSpriteSetBlendMode(this.engineHandle, blendMode);
   }
 
   override GetCopy(): CSprite {
-    return new CSprite(new CProxy(engine.JsNodeGetCopy(this.handle)));
+    return new CSprite(new CProxy(engine.JsNodeGetCopy(this.engineHandle)));
   }
 
   // Coordinates
 
   GetGlobalFromLocalCoord(pos: readonly number[]): Vector {
-    return engine.JsSpriteGetGlobalFromLocalCoord(this.handle, pos);
+    return engine.JsSpriteGetGlobalFromLocalCoord(this.engineHandle, pos);
   }
 
   GetLocalFromGlobalCoord(pos: readonly number[]): Vector {
-    return engine.JsSpriteGetLocalFromGlobalCoord(this.handle, pos);
+    return engine.JsSpriteGetLocalFromGlobalCoord(this.engineHandle, pos);
   }
 
   GetScreenSize(): Vector {
-    return engine.JsSpriteGetScreenSize(this.handle);
+    return engine.JsSpriteGetScreenSize(this.engineHandle);
   }
 
   IsPointInSprite(point: readonly number[]): boolean {
     checkNumbers(point, 2);
-    return engine.JsSpriteIsPointInSprite(this.handle, point[0]!, point[1]!);
+    return engine.JsSpriteIsPointInSprite(this.engineHandle, point[0]!, point[1]!);
   }
 
   // Drawing
 
   DrawAfter(sprite: CSprite, pushBack = true) {
-    engine.JsSpriteDrawAfter(this.handle, sprite.handle, pushBack);
+    engine.JsSpriteDrawAfter(this.engineHandle, sprite.engineHandle, pushBack);
   }
 
   DontDrawAfter() {
-    engine.JsSpriteDontDrawAfter(this.handle);
+    engine.JsSpriteDontDrawAfter(this.engineHandle);
   }
 
   SetMatrixRecur() {
-    engine.JsSpriteSetMatrixRecur(this.handle);
+    engine.JsSpriteSetMatrixRecur(this.engineHandle);
   }
 
   Correct(name = "") {
-    engine.JsSpriteCorrect(this.handle, name);
+    engine.JsSpriteCorrect(this.engineHandle, name);
   }
 
   EnableRenderWithFBO(FBO_id: number, FBO_mode = 0) {
-    engine.JsSpriteEnableRenderWithFBO(this.handle, FBO_id, FBO_mode);
+    engine.JsSpriteEnableRenderWithFBO(this.engineHandle, FBO_id, FBO_mode);
   }
 
   EnableStencilForFBO() {
-    engine.JsSpriteEnableStencilForFBO(this.handle);
+    engine.JsSpriteEnableStencilForFBO(this.engineHandle);
   }
 
   SetUserData(data: any) {
@@ -241,9 +241,9 @@ export class CSprite extends CNode {
   EnableTouchProcessFor(type: number) {
     if (!this.m_touchProcessFunc) {
       this.m_touchProcessFunc = (phase, x, y, isProcessed) => this.Internal_TouchProcess(phase, x, y, isProcessed);
-      engine.JsSpriteSetTouchProcessFunc(this.handle, this.handle, this.m_touchProcessFunc);
+      engine.JsSpriteSetTouchProcessFunc(this.engineHandle, this.engineHandle, this.m_touchProcessFunc);
     }
-    engine.JsSpriteSetProcessJsTouch(this.handle, type);
+    engine.JsSpriteSetProcessJsTouch(this.engineHandle, type);
   }
 
   Internal_TouchProcess(type: number, x: number, y: number, isProcessed: boolean): unknown {

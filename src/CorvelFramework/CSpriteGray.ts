@@ -12,7 +12,7 @@ export class CSpriteGray extends CSprite {
 }
 
 function proxyOf(arg: CSprite | CProxy | string): CProxy {
-  if (isInstance(arg, CSprite)) return new CProxy(engine.JsSpriteGray(arg.handle));
+  if (isInstance(arg, CSprite)) return new CProxy(engine.JsSpriteGray(arg.engineHandle));
   if (isInstance(arg, CProxy)) return arg;
   if (typeof arg === "string") return new CProxy(engine.JsSpriteGray(arg));
   throw wrongArgument("CSpriteGray");

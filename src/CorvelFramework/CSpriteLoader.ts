@@ -16,34 +16,34 @@ export class CSpriteLoader extends CSprite {
 
   /** Adds a file or a folder. */
   SetLoad(path: string, recursive = true) {
-    engine.JsSpriteLoaderSetLoad(this.handle, path, recursive);
+    engine.JsSpriteLoaderSetLoad(this.engineHandle, path, recursive);
   }
 
   AddLoadList(list: readonly string[]) {
-    engine.JsSpriteLoaderAddLoadList(this.handle, list);
+    engine.JsSpriteLoaderAddLoadList(this.engineHandle, list);
   }
 
   SetOnEndLoadHandler(listener: CNode, callback: () => void) {
-    engine.JsSpriteLoaderSetOnEndLoadHandler(this.handle, listener.handle, callback);
+    engine.JsSpriteLoaderSetOnEndLoadHandler(this.engineHandle, listener.engineHandle, callback);
   }
 
   Start() {
-    engine.JsSpriteLoaderStart(this.handle);
+    engine.JsSpriteLoaderStart(this.engineHandle);
   }
 
   Stop(flag = true) {
-    engine.JsSpriteLoaderStop(this.handle, flag);
+    engine.JsSpriteLoaderStop(this.engineHandle, flag);
   }
 
   GetLoadList(): string[] {
-    return engine.JsSpriteLoaderGetLoadList(this.handle);
+    return engine.JsSpriteLoaderGetLoadList(this.engineHandle);
   }
 
   SetAutoDelete() {
-    engine.JsSpriteLoaderSetAutoDelete(this.handle);
+    engine.JsSpriteLoaderSetAutoDelete(this.engineHandle);
   }
 
   GetIsAutoDelete(): boolean {
-    return engine.JsSpriteLoaderGetIsAutoDelete(this.handle);
+    return engine.JsSpriteLoaderGetIsAutoDelete(this.engineHandle);
   }
 }

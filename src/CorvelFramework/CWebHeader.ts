@@ -11,11 +11,11 @@ export class CWebHeader extends CNode {
   }
 
   AddFadeSyncSprite(sprite: CSprite) {
-    engine.JsWebHeaderAddFadeSyncSprite(this.handle, sprite.handle);
+    engine.JsWebHeaderAddFadeSyncSprite(this.engineHandle, sprite.engineHandle);
   }
 
   RemoveFadeSyncSprite(sprite: CSprite) {
-    engine.JsWebHeaderRemoveFadeSyncSprite(this.handle, sprite.handle);
+    engine.JsWebHeaderRemoveFadeSyncSprite(this.engineHandle, sprite.engineHandle);
   }
 }
 

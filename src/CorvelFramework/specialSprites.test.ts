@@ -41,7 +41,7 @@ it("a render target is as large as it is told, or as what it shows", () => {
   const created = host.record("JsSpriteFBO");
   const container = new CSprite();
   const picture = new CSpriteFBO(container, [300, 200]);
-  expect(created).toEqual([[container.handle, [300, 200], [0, 0], 0, false, false]]);
+  expect(created).toEqual([[container.engineHandle, [300, 200], [0, 0], 0, false, false]]);
   expect(picture.GetSize()).toEqual([300, 200]);
   picture.RecreateFBO(container, [300, 200], [30, 20]);
   expect(picture.GetSize()).toEqual([30, 20]);

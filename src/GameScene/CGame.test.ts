@@ -84,12 +84,12 @@ it("tells the engine which steps a game changes", () => {
 it("offers a game the change of its skin, and the show of a reel that may complete a bonus", () => {
   const game = open();
   const offered: unknown[] = [];
-  game.SmoothChangeSkinFBO = (fade, attach) => offered.push(fade.GetName(), attach.handle);
+  game.SmoothChangeSkinFBO = (fade, attach) => offered.push(fade.GetName(), attach.engineHandle);
   game.SlotFireFix = (reel) => offered.push(reel);
   game.ChangingSkin(true);
   host.frame();
   game.GetRollsManager()!.GetRoll(2).SlotFire();
-  expect(offered).toEqual(["fade", game.GetSkin().handle, 2]);
+  expect(offered).toEqual(["fade", game.GetSkin().engineHandle, 2]);
 });
 
 describe("what the engine passes as text", () => {

@@ -218,11 +218,11 @@ export class CGame extends CGameSteps {
   }
 
   BaseCreatePaytable(): CPayTableBase {
-    return new CPayTableBase(new CProxy(engine.JsGame_CreatePaytable(this.handle)));
+    return new CPayTableBase(new CProxy(engine.JsGame_CreatePaytable(this.engineHandle)));
   }
 
   CreatePopUpStartBonus(): CPopUp {
-    return new CPopUpStartBonus(new CProxy(engine.JsGameCreatePopUpStartBonus(this.handle)));
+    return new CPopUpStartBonus(new CProxy(engine.JsGameCreatePopUpStartBonus(this.engineHandle)));
   }
 
   CreatePopUpFreeSpinEndBadLuck(): CPopUp {
@@ -230,13 +230,13 @@ export class CGame extends CGameSteps {
   }
 
   CreateSpecialWins(): CPopUp {
-    return new CPopUp(new CProxy(engine.JsGameCreateSpecialWins(this.handle)));
+    return new CPopUp(new CProxy(engine.JsGameCreateSpecialWins(this.engineHandle)));
   }
 
   /** Shows a popup in which the player chooses his bet. The machine may have to wait for it before it is ready. */
   ShowBetPopup(popUp: CPopUp) {
     this.AddChild(popUp);
-    if (this.m_chooseBetShowingPopup) popUp.SetOnDeleteHandler(this, () => engine.JsGameGameIsReady(this.handle));
+    if (this.m_chooseBetShowingPopup) popUp.SetOnDeleteHandler(this, () => engine.JsGameGameIsReady(this.engineHandle));
   }
 }
 

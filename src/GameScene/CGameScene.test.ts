@@ -87,7 +87,7 @@ it("runs a bonus game between two spins, level by level, and pays what it has wo
   game.SpinStart();
   host.advance(4);
   const { chests } = game;
-  expect(CGameScene.Get()!.GetBonusGame()).toBe(chests!.handle);
+  expect(CGameScene.Get()!.GetBonusGame()).toBe(chests!.engineHandle);
   expect([game.GetIsAnyBonusGame(), game.GetSpin().GetSpinCompleted()]).toEqual([true, false]);
 
   const balance = player.balance;
@@ -140,5 +140,5 @@ it("has background music once a bonus game brings some", () => {
   const bonusGame = new CBonusGame();
   expect(bonusGame.m_sndBack).toBeNull();
   bonusGame.m_sndBack = new CSoundOAL("chests.mp3");
-  expect(bonusGame.m_sndBack?.handle).toBeDefined();
+  expect(bonusGame.m_sndBack?.engineHandle).toBeDefined();
 });

@@ -18,43 +18,43 @@ export class CGameScene extends CSprite {
   }
 
   static AddPopUpGame(popup: CPopUp, backPause = 1) {
-    engine.JsGameSceneAddPopUpGame(popup.handle, backPause);
+    engine.JsGameSceneAddPopUpGame(popup.engineHandle, backPause);
   }
 
   // The bonus game
 
   SetBonusGame(game: CBonusGame) {
-    engine.JsGameSceneSetBonusGame(this.handle, game.handle);
+    engine.JsGameSceneSetBonusGame(this.engineHandle, game.engineHandle);
   }
 
   PrepareBonusGame(response = "") {
-    engine.JsGameScenePrepareBonusGame(this.handle, response);
+    engine.JsGameScenePrepareBonusGame(this.engineHandle, response);
   }
 
   EndBonusGame(win: number) {
-    engine.JsGameSceneEndBonusGame(this.handle, win);
+    engine.JsGameSceneEndBonusGame(this.engineHandle, win);
   }
 
   DeleteBonusGame() {
-    engine.JsGameSceneDeleteBonusGame(this.handle);
+    engine.JsGameSceneDeleteBonusGame(this.engineHandle);
   }
 
   /** The engine's own object: callers only ask whether there is one. */
   GetBonusGame(): Handle | null {
-    return engine.JsGameSceneGetBonusGame(this.handle);
+    return engine.JsGameSceneGetBonusGame(this.engineHandle);
   }
 
   // The picture of the scene that full-screen screens show behind themselves
 
   AddToFBOExceptTopPanel() {
-    engine.JsGameScene_AddToFBOExceptTopPanel(this.handle);
+    engine.JsGameScene_AddToFBOExceptTopPanel(this.engineHandle);
   }
 
   UnloadFBO() {
-    engine.JsGameScene_UnloadFBO(this.handle);
+    engine.JsGameScene_UnloadFBO(this.engineHandle);
   }
 
   RemoveFBO() {
-    engine.JsGameScene_RemoveFBO(this.handle);
+    engine.JsGameScene_RemoveFBO(this.engineHandle);
   }
 }

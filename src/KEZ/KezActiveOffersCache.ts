@@ -6,7 +6,7 @@ import { engine } from "#engine";
 /** The player's active offers as the engine knows them; its own promotions are built from these. */
 export class KezActiveOffersCache {
   static RefreshCache(obj: CNode, func: () => void) {
-    engine.JsKezActiveOffersCache_RefreshCache(obj.handle, func);
+    engine.JsKezActiveOffersCache_RefreshCache(obj.engineHandle, func);
   }
 
   static GetOffer(triggerId: number): OfferRecord | undefined {

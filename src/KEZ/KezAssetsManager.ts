@@ -50,7 +50,7 @@ export class KezAssetsManager {
     };
     engine.JsKezAssetsManager_GetAssetById(
       type,
-      owner.handle,
+      owner.engineHandle,
       succeed,
       (message) => callbacks.failCb(message),
       (text) => callbacks.infoCb?.(readJson(text)),

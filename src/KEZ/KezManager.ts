@@ -17,12 +17,12 @@ export type PageCallback = (page: PaymentPageRecord | null, resultCode: number, 
 /** The engine's client of the storefront. It may have a page already: then it answers inside the call. */
 export class KezManager {
   static LoadPageForTypeID(type: number, owner: CNode, callback: PageCallback) {
-    engine.JsKezManager_LoadPageForTypeID(type, owner.handle, reading(callback));
+    engine.JsKezManager_LoadPageForTypeID(type, owner.engineHandle, reading(callback));
   }
 
   /** `type` is the id of the page itself here. */
   static LoadPageForID(type: number, owner: CNode, callback: PageCallback) {
-    engine.JsKezManager_LoadPageForID(type, owner.handle, reading(callback));
+    engine.JsKezManager_LoadPageForID(type, owner.engineHandle, reading(callback));
   }
 
   static IsCouponBenefitApplied(sku: SkuRecord | null | undefined): boolean {
@@ -43,7 +43,7 @@ export class KezManager {
 
   /** Restores the player's store purchases; a waiting indicator stands on `activity_owner` meanwhile. */
   static PerformPurchasesRestore(activity_owner: CNode, callback_owner: CNode, callback: () => void) {
-    engine.JsKezManager_PerformPurchasesRestore(activity_owner.handle, callback_owner.handle, callback);
+    engine.JsKezManager_PerformPurchasesRestore(activity_owner.engineHandle, callback_owner.engineHandle, callback);
   }
 }
 

@@ -14,28 +14,28 @@ export class CBottomPanel extends CSprite {
   }
 
   ChangePanelForSubscription() {
-    engine.JsBottomPanel_ChangePanelForSubscription(this.handle);
+    engine.JsBottomPanel_ChangePanelForSubscription(this.engineHandle);
   }
 
   /** Of the mobile layout. */
   GetBottomPanelPlayer(): CAEPlayer {
-    return new CAEPlayer(new CProxy(engine.JsBottomPanel_GetBottomPanelPlayer(this.handle)));
+    return new CAEPlayer(new CProxy(engine.JsBottomPanel_GetBottomPanelPlayer(this.engineHandle)));
   }
 
   /** Of the desktop layout. */
   GetDeskBottomPanelPlayer(): CAEPlayer {
-    return new CAEPlayer(new CProxy(engine.JsBottomPanel_GetDeskBottomPanelPlayer(this.handle)));
+    return new CAEPlayer(new CProxy(engine.JsBottomPanel_GetDeskBottomPanelPlayer(this.engineHandle)));
   }
 
   OnCollectGift() {
-    engine.JsBottomPanel_OnCollectGift(this.handle);
+    engine.JsBottomPanel_OnCollectGift(this.engineHandle);
   }
 
   AddGiftCounterForNode(node: CNode) {
-    engine.JsBottomPanel_AddGiftCounterForNode(this.handle, node.handle);
+    engine.JsBottomPanel_AddGiftCounterForNode(this.engineHandle, node.engineHandle);
   }
 
   GetWheel(): CWheel | null {
-    return wrap(CWheel, engine.JsBottomPanel_GetWheel(this.handle));
+    return wrap(CWheel, engine.JsBottomPanel_GetWheel(this.engineHandle));
   }
 }

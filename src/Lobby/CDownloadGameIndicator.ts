@@ -11,10 +11,10 @@ export class CDownloadGameIndicator extends CSprite {
 
   /** In percent. */
   SetValue(value: number) {
-    engine.JsDownloadGameIndicator_SetValue(this.handle, value);
+    engine.JsDownloadGameIndicator_SetValue(this.engineHandle, value);
   }
 
   SetActiveDraw(value: boolean) {
-    engine.JsDownloadGameIndicator_SetActiveDraw(this.handle, value);
+    engine.JsDownloadGameIndicator_SetActiveDraw(this.engineHandle, value);
   }
 }

@@ -11,6 +11,6 @@ export class CIconsPanel extends CSprite {
 
   /** Whether the player is to choose the game for his free spins. */
   GetFreeSpinsChooseModeEnable(): boolean {
-    return engine.JsIconsPanel_GetFreeSpinsChooseModeEnable(this.handle);
+    return engine.JsIconsPanel_GetFreeSpinsChooseModeEnable(this.engineHandle);
   }
 }

@@ -32,30 +32,30 @@ export class CLobby extends CSprite {
   }
 
   IsLoaded(): boolean {
-    return engine.JsLobby_IsLoaded(this.handle);
+    return engine.JsLobby_IsLoaded(this.engineHandle);
   }
 
   /** Whether a game is open over the lobby. */
   GetIsRunningGame(): boolean {
-    return engine.JsLobby_GetIsRunningGame(this.handle);
+    return engine.JsLobby_GetIsRunningGame(this.engineHandle);
   }
 
   GetBottomPanel(): CBottomPanel | null {
-    this.m_bottomPanel ??= wrap(CBottomPanel, engine.JsLobby_GetBottomPanel(this.handle));
+    this.m_bottomPanel ??= wrap(CBottomPanel, engine.JsLobby_GetBottomPanel(this.engineHandle));
     return this.m_bottomPanel;
   }
 
   GetIconsPanel(): CIconsPanel | null {
-    this.m_iconsPanel ??= wrap(CIconsPanel, engine.JsLobby_GetIconsPanel(this.handle));
+    this.m_iconsPanel ??= wrap(CIconsPanel, engine.JsLobby_GetIconsPanel(this.engineHandle));
     return this.m_iconsPanel;
   }
 
   /** Draws the lobby into a picture, without the top panel. */
   AddToFBOExceptTopPanel() {
-    engine.JsLobby_AddToFBOExceptTopPanel(this.handle);
+    engine.JsLobby_AddToFBOExceptTopPanel(this.engineHandle);
   }
 
   RemoveFBO() {
-    engine.JsLobby_RemoveFBO(this.handle);
+    engine.JsLobby_RemoveFBO(this.engineHandle);
   }
 }

@@ -11,10 +11,10 @@ export class CWheel extends CSprite {
 
   /** `updateUserInfo` loads the player's data again. */
   RefreshTurboCollect(isWithHint: boolean, updateUserInfo: boolean) {
-    engine.JsWheel_RefreshTurboCollect(this.handle, isWithHint, updateUserInfo);
+    engine.JsWheel_RefreshTurboCollect(this.engineHandle, isWithHint, updateUserInfo);
   }
 
   RefreshHourlyBonus() {
-    engine.JsWheel_RefreshHourlyBonus(this.handle);
+    engine.JsWheel_RefreshHourlyBonus(this.engineHandle);
   }
 }

@@ -27,11 +27,11 @@ export class CPopUp extends CSprite {
   }
 
   get m_shouldLoadInBackground(): boolean {
-    return engine.JsPopUpGetShouldLoadInBackground(this.handle);
+    return engine.JsPopUpGetShouldLoadInBackground(this.engineHandle);
   }
 
   set m_shouldLoadInBackground(value: boolean) {
-    engine.JsPopUpSetShouldLoadInBackground(this.handle, value);
+    engine.JsPopUpSetShouldLoadInBackground(this.engineHandle, value);
   }
 
   // Hooks
@@ -42,7 +42,7 @@ export class CPopUp extends CSprite {
   }
 
   OnShow() {
-    engine.JsPopUpOnShow(this.handle);
+    engine.JsPopUpOnShow(this.engineHandle);
   }
 
   Create() {}
@@ -55,16 +55,16 @@ export class CPopUp extends CSprite {
   }
 
   ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
-    return engine.JsPopUpChangePopUpGeometry(this.handle, scale, offset);
+    return engine.JsPopUpChangePopUpGeometry(this.engineHandle, scale, offset);
   }
 
   /** Closes the popup; the engine deletes it when it has left the screen. */
   OnClose() {
-    engine.JsPopUpOnClose(this.handle);
+    engine.JsPopUpOnClose(this.engineHandle);
   }
 
   EndLoadInBackground() {
-    engine.JsPopUpEndLoadInBackground(this.handle);
+    engine.JsPopUpEndLoadInBackground(this.engineHandle);
   }
 
   WasAddedToSceneManager() {}
@@ -96,95 +96,95 @@ export class CPopUp extends CSprite {
   // The life of the popup
 
   SetOnCloseHandler(handler: CNode, callback: () => void) {
-    engine.JsPopUpSetOnCloseHandler(this.handle, handler.handle, callback);
+    engine.JsPopUpSetOnCloseHandler(this.engineHandle, handler.engineHandle, callback);
   }
 
   SetOnPopUpDeleteHandler(handler: CNode, callback: () => void) {
-    engine.JsPopUpSetOnDeleteHandler(this.handle, handler.handle, callback);
+    engine.JsPopUpSetOnDeleteHandler(this.engineHandle, handler.engineHandle, callback);
   }
 
   RemoveOnDeleteEventHandler(handler: CNode) {
-    engine.JsPopUpRemoveOnDeleteEventHandler(this.handle, handler.handle);
+    engine.JsPopUpRemoveOnDeleteEventHandler(this.engineHandle, handler.engineHandle);
   }
 
   SetUnlockSpacebarInDelete(value: boolean) {
-    engine.JsPopUpSetUnlockSpacebarInDelete(this.handle, value);
+    engine.JsPopUpSetUnlockSpacebarInDelete(this.engineHandle, value);
   }
 
   SetBackButtonEnabled(value: boolean) {
-    engine.JsPopUpSetBackButtonEnabled(this.handle, value);
+    engine.JsPopUpSetBackButtonEnabled(this.engineHandle, value);
   }
 
   SetAnimationType(typeAnim: number) {
-    engine.JsPopUpSetAnimationType(this.handle, typeAnim);
+    engine.JsPopUpSetAnimationType(this.engineHandle, typeAnim);
   }
 
   GetAnimationType(): number {
-    return engine.JsPopUpGetAnimationType(this.handle);
+    return engine.JsPopUpGetAnimationType(this.engineHandle);
   }
 
   CheckProporionalScale(path: string) {
-    engine.JsPopUpCheckProporionalScale(this.handle, path);
+    engine.JsPopUpCheckProporionalScale(this.engineHandle, path);
   }
 
   // Layers
 
   GetLayerPopUp(): CSprite {
-    return new CSprite(new CProxy(engine.JsPopUpGetLayerPopUp(this.handle)));
+    return new CSprite(new CProxy(engine.JsPopUpGetLayerPopUp(this.engineHandle)));
   }
 
   GetLayerFade(): CSprite {
-    return new CSprite(new CProxy(engine.JsPopUpGetLayerFade(this.handle)));
+    return new CSprite(new CProxy(engine.JsPopUpGetLayerFade(this.engineHandle)));
   }
 
   FadeIn(duration: number) {
-    engine.JsPopUpFadeIn(this.handle, duration);
+    engine.JsPopUpFadeIn(this.engineHandle, duration);
   }
 
   FadeOut(duration: number) {
-    engine.JsPopUpFadeOut(this.handle, duration);
+    engine.JsPopUpFadeOut(this.engineHandle, duration);
   }
 
   // The picture of the screen behind the popup
 
   GetSpriteBackFBO(): CSpriteFBO | null {
-    return wrap(CSpriteFBO, engine.JsPopUpGetSpriteBackFBO(this.handle));
+    return wrap(CSpriteFBO, engine.JsPopUpGetSpriteBackFBO(this.engineHandle));
   }
 
   SetSpriteBackFBO(sprite?: CSprite | null) {
-    engine.JsPopUpSetSpriteBackFBO(this.handle, handleOrNull(sprite));
+    engine.JsPopUpSetSpriteBackFBO(this.engineHandle, handleOrNull(sprite));
   }
 
   AddBackFBO() {
-    engine.JsPopUpAddBackFBO(this.handle);
+    engine.JsPopUpAddBackFBO(this.engineHandle);
   }
 
   AddBackFBOBlured() {
-    engine.JsPopUpAddBackFBOBlured(this.handle);
+    engine.JsPopUpAddBackFBOBlured(this.engineHandle);
   }
 
   UnloadFBO() {
-    engine.JsPopUpUnloadFBO(this.handle);
+    engine.JsPopUpUnloadFBO(this.engineHandle);
   }
 
   // Sound
 
   SetBackgroundSound(soundPath: string) {
-    engine.JsPopUpSetBackgroundSound(this.handle, soundPath);
+    engine.JsPopUpSetBackgroundSound(this.engineHandle, soundPath);
   }
 
   GetBackgroundSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsPopUpGetBackgroundSound(this.handle));
+    return wrap(CBaseSound, engine.JsPopUpGetBackgroundSound(this.engineHandle));
   }
 
   DeleteBackgroundSound() {
-    engine.JsPopUpDeleteBackgroundSound(this.handle);
+    engine.JsPopUpDeleteBackgroundSound(this.engineHandle);
   }
 
   /** With a number alone, the sound that is already set plays after so many seconds. */
   PlayBackgroundSoundWithDelay(arg: number | string, delay?: number) {
-    if (typeof arg === "number") engine.JsPopUpPlayBackgroundSoundWithDelay(this.handle, arg);
-    else engine.JsPopUpPlayBackgroundSoundWithDelay(this.handle, arg, delay);
+    if (typeof arg === "number") engine.JsPopUpPlayBackgroundSoundWithDelay(this.engineHandle, arg);
+    else engine.JsPopUpPlayBackgroundSoundWithDelay(this.engineHandle, arg, delay);
   }
 }
 

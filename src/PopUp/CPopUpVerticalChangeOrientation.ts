@@ -28,22 +28,22 @@ export class CPopUpVerticalChangeOrientation extends CPopUp {
 
   /** The popup's main composition; the engine keeps it. */
   get m_res(): CAEPlayer | null {
-    return wrap(CAEPlayer, engine.JsPopUpVerticalChangeOrientation_GetRes(this.handle));
+    return wrap(CAEPlayer, engine.JsPopUpVerticalChangeOrientation_GetRes(this.engineHandle));
   }
 
   set m_res(player: CAEPlayer | null) {
-    engine.JsPopUpVerticalChangeOrientation_SetRes(this.handle, handleOrNull(player));
+    engine.JsPopUpVerticalChangeOrientation_SetRes(this.engineHandle, handleOrNull(player));
   }
 
   // Hooks
 
   override OnClose() {
-    engine.JsPopUpVerticalChangeOrientation_OnClose(this.handle);
+    engine.JsPopUpVerticalChangeOrientation_OnClose(this.engineHandle);
   }
 
   /** The screen has turned; an override lays itself out again after the base. */
   OnDidChangedOrientation() {
-    engine.JsPopUpVerticalChangeOrientation_OnDidChangedOrientation(this.handle);
+    engine.JsPopUpVerticalChangeOrientation_OnDidChangedOrientation(this.engineHandle);
   }
 
   /** Whether the screen must be turned first. The web build without the mobile interface never turns. */
@@ -64,27 +64,27 @@ export class CPopUpVerticalChangeOrientation extends CPopUp {
   }
 
   SetAllowFbo(value: boolean) {
-    engine.JsPopUpVerticalChangeOrientation_SetAllowFbo(this.handle, value);
+    engine.JsPopUpVerticalChangeOrientation_SetAllowFbo(this.engineHandle, value);
   }
 
   GetSpriteColor(): CSprite | null {
-    return wrap(CSprite, engine.JsPopUpVerticalChangeOrientation_GetSpriteColor(this.handle));
+    return wrap(CSprite, engine.JsPopUpVerticalChangeOrientation_GetSpriteColor(this.engineHandle));
   }
 
   AnimateFadeOpacity(duration: number) {
-    engine.JsPopUpVerticalChangeOrientation_AnimateFadeOpacity(this.handle, duration);
+    engine.JsPopUpVerticalChangeOrientation_AnimateFadeOpacity(this.engineHandle, duration);
   }
 
   RestoreFadeOpacity(duration: number) {
-    engine.JsPopUpVerticalChangeOrientation_RestoreFadeOpacity(this.handle, duration);
+    engine.JsPopUpVerticalChangeOrientation_RestoreFadeOpacity(this.engineHandle, duration);
   }
 
   IsWasRotatedFromPortrait(): boolean {
-    return engine.JsPopUpVerticalChangeOrientation_IsWasRotatedFromPortrait(this.handle);
+    return engine.JsPopUpVerticalChangeOrientation_IsWasRotatedFromPortrait(this.engineHandle);
   }
 
   GetBackFBOAngle(): number {
-    return engine.JsPopUpVerticalChangeOrientation_GetBackFBOAngle(this.handle);
+    return engine.JsPopUpVerticalChangeOrientation_GetBackFBOAngle(this.engineHandle);
   }
 }
 

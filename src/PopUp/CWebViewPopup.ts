@@ -11,23 +11,23 @@ export class CWebViewPopup extends CPopUp {
   }
 
   SetTitle(title: string) {
-    engine.JsWebViewPopup_SetTitle(this.handle, title);
+    engine.JsWebViewPopup_SetTitle(this.engineHandle, title);
   }
 
   OpenLink(link: string) {
-    engine.JsWebViewPopup_OpenLink(this.handle, link);
+    engine.JsWebViewPopup_OpenLink(this.engineHandle, link);
   }
 
   /** Runs each time that a page has finished loading. */
   SetOnEndLoadUrl(listener: CNode, handler: () => void) {
-    engine.JsWebViewPopup_SetOnEndLoadUrl(this.handle, listener.handle, handler);
+    engine.JsWebViewPopup_SetOnEndLoadUrl(this.engineHandle, listener.engineHandle, handler);
   }
 
   GetCurrentUrl(): string {
-    return engine.JsWebViewPopup_GetCurrentUrl(this.handle);
+    return engine.JsWebViewPopup_GetCurrentUrl(this.engineHandle);
   }
 
   override OnClose() {
-    engine.JsWebViewPopup_OnClose(this.handle);
+    engine.JsWebViewPopup_OnClose(this.engineHandle);
   }
 }

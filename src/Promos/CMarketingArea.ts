@@ -25,53 +25,58 @@ export class CMarketingArea extends CSprite {
   }
 
   override GetCopy(): CMarketingArea {
-    return new CMarketingArea(new CProxy(engine.JsMarketingArea_GetCopy(this.handle)));
+    return new CMarketingArea(new CProxy(engine.JsMarketingArea_GetCopy(this.engineHandle)));
   }
 
   /** Takes the list of offers. */
   Init(offerInfo: unknown) {
-    engine.JsMarketingArea_Init(this.handle, JSON.stringify(offerInfo));
+    engine.JsMarketingArea_Init(this.engineHandle, JSON.stringify(offerInfo));
   }
 
   /** The list of offers, or the one at an index: records with the option under `kez_description`. */
   GetOfferInfo(index: number | null = null): any {
     const text =
       index === null
-        ? engine.JsMarketingArea_GetOfferInfo(this.handle)
-        : engine.JsMarketingArea_GetOfferInfo(this.handle, index);
+        ? engine.JsMarketingArea_GetOfferInfo(this.engineHandle)
+        : engine.JsMarketingArea_GetOfferInfo(this.engineHandle, index);
     return text ? JSON.parse(text) : null;
   }
 
   GetBaseOfferInfo(): any {
-    return JSON.parse(engine.JsMarketingArea_GetBaseOfferInfo(this.handle));
+    return JSON.parse(engine.JsMarketingArea_GetBaseOfferInfo(this.engineHandle));
   }
 
   GetResource(): CAEPlayer {
-    return new CAEPlayer(new CProxy(engine.JsMarketingArea_GetResource(this.handle)));
+    return new CAEPlayer(new CProxy(engine.JsMarketingArea_GetResource(this.engineHandle)));
   }
 
   FindValueReplacer(label: CNode, replacer: string, valueText: string): unknown {
-    return engine.JsMarketingArea_FindValueReplacer(this.handle, label.handle, replacer, valueText);
+    return engine.JsMarketingArea_FindValueReplacer(this.engineHandle, label.engineHandle, replacer, valueText);
   }
 
   HasValueReplacer(label: CNode, replacer: string): boolean {
-    return engine.JsMarketingArea_HasValueReplacer(this.handle, label.handle, replacer);
+    return engine.JsMarketingArea_HasValueReplacer(this.engineHandle, label.engineHandle, replacer);
   }
 
   GetTriggerId(): number {
-    return engine.JsMarketingArea_GetTriggerId(this.handle);
+    return engine.JsMarketingArea_GetTriggerId(this.engineHandle);
   }
 
   SetTriggerId(id: number) {
-    engine.JsMarketingArea_SetTriggerId(this.handle, id);
+    engine.JsMarketingArea_SetTriggerId(this.engineHandle, id);
   }
 
   AddCloseButton(addIsNotExist = false) {
-    engine.JsMarketingArea_AddCloseButton(this.handle, addIsNotExist);
+    engine.JsMarketingArea_AddCloseButton(this.engineHandle, addIsNotExist);
   }
 
   AddTimerValueToLabelWithCloseHandler(label: CNode, timeValue: number, isAddCloseTimer = true) {
-    engine.JsMarketingArea_AddTimerValueToLabelWithCloseHandler(this.handle, label.handle, timeValue, isAddCloseTimer);
+    engine.JsMarketingArea_AddTimerValueToLabelWithCloseHandler(
+      this.engineHandle,
+      label.engineHandle,
+      timeValue,
+      isAddCloseTimer,
+    );
   }
 
   // Hooks that the engine calls

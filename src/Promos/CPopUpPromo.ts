@@ -16,10 +16,10 @@ export class CPopUpPromo extends CPopUp {
   }
 
   override OnClose() {
-    engine.JsPopUpPromo_OnClose(this.handle);
+    engine.JsPopUpPromo_OnClose(this.engineHandle);
   }
 
   override ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
-    return engine.JsPopUpPromo_ChangePopUpGeometry(this.handle, scale, offset);
+    return engine.JsPopUpPromo_ChangePopUpGeometry(this.engineHandle, scale, offset);
   }
 }

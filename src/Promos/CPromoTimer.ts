@@ -6,6 +6,6 @@ import { engine } from "#engine";
 /** The engine's countdown of a promotion, in the place of a placeholder. */
 export class CPromoTimer extends CSprite {
   constructor(placeholder: CNode, countdownTimer: number) {
-    super(new CProxy(engine.JsPromoTimer(placeholder.handle, countdownTimer)));
+    super(new CProxy(engine.JsPromoTimer(placeholder.engineHandle, countdownTimer)));
   }
 }

@@ -11,7 +11,7 @@ export class CVideoPromo extends CPopUp {
   }
 
   SetOnVideoFailedPlayHandler(obj: CNode, handler: () => void) {
-    engine.JsVideoPromo_SetOnVideoFailedPlayHandler(this.handle, obj.handle, handler);
+    engine.JsVideoPromo_SetOnVideoFailedPlayHandler(this.engineHandle, obj.engineHandle, handler);
   }
 }
 

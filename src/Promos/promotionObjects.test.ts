@@ -83,7 +83,7 @@ it("closes a promotion popup when something was bought", () => {
   root.AddPopUp(popup);
   host.advance(1);
   expect([popup.GetName(), popup.proxy === null]).toEqual(["CPopUpPromo", false]);
-  const area = new CMarketingArea(new CProxy(popup.GetLayerPopUp().GetChildren()[0]!.handle));
+  const area = new CMarketingArea(new CProxy(popup.GetLayerPopUp().GetChildren()[0]!.engineHandle));
   host.press(area.GetResource().FirstButton("offer_0/btn_buy", true));
   host.advance(2);
   expect(popup.proxy === null).toBe(true);

@@ -54,11 +54,11 @@ export class CAdsManager {
 
   /** Tells the owner that an ad was shown to its end. It replaces his earlier callback: one ad pays once. */
   static SetOnShowedEvent(owner: CNode, cb: () => void) {
-    engine.JsAdsManager_SetOnShowedEvent(owner.handle, cb);
+    engine.JsAdsManager_SetOnShowedEvent(owner.engineHandle, cb);
   }
 
   static SetOnDidFailToDisplayAdEvent(owner: CNode, cb: () => void) {
-    engine.JsAdsManager_SetOnDidFailToDisplayAdEvent(owner.handle, cb);
+    engine.JsAdsManager_SetOnDidFailToDisplayAdEvent(owner.engineHandle, cb);
   }
 
   static OnUserRewardedEvent() {

@@ -45,6 +45,6 @@ export class DisposableAssetManager extends CNode {
       if (isSingle) callback(results[0]!.success, results[0]!.path);
       else callback(results);
     });
-    engine.JsDisposableAssetManager_RequestAssets(this.handle, owner.handle, urls, priority, answer);
+    engine.JsDisposableAssetManager_RequestAssets(this.engineHandle, owner.engineHandle, urls, priority, answer);
   }
 }

@@ -15,25 +15,25 @@ export class CDownloadManager extends CNode {
 
   /** Null for a game that the engine doesn't know. */
   GetGame(gameId: number): CLoadGame | null {
-    return wrap(CLoadGame, engine.JsDownloadManager_GetGame(this.handle, gameId));
+    return wrap(CLoadGame, engine.JsDownloadManager_GetGame(this.engineHandle, gameId));
   }
 
   /** Whether it takes orders now; callers try again a little later. */
   CanReceiveMessages(): boolean {
-    return engine.JsDownloadManager_CanReceiveMessages(this.handle);
+    return engine.JsDownloadManager_CanReceiveMessages(this.engineHandle);
   }
 
   AddGameToLoadWithID(gameId: number) {
-    engine.JsDownloadManager_AddGameToLoadWithID(this.handle, gameId);
+    engine.JsDownloadManager_AddGameToLoadWithID(this.engineHandle, gameId);
   }
 
   /** `ignoreLevel` also fetches games that the player hasn't reached yet. */
   DownloadGame(gameId: number, force = false, ignoreLevel = false) {
-    engine.JsDownloadManager_DownloadGame(this.handle, gameId, force, ignoreLevel);
+    engine.JsDownloadManager_DownloadGame(this.engineHandle, gameId, force, ignoreLevel);
   }
 
   /** Leaves the choice of the next game to the engine. */
   ChooseGameToDownload() {
-    engine.JsDownloadManager_ChooseGameToDownload(this.handle);
+    engine.JsDownloadManager_ChooseGameToDownload(this.engineHandle);
   }
 }

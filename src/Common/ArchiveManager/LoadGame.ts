@@ -21,71 +21,71 @@ export class CLoadGame {
     this.proxy = arg;
   }
 
-  get handle(): Handle {
+  get engineHandle(): Handle {
     return this.proxy.Get()!;
   }
 
   /** Download and unpacking together, from 0 to 100. */
   GetCommonPercent(): number {
-    return engine.JsLoadGame_GetCommonPercent(this.handle);
+    return engine.JsLoadGame_GetCommonPercent(this.engineHandle);
   }
 
   /** The lowest version of the client that runs the game. */
   GetMinVer(): string {
-    return engine.JsLoadGame_GetMinVer(this.handle);
+    return engine.JsLoadGame_GetMinVer(this.engineHandle);
   }
 
   ReadyToPlay(): boolean {
-    return engine.JsLoadGame_ReadyToPlay(this.handle);
+    return engine.JsLoadGame_ReadyToPlay(this.engineHandle);
   }
 
   GetIsRemoved(): boolean {
-    return engine.JsLoadGame_GetIsRemoved(this.handle);
+    return engine.JsLoadGame_GetIsRemoved(this.engineHandle);
   }
 
   SetIsRemoved(value: boolean) {
-    engine.JsLoadGame_SetIsRemoved(this.handle, value);
+    engine.JsLoadGame_SetIsRemoved(this.engineHandle, value);
   }
 
   GetIsLoaded(): boolean {
-    return engine.JsLoadGame_GetIsLoaded(this.handle);
+    return engine.JsLoadGame_GetIsLoaded(this.engineHandle);
   }
 
   GetIsUnzipped(): boolean {
-    return engine.JsLoadGame_GetIsUnzipped(this.handle);
+    return engine.JsLoadGame_GetIsUnzipped(this.engineHandle);
   }
 
   StopLoad(stopIndicator = true) {
-    engine.JsLoadGame_StopLoad(this.handle, stopIndicator);
+    engine.JsLoadGame_StopLoad(this.engineHandle, stopIndicator);
   }
 
   StopUnzip() {
-    engine.JsLoadGame_StopUnzip(this.handle);
+    engine.JsLoadGame_StopUnzip(this.engineHandle);
   }
 
   /** Lets the engine try again after too many failures. */
   ResetNumTriesDownload() {
-    engine.JsLoadGame_ResetNumTriesDownload(this.handle);
+    engine.JsLoadGame_ResetNumTriesDownload(this.engineHandle);
   }
 
   DeleteGame() {
-    engine.JsLoadGame_DeleteGame(this.handle);
+    engine.JsLoadGame_DeleteGame(this.engineHandle);
   }
 
   SetFinishUnzipCallback(obj: CNode, handler: () => void) {
-    engine.JsLoadGame_SetFinishUnzipCallback(this.handle, obj.handle, handler);
+    engine.JsLoadGame_SetFinishUnzipCallback(this.engineHandle, obj.engineHandle, handler);
   }
 
   ResetUpdateTimer() {
-    engine.JsLoadGame_ResetUpdateTimer(this.handle);
+    engine.JsLoadGame_ResetUpdateTimer(this.engineHandle);
   }
 
   Getconfig(): GameConfiguration {
-    return JSON.parse(engine.JsLoadGame_Getconfig(this.handle));
+    return JSON.parse(engine.JsLoadGame_Getconfig(this.engineHandle));
   }
 
   /** Players don't get to see the game. */
   IsHidden(): boolean {
-    return engine.JsLoadGame_IsHidden(this.handle);
+    return engine.JsLoadGame_IsHidden(this.engineHandle);
   }
 }

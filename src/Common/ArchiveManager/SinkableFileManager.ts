@@ -40,16 +40,16 @@ export class SinkableFileManager {
     };
   }
 
-  private get handle(): Handle {
+  private get engineHandle(): Handle {
     return this.proxy!.Get()!;
   }
 
   IsEnabled(): boolean {
-    return this.proxy ? engine.JsSinkableFileManager_IsEnabled(this.handle) : false;
+    return this.proxy ? engine.JsSinkableFileManager_IsEnabled(this.engineHandle) : false;
   }
 
   IsStored(path: string): boolean {
-    return this.proxy ? engine.JsSinkableFileManager_IsStored(this.handle, path) : false;
+    return this.proxy ? engine.JsSinkableFileManager_IsStored(this.engineHandle, path) : false;
   }
 
   /** Answers whether the engine took the order; one of the callbacks follows. */
@@ -66,8 +66,8 @@ export class SinkableFileManager {
       return false;
     }
     engine.JsSinkableFileManager_Store(
-      this.handle,
-      owner.handle,
+      this.engineHandle,
+      owner.engineHandle,
       path,
       expirationDays,
       SinkableFileManager.GuardCallback(owner, onSuccess),
@@ -89,8 +89,8 @@ export class SinkableFileManager {
       return null;
     }
     const file = engine.JsSinkableFileManager_Pull(
-      this.handle,
-      owner.handle,
+      this.engineHandle,
+      owner.engineHandle,
       path,
       SinkableFileManager.GuardCallback(owner, onReady),
       SinkableFileManager.GuardCallback(owner, onFail),
@@ -99,7 +99,7 @@ export class SinkableFileManager {
   }
 
   Remove(path: string) {
-    if (this.proxy) engine.JsSinkableFileManager_Remove(this.handle, path);
+    if (this.proxy) engine.JsSinkableFileManager_Remove(this.engineHandle, path);
   }
 }
 

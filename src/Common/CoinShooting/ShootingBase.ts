@@ -17,25 +17,27 @@ export class ShootingBase extends CSprite {
   }
 
   GetActions(fromGlobalPos: Vector, toGlobalPos: Vector): CAction[] {
-    return wrapAll(CAction, engine.JsShootingBase_GetActions(this.handle, fromGlobalPos, toGlobalPos));
+    return wrapAll(CAction, engine.JsShootingBase_GetActions(this.engineHandle, fromGlobalPos, toGlobalPos));
   }
 
   /** From one sprite to another, or from one global position to another. */
   Play(a: unknown, b: unknown) {
-    if (isInstance(a, CSprite) && isInstance(b, CSprite)) engine.JsShootingBase_Play(this.handle, a.handle, b.handle);
-    else if (Array.isArray(a) && Array.isArray(b)) engine.JsShootingBase_Play(this.handle, a as Vector, b as Vector);
+    if (isInstance(a, CSprite) && isInstance(b, CSprite))
+      engine.JsShootingBase_Play(this.engineHandle, a.engineHandle, b.engineHandle);
+    else if (Array.isArray(a) && Array.isArray(b))
+      engine.JsShootingBase_Play(this.engineHandle, a as Vector, b as Vector);
     else throw new Error(`Incorrect type for one or both parameters, arg1 = ${typeof a} , arg2 = ${typeof b}`);
   }
 
   GetCurrentDuration(): number {
-    return engine.JsShootingBase_GetCurrentDuration(this.handle);
+    return engine.JsShootingBase_GetCurrentDuration(this.engineHandle);
   }
 
   AddOnFirstCoinFinishedHandler(listener: CNode, callback: () => void) {
-    engine.JsShootingBase_AddOnFirstCoinFinishedHandler(this.handle, listener.handle, callback);
+    engine.JsShootingBase_AddOnFirstCoinFinishedHandler(this.engineHandle, listener.engineHandle, callback);
   }
 
   AddOnLastCoinFinishedHandler(listener: CNode, callback: () => void) {
-    engine.JsShootingBase_AddOnLastCoinFinishedHandler(this.handle, listener.handle, callback);
+    engine.JsShootingBase_AddOnLastCoinFinishedHandler(this.engineHandle, listener.engineHandle, callback);
   }
 }

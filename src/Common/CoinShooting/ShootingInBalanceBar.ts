@@ -15,21 +15,21 @@ export class ShootingInBalanceBar extends ShootingBase {
 
   override GetActions(fromGlobalPos: Vector, target: Vector | BalanceBarParams): CAction[] {
     const to = Array.isArray(target) ? target : JSON.stringify(target);
-    return wrapAll(CAction, engine.JsShootingInBalanceBar_GetActions(this.handle, fromGlobalPos, to));
+    return wrapAll(CAction, engine.JsShootingInBalanceBar_GetActions(this.engineHandle, fromGlobalPos, to));
   }
 
   GetAction(fromGlobalPos: Vector, target: Vector | BalanceBarParams): CAction | null {
-    const action = engine.JsShootingInBalanceBar_GetAction(this.handle, fromGlobalPos, JSON.stringify(target));
+    const action = engine.JsShootingInBalanceBar_GetAction(this.engineHandle, fromGlobalPos, JSON.stringify(target));
     return wrap(CAction, action);
   }
 
   /** As in the base, and from a global position into the bar that a `BalanceBarParams` describes. */
   override Play(a: unknown, b: unknown) {
     if (isInstance(a, CSprite) && isInstance(b, CSprite)) {
-      engine.JsShootingInBalanceBar_Play(this.handle, a.handle, b.handle);
+      engine.JsShootingInBalanceBar_Play(this.engineHandle, a.engineHandle, b.engineHandle);
     } else {
       const target = Array.isArray(a) && Array.isArray(b) ? (b as Vector) : JSON.stringify(b);
-      engine.JsShootingInBalanceBar_Play(this.handle, a as Vector, target);
+      engine.JsShootingInBalanceBar_Play(this.engineHandle, a as Vector, target);
     }
   }
 }

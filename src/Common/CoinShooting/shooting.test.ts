@@ -41,7 +41,7 @@ it("sends the parameters as they are declared, and each kind of target in its fo
   flight.Play([1, 2], [3, 4]);
   flight.Play([1, 2], new BalanceBarParams());
   expect(played.map(([, from, to]) => [from, to])).toEqual([
-    [one.handle, other.handle],
+    [one.engineHandle, other.engineHandle],
     [
       [1, 2],
       [3, 4],

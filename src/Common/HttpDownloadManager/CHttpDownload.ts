@@ -6,24 +6,24 @@ import { engine, type Handle } from "#engine";
 export class CHttpDownload {
   constructor(readonly proxy: CProxy) {}
 
-  get handle(): Handle {
+  get engineHandle(): Handle {
     return this.proxy.Get()!;
   }
 
   SetCompleteHandler(handler: CNode, callback: () => void) {
-    engine.JsHttpDownload_SetCompleteHandler(this.handle, handler.handle, callback);
+    engine.JsHttpDownload_SetCompleteHandler(this.engineHandle, handler.engineHandle, callback);
   }
 
   /** A member of `eHttpDownloadResult`. */
   GetDownloadResult(): number {
-    return engine.JsHttpDownload_GetDownloadResult(this.handle);
+    return engine.JsHttpDownload_GetDownloadResult(this.engineHandle);
   }
 
   GetResponseCode(): number {
-    return engine.JsHttpDownload_GetResponseCode(this.handle);
+    return engine.JsHttpDownload_GetResponseCode(this.engineHandle);
   }
 
   GetFileSize(): number {
-    return engine.JsHttpDownload_GetFileSize(this.handle);
+    return engine.JsHttpDownload_GetFileSize(this.engineHandle);
   }
 }

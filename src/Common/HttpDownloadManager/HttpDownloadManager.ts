@@ -11,7 +11,7 @@ export class HttpDownloadManager {
     return wrap(HttpDownloadManager, engine.JsHttpDownloadManager_Get());
   }
 
-  get handle(): Handle {
+  get engineHandle(): Handle {
     return this.proxy.Get()!;
   }
 
@@ -23,17 +23,24 @@ export class HttpDownloadManager {
   ): CHttpDownload | null {
     return wrap(
       CHttpDownload,
-      engine.JsHttpDownloadManager_CreateDownloaderInstance(this.handle, url, tempPath, priority, continueDownload),
+      engine.JsHttpDownloadManager_CreateDownloaderInstance(
+        this.engineHandle,
+        url,
+        tempPath,
+        priority,
+        continueDownload,
+      ),
     );
   }
 
   /** Asks for nothing but the size; the complete handler tells when it is known. */
   RunDetectFileSize(downloadInstance: CHttpDownload | null) {
-    if (downloadInstance?.proxy) engine.JsHttpDownloadManager_RunDetectFileSize(this.handle, downloadInstance.handle);
+    if (downloadInstance?.proxy)
+      engine.JsHttpDownloadManager_RunDetectFileSize(this.engineHandle, downloadInstance.engineHandle);
   }
 
   DeleteDownloaderInstance(downloadInstance: CHttpDownload | null) {
     if (!downloadInstance?.proxy) return;
-    engine.JsHttpDownloadManager_DeleteDownloaderInstance(this.handle, downloadInstance.handle);
+    engine.JsHttpDownloadManager_DeleteDownloaderInstance(this.engineHandle, downloadInstance.engineHandle);
   }
 }

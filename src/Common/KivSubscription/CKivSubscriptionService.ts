@@ -31,7 +31,7 @@ export class CKivSubscriptionService {
 
   /** Calls whenever the subscription changes. */
   static Subscribe(node: CNode, callback: (message: CKivSubscriptionMessage) => void) {
-    engine.JsKivSubscriptionService_Subscribe(node.handle, (requestId) => {
+    engine.JsKivSubscriptionService_Subscribe(node.engineHandle, (requestId) => {
       const message = new CKivSubscriptionMessage(CKivSubscriptionService.GetMessageSerialized());
       message.requestID = requestId;
       callback(message);
@@ -39,12 +39,12 @@ export class CKivSubscriptionService {
   }
 
   static OnPurchase(node: CNode, callback: (...args: unknown[]) => void) {
-    engine.JsKivSubscriptionService_OnPurchase(node.handle, callback);
+    engine.JsKivSubscriptionService_OnPurchase(node.engineHandle, callback);
   }
 
   /** The id comes back in the messages that tell of the purchase. */
   static StartPurchase(requester: CNode, requestId = "") {
-    engine.JsKivSubscriptionService_StartPurchase(requester.handle, requestId);
+    engine.JsKivSubscriptionService_StartPurchase(requester.engineHandle, requestId);
   }
 
   static ClearRequestId() {

@@ -22,12 +22,12 @@ export class CMetaitemsManager extends CNode {
   }
 
   ContainsInfo(featureTypeId: number): boolean {
-    return engine.JsMetaitemsManagerContainsInfo(this.handle, featureTypeId);
+    return engine.JsMetaitemsManagerContainsInfo(this.engineHandle, featureTypeId);
   }
 
   /** The item's art, or null when the engine has none. */
   CreateItem(featureId: number, itemId: number, type: number): CAEPlayer | null {
-    return wrap(CAEPlayer, engine.JsMetaitemsManagerCreateItem(this.handle, featureId, itemId, type));
+    return wrap(CAEPlayer, engine.JsMetaitemsManagerCreateItem(this.engineHandle, featureId, itemId, type));
   }
 }
 

@@ -62,7 +62,7 @@ export class OfferServiceRequest extends CRequest {
 
   /** A list, or nothing at all: anything else must not pass for "no offers". */
   protected isReadable(response: unknown): boolean {
-    return Array.isArray(response) || !engine.JsRequestGetResponse(this.handle);
+    return Array.isArray(response) || !engine.JsRequestGetResponse(this.engineHandle);
   }
 
   private settle(isValid: boolean, response: unknown) {

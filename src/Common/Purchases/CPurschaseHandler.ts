@@ -42,7 +42,7 @@ export class CPurschaseHandler extends CNode {
   /** Buys one option of a payment page. */
   StartBuyKezItem(pageId: number, optionInfo: object, isSubscription = false, triggerId = -1, kezOfferId = "") {
     const option = JSON.stringify(optionInfo);
-    engine.JsPurchaseHandlerStartBuyKezItem(this.handle, pageId, option, isSubscription, triggerId, kezOfferId);
+    engine.JsPurchaseHandlerStartBuyKezItem(this.engineHandle, pageId, option, isSubscription, triggerId, kezOfferId);
   }
 
   /** Buys an offer of the older kind; in the test mode the store is left out. */
@@ -50,7 +50,7 @@ export class CPurschaseHandler extends CNode {
     if (this.m_emulated) {
       this.AddAction(ACTION_WAIT_AND_RUN_EVENT(this.m_emulatedOptions.delay ?? 1, this, () => this.endEmulated()));
     } else {
-      engine.JsPurchaseHandlerStartBuyItem(this.handle, JSON.stringify(offer), numCoins, promo, triggerId);
+      engine.JsPurchaseHandlerStartBuyItem(this.engineHandle, JSON.stringify(offer), numCoins, promo, triggerId);
     }
   }
 
@@ -60,16 +60,16 @@ export class CPurschaseHandler extends CNode {
   }
 
   GetNumCoins(): number {
-    return engine.JsPurchaseHandlerGetNumCoins(this.handle);
+    return engine.JsPurchaseHandlerGetNumCoins(this.engineHandle);
   }
 
   /** The ticket as it stands now; it must not reach a log line. */
   GetTransactionTicket(): string {
-    return engine.JsPurchaseHandlerGetTransactionTicket(this.handle);
+    return engine.JsPurchaseHandlerGetTransactionTicket(this.engineHandle);
   }
 
   GetOffer(): any {
-    return JSON.parse(engine.JsPurchaseHandlerGetOffer(this.handle));
+    return JSON.parse(engine.JsPurchaseHandlerGetOffer(this.engineHandle));
   }
 
   // Listeners

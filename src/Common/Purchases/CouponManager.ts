@@ -12,13 +12,13 @@ export class CouponManager extends CNode {
   }
 
   GetTransactionCoupon(): any {
-    const text = engine.JsCouponManagerGetTransactionCoupon(this.handle);
+    const text = engine.JsCouponManagerGetTransactionCoupon(this.engineHandle);
     return text ? JSON.parse(text) : undefined;
   }
 
   /** Nothing clears the coupon. */
   SetTransactionCoupon(value?: unknown) {
-    engine.JsCouponManagerSetTransactionCoupon(this.handle, JSON.stringify(value ?? null));
+    engine.JsCouponManagerSetTransactionCoupon(this.engineHandle, JSON.stringify(value ?? null));
   }
 
   /** Coupons are applied by the inbox; game modules still call this. */

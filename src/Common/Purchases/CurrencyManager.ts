@@ -32,11 +32,11 @@ export class CurrencyManager extends CNode {
   }
 
   static SetOnPurchaseStartedHandler(node: CNode, callback: (value: any) => void, disposable = false) {
-    engine.JsCurrencyManagerSetOnPurchaseStartedHandler(node.handle, callback, disposable);
+    engine.JsCurrencyManagerSetOnPurchaseStartedHandler(node.engineHandle, callback, disposable);
   }
 
   static SetOnPurchaseCompletedHandler(node: CNode, callback: (result: any) => void, disposable = false) {
-    engine.JsCurrencyManagerSetOnPurchaseCompletedHandler(node.handle, reading(callback), disposable);
+    engine.JsCurrencyManagerSetOnPurchaseCompletedHandler(node.engineHandle, reading(callback), disposable);
   }
 
   /** Pays one option, given as JSON text, in its in-game currency. A refusal arrives as an answer like any other. */
@@ -57,7 +57,7 @@ export class CurrencyManager extends CNode {
   }
 
   static SetOnPaymentStartedHandler(node: CNode, callback: (value: any) => void, disposable = false) {
-    engine.JsCurrencyManagerSetOnPaymentStartedHandler(node.handle, callback, disposable);
+    engine.JsCurrencyManagerSetOnPaymentStartedHandler(node.engineHandle, callback, disposable);
   }
 
   /** -1 listens to payments in every currency. */
@@ -67,7 +67,7 @@ export class CurrencyManager extends CNode {
     disposable = false,
     currencyId = -1,
   ) {
-    engine.JsCurrencyManagerSetOnPaymentCompletedHandler(node.handle, reading(callback), disposable, currencyId);
+    engine.JsCurrencyManagerSetOnPaymentCompletedHandler(node.engineHandle, reading(callback), disposable, currencyId);
   }
 
   /** Refreshes a balance from the server; -1 leaves the currency to the engine. */

@@ -29,67 +29,67 @@ export class CRequest extends CNode {
 
   /** The whole address; for a POST, the body. */
   SetURL(url: string) {
-    engine.JsRequest_SetURL(this.handle, url);
+    engine.JsRequest_SetURL(this.engineHandle, url);
   }
 
   GetURL(): string {
-    return engine.JsRequest_GetURL(this.handle);
+    return engine.JsRequest_GetURL(this.engineHandle);
   }
 
   /** The address of a POST. */
   SetPostServer(postServer: string) {
-    engine.JsRequest_SetPostServer(this.handle, postServer);
+    engine.JsRequest_SetPostServer(this.engineHandle, postServer);
   }
 
   /** A member of `eRequestAction`; without it the request reads. */
   set m_action(action: number) {
-    engine.JsRequest_SetAction(this.handle, action);
+    engine.JsRequest_SetAction(this.engineHandle, action);
   }
 
   SetNotRefresh(value: boolean) {
-    engine.JsRequest_SetNotRefresh(this.handle, value);
+    engine.JsRequest_SetNotRefresh(this.engineHandle, value);
   }
 
   SetCallImmdeiatelly(value: boolean) {
-    engine.JsRequest_SetCallImmdeiatelly(this.handle, value);
+    engine.JsRequest_SetCallImmdeiatelly(this.engineHandle, value);
   }
 
   SetMustBePerformed(value: boolean) {
-    engine.JsRequest_SetMustBePerformed(this.handle, value);
+    engine.JsRequest_SetMustBePerformed(this.engineHandle, value);
   }
 
   /** `ParseResponse` gets every answer and judges the HTTP status itself. */
   SetParseResponseWithAnyStatusCode(value: boolean) {
-    engine.JsRequest_SetParseResponseWithAnyStatusCode(this.handle, value);
+    engine.JsRequest_SetParseResponseWithAnyStatusCode(this.engineHandle, value);
   }
 
   SetSendKezSessionToken(value: boolean) {
-    engine.JsRequest_SetSendKezSessionToken(this.handle, value);
+    engine.JsRequest_SetSendKezSessionToken(this.engineHandle, value);
   }
 
   /** With false the request stays after its responder, until `RemoveRequest`. */
   SetAutoDeleteOnDone(value: boolean) {
-    engine.JsRequest_SetAutoDeleteOnDone(this.handle, value);
+    engine.JsRequest_SetAutoDeleteOnDone(this.engineHandle, value);
   }
 
   /** Times in seconds. */
   ConfigureCustomRetry(retry_num: number, retry_timeout: number, full_retry_timer: number) {
-    engine.JsRequest_ConfigureCustomRetry(this.handle, retry_num, retry_timeout, full_retry_timer);
+    engine.JsRequest_ConfigureCustomRetry(this.engineHandle, retry_num, retry_timeout, full_retry_timer);
   }
 
   SetResponser(handler: CNode, callback: () => void): this {
-    engine.JsRequestSetResponser(this.handle, handler.handle, callback);
+    engine.JsRequestSetResponser(this.engineHandle, handler.engineHandle, callback);
     return this;
   }
 
   SetResponserError(handler: CNode, callback: () => void): this {
-    engine.JsRequest_SetResponserError(this.handle, handler.handle, callback);
+    engine.JsRequest_SetResponserError(this.engineHandle, handler.engineHandle, callback);
     return this;
   }
 
   /** Sends the request. `AddRequest` calls it, so that a subclass can go another way. */
   PushRequestToManager() {
-    engine.JsAddRequest(this.handle);
+    engine.JsAddRequest(this.engineHandle);
   }
 
   // When the answer is there
@@ -101,30 +101,30 @@ export class CRequest extends CNode {
 
   /** The answer's value; null when there is none that can be read. */
   GetResponse(): any {
-    const text = engine.JsRequestGetResponse(this.handle);
+    const text = engine.JsRequestGetResponse(this.engineHandle);
     if (text === "error") return null;
     return readJson(text, () => `CRequest ${this.GetName()} GetResponse error! response : ${maskSecrets(text!)}`);
   }
 
   GetStatusCode(): number {
-    return engine.JsRequest_GetStatusCode(this.handle);
+    return engine.JsRequest_GetStatusCode(this.engineHandle);
   }
 
   /** A member of `eRequestFinishType`. */
   GetFinalState(): number {
-    return engine.JsRequest_GetFinalState(this.handle);
+    return engine.JsRequest_GetFinalState(this.engineHandle);
   }
 
   /** Records an error that the server reported. */
   SetError(errorMsg: string, errorCode = -1, returnToLoading = true) {
-    return engine.JsRequest_SetError(this.handle, errorMsg, errorCode, returnToLoading);
+    return engine.JsRequest_SetError(this.engineHandle, errorMsg, errorCode, returnToLoading);
   }
 
   GetErrorCode(): number {
-    return engine.JsRequest_GetErrorCode(this.handle);
+    return engine.JsRequest_GetErrorCode(this.engineHandle);
   }
 
   GetErrorMsg(): string {
-    return engine.JsRequest_GetErrorMsg(this.handle);
+    return engine.JsRequest_GetErrorMsg(this.engineHandle);
   }
 }

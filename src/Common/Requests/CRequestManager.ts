@@ -17,6 +17,6 @@ export class CRequestManager extends CNode {
   }
 
   LogoutFacebook(node: CNode | null = null, callback?: () => void) {
-    engine.JSRequestManager_LogoutFacebook(this.handle, handleOrNull(node), callback);
+    engine.JSRequestManager_LogoutFacebook(this.engineHandle, handleOrNull(node), callback);
   }
 }

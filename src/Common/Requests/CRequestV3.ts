@@ -10,29 +10,29 @@ export class CRequestV3 extends CRequest {
 
   /** The path of the service, such as "/kiv-inbox-two/public/v2/envelopes". */
   SetService(service: string) {
-    engine.JsRequestV3_SetService(this.handle, service);
+    engine.JsRequestV3_SetService(this.engineHandle, service);
   }
 
   /** The address of the gateway; without it the engine's own applies. */
   SetServiceApiV3(serviceApi: string) {
-    engine.JsRequestV3_SetServiceApiV3(this.handle, serviceApi);
+    engine.JsRequestV3_SetServiceApiV3(this.engineHandle, serviceApi);
   }
 
   AddAdditionalParam(key: string, value: string) {
-    engine.JsRequestV3_AddAdditionalParam(this.handle, key, value);
+    engine.JsRequestV3_AddAdditionalParam(this.engineHandle, key, value);
   }
 
   SetBodyJson(value: object) {
-    engine.JsRequestV3_SetBodyJson(this.handle, JSON.stringify(value));
+    engine.JsRequestV3_SetBodyJson(this.engineHandle, JSON.stringify(value));
   }
 
   SetSendSID() {
-    engine.JsRequestV3_SetSendSID(this.handle);
+    engine.JsRequestV3_SetSendSID(this.engineHandle);
   }
 
   /** After the end: whether an answer came and passed. */
   IsValid(): boolean {
-    return engine.JsRequestV3_IsValid(this.handle);
+    return engine.JsRequestV3_IsValid(this.engineHandle);
   }
 
   Internal_ValidateResponse(response: string): boolean {

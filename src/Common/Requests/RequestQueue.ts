@@ -8,5 +8,5 @@ export function AddRequest(request: CRequest) {
 
 /** Withdraws a request, or releases one that was kept after its end. None of its responders runs any more. */
 export function RemoveRequest(request: CRequest) {
-  if (request.proxy) engine.JsRemoveRequest(request.handle);
+  if (request.proxy) engine.JsRemoveRequest(request.engineHandle);
 }

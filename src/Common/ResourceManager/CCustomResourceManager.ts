@@ -19,19 +19,19 @@ export class CCustomResourceManager extends CNode {
 
   /** Takes the list of resources. */
   Init(initJson: object, postponeCleanUp = false) {
-    engine.JsCustomResourceManagerInit(this.handle, JSON.stringify(initJson), postponeCleanUp);
+    engine.JsCustomResourceManagerInit(this.engineHandle, JSON.stringify(initJson), postponeCleanUp);
   }
 
   SetResourceAsComposite(resId: ResourceId) {
-    engine.JsCustomResourceManagerSetResourceAsComposite(this.handle, resId);
+    engine.JsCustomResourceManagerSetResourceAsComposite(this.engineHandle, resId);
   }
 
   SetupCompositeResources() {
-    engine.JsCustomResourceManagerSetupCompositeResources(this.handle);
+    engine.JsCustomResourceManagerSetupCompositeResources(this.engineHandle);
   }
 
   SetOnReadyHandler(listener: CNode, callback: () => void) {
-    engine.JsCustomResourceManagerSetOnReadyHandler(this.handle, listener.handle, callback);
+    engine.JsCustomResourceManagerSetOnReadyHandler(this.engineHandle, listener.engineHandle, callback);
   }
 
   DownloadOneResource(
@@ -43,9 +43,9 @@ export class CCustomResourceManager extends CNode {
     cacheOnly = false,
   ) {
     engine.JsCustomResourceManagerDownloadOneResource(
-      this.handle,
+      this.engineHandle,
       resId,
-      listener.handle,
+      listener.engineHandle,
       progressCb,
       (success, text) => endLoadCb(success, JSON.parse(text)),
       priority,
@@ -62,9 +62,9 @@ export class CCustomResourceManager extends CNode {
     cacheOnly = false,
   ) {
     engine.JsCustomResourceManagerDownloadPack(
-      this.handle,
+      this.engineHandle,
       JSON.stringify(resIds),
-      listener.handle,
+      listener.engineHandle,
       progressCb,
       (success, text) => endLoadCb(success, JSON.parse(text)),
       priority,
@@ -73,28 +73,30 @@ export class CCustomResourceManager extends CNode {
   }
 
   GetAllResourcesIdsExcept(resIds: readonly ResourceId[]): ResourceId[] {
-    return JSON.parse(engine.JsCustomResourceManagerGetAllResourcesIdsExcept(this.handle, JSON.stringify(resIds)));
+    return JSON.parse(
+      engine.JsCustomResourceManagerGetAllResourcesIdsExcept(this.engineHandle, JSON.stringify(resIds)),
+    );
   }
 
   GetResourceById(resId: ResourceId): CResourceBase | null {
-    const text = engine.JsCustomResourceManagerGetResourceById(this.handle, resId);
+    const text = engine.JsCustomResourceManagerGetResourceById(this.engineHandle, resId);
     return text ? new CResourceBase(JSON.parse(text)) : null;
   }
 
   GetPath(resId: ResourceId): string {
-    return engine.JsCustomResourceManagerGetPath(this.handle, resId);
+    return engine.JsCustomResourceManagerGetPath(this.engineHandle, resId);
   }
 
   /** Keeps each revision of a resource in a folder of its own. */
   EnableRevisionInPath(enabled: boolean) {
-    engine.JsCustomResourceManagerEnableRevisionInPath(this.handle, enabled);
+    engine.JsCustomResourceManagerEnableRevisionInPath(this.engineHandle, enabled);
   }
 
   CleanUp() {
-    engine.JsCustomResourceManagerCleanUp(this.handle);
+    engine.JsCustomResourceManagerCleanUp(this.engineHandle);
   }
 
   CheckFeatureInitData(initData: object) {
-    engine.JsCustomResourceManagerCheckFeatureInitData(this.handle, JSON.stringify(initData));
+    engine.JsCustomResourceManagerCheckFeatureInitData(this.engineHandle, JSON.stringify(initData));
   }
 }

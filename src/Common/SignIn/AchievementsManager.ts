@@ -18,10 +18,10 @@ export class AchievementsManager extends CNode {
 
   /** One of the two callbacks follows: the first when notifications are allowed. */
   OnClaimPressed(callback: () => void, callbackFail: () => void) {
-    engine.JsAchievementsManager_OnClaimPressed(this.handle, callback, callbackFail);
+    engine.JsAchievementsManager_OnClaimPressed(this.engineHandle, callback, callbackFail);
   }
 
   GetRemoteNotificationsRequested(): boolean {
-    return engine.JsAchievementsManager_GetRemoteNotificationsRequested(this.handle);
+    return engine.JsAchievementsManager_GetRemoteNotificationsRequested(this.engineHandle);
   }
 }

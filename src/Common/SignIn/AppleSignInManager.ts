@@ -8,7 +8,7 @@ export class AppleSignInManager {
   }
 
   static Login(sender: CNode) {
-    return engine.JsAppleSignInManager_Login(sender.handle);
+    return engine.JsAppleSignInManager_Login(sender.engineHandle);
   }
 
   static Logout() {
@@ -16,11 +16,11 @@ export class AppleSignInManager {
   }
 
   static SetOnLoginFinished(node: CNode, callback: () => void) {
-    return engine.JsAppleSignInManager_SetOnLoginFinished(node.handle, callback);
+    return engine.JsAppleSignInManager_SetOnLoginFinished(node.engineHandle, callback);
   }
 
   static SetOnLogoutFinished(node: CNode, callback: () => void) {
-    return engine.JsAppleSignInManager_SetOnLogoutFinished(node.handle, callback);
+    return engine.JsAppleSignInManager_SetOnLogoutFinished(node.engineHandle, callback);
   }
 
   static IsConnected(): boolean {

@@ -136,8 +136,8 @@ it("the engine queues hints of its own, which keep their time", () => {
   for (const hint of [plain, animated]) root.AddChild(hint);
   const call = (operation: string, ...args: unknown[]) =>
     callClient(host.world, "TooltipQueueManager", operation, ...args);
-  call("addTooltipToQueueInternal", plain.handle, "place");
-  call("addAnimatedTooltipToQueueInternal", player.handle, animated.handle, "place");
+  call("addTooltipToQueueInternal", plain.engineHandle, "place");
+  call("addAnimatedTooltipToQueueInternal", player.engineHandle, animated.engineHandle, "place");
   host.advance(9);
   expect([plain.IsShow(), animated.IsShow()]).toEqual([true, false]);
   host.advance(2);

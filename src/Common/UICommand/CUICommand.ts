@@ -20,44 +20,44 @@ export class CUICommand extends CNode {
 
   /** Whether the command may run at that hook. */
   IsProcessedHook(hook: number): boolean {
-    return engine.JsUICommandIsProcessedHook(this.handle, hook);
+    return engine.JsUICommandIsProcessedHook(this.engineHandle, hook);
   }
 
   Complete() {
-    engine.JsUICommandComplete(this.handle);
+    engine.JsUICommandComplete(this.engineHandle);
   }
 
   Cancel() {
-    engine.JsUICommandCancel(this.handle);
+    engine.JsUICommandCancel(this.engineHandle);
   }
 
   IsCanceled(): boolean {
-    return engine.JsUICommandIsCanceled(this.handle);
+    return engine.JsUICommandIsCanceled(this.engineHandle);
   }
 
   IsReady(): boolean {
-    return engine.JsUICommandIsReady(this.handle);
+    return engine.JsUICommandIsReady(this.engineHandle);
   }
 
   SetReady(value: boolean) {
-    engine.JsUICommandSetReady(this.handle, value);
+    engine.JsUICommandSetReady(this.engineHandle, value);
   }
 
   SetPriority(priority: number) {
-    engine.JsUICommandSetPriority(this.handle, priority);
+    engine.JsUICommandSetPriority(this.engineHandle, priority);
   }
 
   GetPriority(): number {
-    return engine.JsUICommandGetPriority(this.handle);
+    return engine.JsUICommandGetPriority(this.engineHandle);
   }
 
   IsReadyToShow(hook: number): boolean {
-    return engine.JsUICommandIsReadyToShow(this.handle, hook);
+    return engine.JsUICommandIsReadyToShow(this.engineHandle, hook);
   }
 
   /** One of the engine's rules (`eUIR_...`) or one of the client's own. */
   AddRule(rule: number | CUIRule) {
-    if (typeof rule === "number") engine.JsUICommandAddRuleBasic(this.handle, rule);
-    else if (isInstance(rule, CUIRule)) engine.JsUICommandAddRuleCustom(this.handle, rule);
+    if (typeof rule === "number") engine.JsUICommandAddRuleBasic(this.engineHandle, rule);
+    else if (isInstance(rule, CUIRule)) engine.JsUICommandAddRuleCustom(this.engineHandle, rule);
   }
 }

@@ -13,22 +13,22 @@ export class CUICommandManager extends CNode {
   }
 
   AddCommand(command: CUICommand): unknown {
-    return engine.JsUICommandManagerAddCommand(this.handle, command.handle);
+    return engine.JsUICommandManagerAddCommand(this.engineHandle, command.engineHandle);
   }
 
   Complete(command: CUICommand) {
-    engine.JsUICommandManagerComplete(this.handle, command.handle);
+    engine.JsUICommandManagerComplete(this.engineHandle, command.engineHandle);
   }
 
   Cancel(command: CUICommand) {
-    engine.JsUICommandManagerCancel(this.handle, command.handle);
+    engine.JsUICommandManagerCancel(this.engineHandle, command.engineHandle);
   }
 
   AreCommandsForHook(hook: number): boolean {
-    return engine.JsUICommandManagerAreCommandsForHook(this.handle, hook);
+    return engine.JsUICommandManagerAreCommandsForHook(this.engineHandle, hook);
   }
 
   ProcessHook(hook: number): unknown {
-    return engine.JsUICommandManagerProcessHook(this.handle, hook);
+    return engine.JsUICommandManagerProcessHook(this.engineHandle, hook);
   }
 }

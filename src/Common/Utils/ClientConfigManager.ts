@@ -18,7 +18,7 @@ export class ClientConfigManager {
 
   static AddNamespace(namespace: string, owner: CNode, handler: (value: any) => void) {
     const callback = guardedJsonCallback("ClientConfigManager.AddNamespace", handler);
-    engine.JsClientConfigManager_AddNamespace(namespace, owner.handle, callback);
+    engine.JsClientConfigManager_AddNamespace(namespace, owner.engineHandle, callback);
   }
 
   static HasNamespace(namespace: string): boolean {

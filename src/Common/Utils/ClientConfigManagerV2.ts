@@ -11,7 +11,7 @@ export class ClientConfigManagerV2 {
    */
   static AddSimpleVariation(variation: string, owner: CNode, handler: (value: any) => void) {
     const callback = guardedJsonCallback("ClientConfigManagerV2.AddSimpleVariation", handler);
-    engine.JsClientConfigManagerV2_AddSimpleVariation(variation, owner.handle, callback);
+    engine.JsClientConfigManagerV2_AddSimpleVariation(variation, owner.engineHandle, callback);
   }
 
   /** What the engine holds now; null when nothing has arrived yet. */

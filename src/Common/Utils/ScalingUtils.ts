@@ -7,6 +7,6 @@ export const ScalingUtils = {
   },
 
   FitProportionalToPlaceholder(target: CNode, placeholder: CNode, fitWidth: boolean, byX: boolean) {
-    engine.JsFitProportionalToPlaceholder(target.handle, placeholder.handle, fitWidth, byX);
+    engine.JsFitProportionalToPlaceholder(target.engineHandle, placeholder.engineHandle, fitWidth, byX);
   },
 };

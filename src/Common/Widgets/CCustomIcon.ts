@@ -12,18 +12,18 @@ export class CCustomIcon extends CSprite {
   }
 
   GetResources(): CAEPlayer | null {
-    return wrap(CAEPlayer, engine.JsCustomIcon_GetResources(this.handle));
+    return wrap(CAEPlayer, engine.JsCustomIcon_GetResources(this.engineHandle));
   }
 
   GetSpinnerPlayer(): CAEPlayer | null {
-    return wrap(CAEPlayer, engine.JsCustomIcon_GetSpinnerPlayer(this.handle));
+    return wrap(CAEPlayer, engine.JsCustomIcon_GetSpinnerPlayer(this.engineHandle));
   }
 
   UpdateInfo() {
-    engine.JsCustomIcon_UpdateInfo(this.handle);
+    engine.JsCustomIcon_UpdateInfo(this.engineHandle);
   }
 
   UpdateImage(imagePath: string) {
-    engine.JsCustomIcon_UpdateImage(this.handle, imagePath);
+    engine.JsCustomIcon_UpdateImage(this.engineHandle, imagePath);
   }
 }

@@ -15,11 +15,11 @@ export class CLoadingSpinner extends CSprite {
   ): CLoaderActivity {
     const [x, y] = [position[0]!, position[1]!];
     return new CLoaderActivity(
-      new CProxy(engine.JsLoadingSpinnerAddActivity(parent.handle, type, x, y, switchOffTouches)),
+      new CProxy(engine.JsLoadingSpinnerAddActivity(parent.engineHandle, type, x, y, switchOffTouches)),
     );
   }
 
   static RemoveActivity(parent: CNode, switchOnTouches = true) {
-    engine.JsLoadingSpinnerRemoveActivity(parent.handle, switchOnTouches);
+    engine.JsLoadingSpinnerRemoveActivity(parent.engineHandle, switchOnTouches);
   }
 }

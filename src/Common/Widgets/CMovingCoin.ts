@@ -27,7 +27,7 @@ export class CMovingCoin extends CSprite {
     defaultPos = false,
   ): CMovingCoin | null {
     const coins = engine.JsMovingCoinGetMovingCoinWithBar(
-      parent.handle,
+      parent.engineHandle,
       startPos[0]!,
       startPos[1]!,
       fromCoins,
@@ -44,37 +44,45 @@ export class CMovingCoin extends CSprite {
 
   /** The composition of one coin. */
   SetGraphics(path: string) {
-    engine.JsMovingCoinSetGraphics(this.handle, path);
+    engine.JsMovingCoinSetGraphics(this.engineHandle, path);
   }
 
   SetQuantity(quantity: number) {
-    engine.JsMovingCoinSetQuantity(this.handle, quantity);
+    engine.JsMovingCoinSetQuantity(this.engineHandle, quantity);
   }
 
   SetMovingPositions(start: Point, middle: Point, end: Point) {
-    engine.JsMovingCoinSetMovingPositions(this.handle, start[0]!, start[1]!, middle[0]!, middle[1]!, end[0]!, end[1]!);
+    engine.JsMovingCoinSetMovingPositions(
+      this.engineHandle,
+      start[0]!,
+      start[1]!,
+      middle[0]!,
+      middle[1]!,
+      end[0]!,
+      end[1]!,
+    );
   }
 
   /** How long one coin flies. */
   JsMovingSetTime(time: number) {
-    engine.JsMovingCoinSetTime(this.handle, time);
+    engine.JsMovingCoinSetTime(this.engineHandle, time);
   }
 
   Run() {
-    engine.JsMovingCoinRun(this.handle);
+    engine.JsMovingCoinRun(this.engineHandle);
   }
 
   ActivateVisible() {
-    engine.JsMovingCoinActivateVisible(this.handle);
+    engine.JsMovingCoinActivateVisible(this.engineHandle);
   }
 
   /** Scale factors along the way. */
   SetScalingParam(scaling: readonly number[]) {
-    engine.JsMovingCoinSetScalingParam(this.handle, scaling);
+    engine.JsMovingCoinSetScalingParam(this.engineHandle, scaling);
   }
 
   SetStartDelay(delay: number) {
-    engine.JsMovingCoinSetStartDelay(this.handle, delay);
+    engine.JsMovingCoinSetStartDelay(this.engineHandle, delay);
   }
 }
 

@@ -13,67 +13,68 @@ export class CPhantomCounter extends CSprite {
   }
 
   InitValue(value: number, wait = 0) {
-    engine.JsPhantomCounterInitValue(this.handle, value, wait);
+    engine.JsPhantomCounterInitValue(this.engineHandle, value, wait);
   }
 
   /** Rolls to the value. */
   SwitchTo(value: number, swaped = false) {
-    engine.JsPhantomCounterSwitchTo(this.handle, value, swaped);
+    engine.JsPhantomCounterSwitchTo(this.engineHandle, value, swaped);
   }
 
   SetValue(value: number) {
-    engine.JsPhantomCounterSetValue(this.handle, value);
+    engine.JsPhantomCounterSetValue(this.engineHandle, value);
   }
 
   UpdateMaxValue(value: number) {
-    engine.JsPhantomCounterUpdateMaxValue(this.handle, value);
+    engine.JsPhantomCounterUpdateMaxValue(this.engineHandle, value);
   }
 
   GetCurrentValue(): number {
-    return engine.JsPhantomCounterGetCurrentValue(this.handle);
+    return engine.JsPhantomCounterGetCurrentValue(this.engineHandle);
   }
 
   SetAlign(align: number): this {
-    engine.JsPhantomCounterSetAlign(this.handle, align);
+    engine.JsPhantomCounterSetAlign(this.engineHandle, align);
     return this;
   }
 
   GetAlign(): number {
-    return engine.JsPhantomCounterGetAlign(this.handle);
+    return engine.JsPhantomCounterGetAlign(this.engineHandle);
   }
 
   RemoveWaitingTime() {
-    engine.JsPhantomCounterRemoveWaitingTime(this.handle);
+    engine.JsPhantomCounterRemoveWaitingTime(this.engineHandle);
   }
 
   SetOnEndRotateHandler(node: CNode, callback: () => void) {
-    return engine.JsPhantomCounterSetOnEndRotateHandler(this.handle, node.handle, callback);
+    return engine.JsPhantomCounterSetOnEndRotateHandler(this.engineHandle, node.engineHandle, callback);
   }
 
   PauseCounter(value: boolean) {
-    engine.JsPhantomCounterPauseCounter(this.handle, value);
+    engine.JsPhantomCounterPauseCounter(this.engineHandle, value);
   }
 
   GetElementRotateSpeed(): number {
-    return engine.JsPhantomCounterGetElementRotateSpeed(this.handle);
+    return engine.JsPhantomCounterGetElementRotateSpeed(this.engineHandle);
   }
 
   SetElementRotateSpeed(value: number) {
-    engine.JsPhantomCounterSetElementRotateSpeed(this.handle, value);
+    engine.JsPhantomCounterSetElementRotateSpeed(this.engineHandle, value);
   }
 
   GetGrowSpeed(): number {
-    return engine.JsPhantomCounterGetGrowSpeed(this.handle);
+    return engine.JsPhantomCounterGetGrowSpeed(this.engineHandle);
   }
 
   SetGrowSpeed(value: number) {
-    engine.JsPhantomCounterSetGrowSpeed(this.handle, value);
+    engine.JsPhantomCounterSetGrowSpeed(this.engineHandle, value);
   }
 }
 
 function proxyOf(numSlot: unknown, font: unknown, scissorHeight: unknown): CProxy {
   if (typeof numSlot === "number" && typeof scissorHeight === "number") {
-    if (isInstance(font, CBMFontLabel)) return new CProxy(engine.JsPhantomCounter(numSlot, font.handle, scissorHeight));
+    if (isInstance(font, CBMFontLabel))
+      return new CProxy(engine.JsPhantomCounter(numSlot, font.engineHandle, scissorHeight));
     if (typeof font === "string") return new CProxy(engine.JsPhantomCounter(numSlot, font, scissorHeight));
   }
   throw wrongArgument("CPhantomCounter");

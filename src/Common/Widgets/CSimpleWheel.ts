@@ -21,14 +21,14 @@ export class CSimpleWheel extends CNode {
     tickSound = "",
     predefinedSequences: readonly unknown[] = [],
   ) {
-    const parts: Parameters<typeof engine.JsSimpleWheel> = [numberOfSectors, baraban.handle];
+    const parts: Parameters<typeof engine.JsSimpleWheel> = [numberOfSectors, baraban.engineHandle];
     if (internalBaraban) {
-      parts.push(internalBaraban.handle);
+      parts.push(internalBaraban.engineHandle);
       if (startShadeLayer) {
-        parts.push(startShadeLayer.handle);
+        parts.push(startShadeLayer.engineHandle);
         if (finishShadeLayer) {
-          parts.push(finishShadeLayer.handle, withRollback);
-          if (cursor) parts.push(cursor.handle, tickSound, predefinedSequences);
+          parts.push(finishShadeLayer.engineHandle, withRollback);
+          if (cursor) parts.push(cursor.engineHandle, tickSound, predefinedSequences);
         }
       }
     }
@@ -36,86 +36,86 @@ export class CSimpleWheel extends CNode {
   }
 
   SetMaxSlowdownDuration(value: number) {
-    engine.JsSimpleWheel_SetMaxSlowdownDuration(this.handle, value);
+    engine.JsSimpleWheel_SetMaxSlowdownDuration(this.engineHandle, value);
   }
 
   SetMinSpinDuration(value: number) {
-    engine.JsSimpleWheel_SetMinSpinDuration(this.handle, value);
+    engine.JsSimpleWheel_SetMinSpinDuration(this.engineHandle, value);
   }
 
   /** Rotations per second. */
   SetRps(value: number) {
-    return engine.JsSimpleWheel_SetRps(this.handle, value);
+    return engine.JsSimpleWheel_SetRps(this.engineHandle, value);
   }
 
   Spin() {
-    engine.JsSimpleWheel_Spin(this.handle);
+    engine.JsSimpleWheel_Spin(this.engineHandle);
   }
 
   /** Lets the wheel come to rest on the final sector. */
   Stop() {
-    engine.JsSimpleWheel_Stop(this.handle);
+    engine.JsSimpleWheel_Stop(this.engineHandle);
   }
 
   SetCurrentSector(sector: number) {
-    return engine.JsSimpleWheel_SetCurrentSector(this.handle, sector);
+    return engine.JsSimpleWheel_SetCurrentSector(this.engineHandle, sector);
   }
 
   SetFinalSector(value: number) {
-    engine.JsSimpleWheel_SetFinalSector(this.handle, value);
+    engine.JsSimpleWheel_SetFinalSector(this.engineHandle, value);
   }
 
   GetFinalSector(): number {
-    return engine.JsSimpleWheel_GetFinalSector(this.handle);
+    return engine.JsSimpleWheel_GetFinalSector(this.engineHandle);
   }
 
   /** `soundElementType` is one of `SET_...`. */
   SetTickSound(tickSound: string, soundElementType: number) {
-    engine.JsSimpleWheel_SetTickSound(this.handle, tickSound, soundElementType);
+    engine.JsSimpleWheel_SetTickSound(this.engineHandle, tickSound, soundElementType);
   }
 
   SetCursor(cursor: CNode, tickAngle = 1.25) {
-    engine.JsSimpleWheel_SetCursor(this.handle, cursor.handle, tickAngle);
+    engine.JsSimpleWheel_SetCursor(this.engineHandle, cursor.engineHandle, tickAngle);
   }
 
   ResetReadyToStopFlag() {
-    engine.JsSimpleWheel_ResetReadyToStopFlag(this.handle);
+    engine.JsSimpleWheel_ResetReadyToStopFlag(this.engineHandle);
   }
 
   /** The sector chosen in the test interface, or -1. */
   GetCheatSector(): number {
-    return engine.JsSimpleWheel_GetCheatSector(this.handle);
+    return engine.JsSimpleWheel_GetCheatSector(this.engineHandle);
   }
 
   EnableTestUI(enable = true) {
-    engine.JsSimpleWheel_EnableTestUI(this.handle, enable);
+    engine.JsSimpleWheel_EnableTestUI(this.engineHandle, enable);
   }
 
   SetCustomSpinSequence(sequence: unknown) {
-    engine.JsSimpleWheel_SetCustomSpinSequence(this.handle, sequence);
+    engine.JsSimpleWheel_SetCustomSpinSequence(this.engineHandle, sequence);
   }
 
   SetSubSectors(numberOfSubSectors = 1, shiftOfSubSectors = 0) {
-    engine.JsSimpleWheel_SetSubSectors(this.handle, numberOfSubSectors, shiftOfSubSectors);
+    engine.JsSimpleWheel_SetSubSectors(this.engineHandle, numberOfSubSectors, shiftOfSubSectors);
   }
 
   SetMinRelOffsetForRegular(offset: number) {
-    engine.JsSimpleWheel_SetMinRelOffsetForRegular(this.handle, offset);
+    engine.JsSimpleWheel_SetMinRelOffsetForRegular(this.engineHandle, offset);
   }
 
   SetMaxRelOffsetForRegular(offset: number) {
-    engine.JsSimpleWheel_SetMaxRelOffsetForRegular(this.handle, offset);
+    engine.JsSimpleWheel_SetMaxRelOffsetForRegular(this.engineHandle, offset);
   }
 
   GetSingleSectorAngle_2(): number {
-    return engine.JsSimpleWheel_GetSingleSectorAngle_2(this.handle);
+    return engine.JsSimpleWheel_GetSingleSectorAngle_2(this.engineHandle);
   }
 
   AddSpeedupProgressHandler(obj: CNode, callback: ProgressCallback) {
-    engine.JsSimpleWheel_AddSpeedupProgressHandler(this.handle, obj.handle, callback);
+    engine.JsSimpleWheel_AddSpeedupProgressHandler(this.engineHandle, obj.engineHandle, callback);
   }
 
   AddSlowdownProgressHandler(obj: CNode, callback: ProgressCallback) {
-    engine.JsSimpleWheel_AddSlowdownProgressHandler(this.handle, obj.handle, callback);
+    engine.JsSimpleWheel_AddSlowdownProgressHandler(this.engineHandle, obj.engineHandle, callback);
   }
 }

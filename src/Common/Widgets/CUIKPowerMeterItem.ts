@@ -36,41 +36,41 @@ export class UIKPowerMeterItem extends CSprite {
   ) {}
 
   UpdateParams(params: UIKPowerMeterItemParams) {
-    engine.JsPowerMeeterItem_UpdateParams(this.handle, ...valuesOf(params));
+    engine.JsPowerMeeterItem_UpdateParams(this.engineHandle, ...valuesOf(params));
   }
 
   GetInfoLabel(): CBMFontLabel | null {
-    return wrap(CBMFontLabel, engine.JsPowerMeeterItem_GetInfoLabel(this.handle));
+    return wrap(CBMFontLabel, engine.JsPowerMeeterItem_GetInfoLabel(this.engineHandle));
   }
 
   GetPlayer(): CAEPlayer | null {
-    return wrap(CAEPlayer, engine.JsPowerMeeterItem_GetPlayer(this.handle));
+    return wrap(CAEPlayer, engine.JsPowerMeeterItem_GetPlayer(this.engineHandle));
   }
 
   SetUseCustomArt() {
-    engine.JsPowerMeeterItem_SetUseCustomArt(this.handle);
+    engine.JsPowerMeeterItem_SetUseCustomArt(this.engineHandle);
   }
 
   /** Lets an attribute of a collectible feature decide which bets are eligible. */
   SetCollectibleFeatureEligibleAttribute(feature: CNode, attributeId: number, attributeName: string) {
     return engine.JsKivUserInterface_SetCollectibleFeatureEligibleAttribute(
-      this.handle,
-      feature.handle,
+      this.engineHandle,
+      feature.engineHandle,
       attributeId,
       attributeName,
     );
   }
 
   SetActiveItemIndex(index: number) {
-    engine.JsPowerMeeterItem_SetActiveItemIndex(this.handle, index);
+    engine.JsPowerMeeterItem_SetActiveItemIndex(this.engineHandle, index);
   }
 
   GetTotalItems(): number {
-    return engine.JsPowerMeeterItem_GetTotalItems(this.handle);
+    return engine.JsPowerMeeterItem_GetTotalItems(this.engineHandle);
   }
 
   SetMaxOutState(isMaxOut: boolean) {
-    engine.JsPowerMeeterItem_SetMaxOutState(this.handle, isMaxOut);
+    engine.JsPowerMeeterItem_SetMaxOutState(this.engineHandle, isMaxOut);
   }
 }
 

@@ -28,6 +28,6 @@ export class FloatingNotification extends CSprite {
 
   ShowNotification(notificationTuner: FloatingNotificationTuner) {
     if (!notificationTuner?.proxy || !this.proxy) throw new Error("notificationTuner is null");
-    engine.JsFloatingNotification_ShowNotification(this.handle, notificationTuner.handle);
+    engine.JsFloatingNotification_ShowNotification(this.engineHandle, notificationTuner.engineHandle);
   }
 }

@@ -87,7 +87,7 @@ describe("the prize wheel", () => {
 
   it("has a sector chosen by testers only in the test interface", () => {
     const wheel = new CSimpleWheel(8, new CSprite());
-    (wheel.handle as unknown as SimpleWheel).chosenSector = 2;
+    (wheel.engineHandle as unknown as SimpleWheel).chosenSector = 2;
     expect(wheel.GetCheatSector()).toBe(-1);
     wheel.EnableTestUI();
     expect(wheel.GetCheatSector()).toBe(2);
@@ -100,7 +100,7 @@ describe("the prize wheel", () => {
     new CSimpleWheel(4, part, part, part, part, true);
     new CSimpleWheel(4, part, part, part, part, true, part, "tick.mp3");
     new CSimpleWheel(4, part, null, part);
-    expect(made.map((values) => values.map((value) => (value === part.handle ? "part" : value)))).toEqual([
+    expect(made.map((values) => values.map((value) => (value === part.engineHandle ? "part" : value)))).toEqual([
       [4, "part", "part"],
       [4, "part", "part", "part", "part", true],
       [4, "part", "part", "part", "part", true, "part", "tick.mp3", []],

@@ -34,5 +34,5 @@ it("asks for the service again after its end, and when there was none", () => {
   messages.isOffered = false;
   expect(CPivvonMessaging.Get()).toBeNull();
   messages.isOffered = true;
-  expect(CPivvonMessaging.Get()?.handle).toBeDefined();
+  expect(CPivvonMessaging.Get()?.engineHandle).toBeDefined();
 });

@@ -14,7 +14,7 @@ export class CPivvonMessaging extends CNode {
 
   /** The handler answers whether the message was meant for it. */
   ListenForEvent(event: string, listener: CNode, handler: (payload: any) => boolean) {
-    engine.JsPivvonMessaging_ListenForEvent(this.handle, event, listener.handle, (text) => {
+    engine.JsPivvonMessaging_ListenForEvent(this.engineHandle, event, listener.engineHandle, (text) => {
       let payload: unknown;
       try {
         payload = JSON.parse(text);

@@ -11,89 +11,89 @@ type List = readonly number[];
 const action = (handle: Handle) => new CAction(new CProxy(handle));
 
 export function ActionMove(node: CNode, from: List, to: List, time: number, speed = 0): CAction {
-  return action(engine.JsActionMove(node.handle, from, to, time, speed));
+  return action(engine.JsActionMove(node.engineHandle, from, to, time, speed));
 }
 
 export function ActionMoveTo(node: CNode, to: List, time: number, speed = 0): CAction {
-  return action(engine.JsActionMoveTo(node.handle, to, time, speed));
+  return action(engine.JsActionMoveTo(node.engineHandle, to, time, speed));
 }
 
 export function ActionMoveBy(node: CNode, change: List, time: number, speed = 0): CAction {
-  return action(engine.JsActionMoveBy(node.handle, change, time, speed));
+  return action(engine.JsActionMoveBy(node.engineHandle, change, time, speed));
 }
 
 export function ActionAnchorPointTo(node: CNode, to: List, time: number, speed = 0): CAction {
-  return action(engine.JsActionAnchorPointTo(node.handle, to, time, speed));
+  return action(engine.JsActionAnchorPointTo(node.engineHandle, to, time, speed));
 }
 
 export function ActionChangeOpacity(node: CNode, from: number, to: number, time: number, speed = 0): CAction {
-  return action(engine.JsActionChangeOpacity(node.handle, from, to, time, speed));
+  return action(engine.JsActionChangeOpacity(node.engineHandle, from, to, time, speed));
 }
 
 export function ActionChangeOpacityTo(node: CNode, to: number, time: number, speed = 0): CAction {
-  return action(engine.JsActionChangeOpacityTo(node.handle, to, time, speed));
+  return action(engine.JsActionChangeOpacityTo(node.engineHandle, to, time, speed));
 }
 
 export function ActionChangeOpacityBy(node: CNode, change: number, time: number, speed = 0): CAction {
-  return action(engine.JsActionChangeOpacityBy(node.handle, change, time, speed));
+  return action(engine.JsActionChangeOpacityBy(node.engineHandle, change, time, speed));
 }
 
 export function ActionChangeScale(node: CNode, from: List, to: List, time: number, speed = 0): CAction {
-  return action(engine.JsActionChangeScale(node.handle, from, to, time, speed));
+  return action(engine.JsActionChangeScale(node.engineHandle, from, to, time, speed));
 }
 
 export function ActionChangeScaleTo(node: CNode, to: List, time: number, speed = 0): CAction {
-  return action(engine.JsActionChangeScaleTo(node.handle, to, time, speed));
+  return action(engine.JsActionChangeScaleTo(node.engineHandle, to, time, speed));
 }
 
 export function ActionChangeScaleBy(node: CNode, change: List, time: number, speed = 0): CAction {
-  return action(engine.JsActionChangeScaleBy(node.handle, change, time, speed));
+  return action(engine.JsActionChangeScaleBy(node.engineHandle, change, time, speed));
 }
 
 export function ActionChangeSize(node: CNode, from: List, to: List, time: number, speed = 0): CAction {
-  return action(engine.JsActionChangeSize(node.handle, from, to, time, speed));
+  return action(engine.JsActionChangeSize(node.engineHandle, from, to, time, speed));
 }
 
 export function ActionChangeSizeTo(node: CNode, to: List, time: number, speed = 0): CAction {
-  return action(engine.JsActionChangeSizeTo(node.handle, to, time, speed));
+  return action(engine.JsActionChangeSizeTo(node.engineHandle, to, time, speed));
 }
 
 export function ActionChangeSizeBy(node: CNode, change: List, time: number, speed = 0): CAction {
-  return action(engine.JsActionChangeSizeBy(node.handle, change, time, speed));
+  return action(engine.JsActionChangeSizeBy(node.engineHandle, change, time, speed));
 }
 
 export function ActionRotate(node: CNode, from: number, to: number, time: number, speed = 0): CAction {
-  return action(engine.JsActionRotate(node.handle, from, to, time, speed));
+  return action(engine.JsActionRotate(node.engineHandle, from, to, time, speed));
 }
 
 export function ActionRotateTo(node: CNode, to: number, time: number, speed = 0): CAction {
-  return action(engine.JsActionRotateTo(node.handle, to, time, speed));
+  return action(engine.JsActionRotateTo(node.engineHandle, to, time, speed));
 }
 
 export function ActionRotateBy(node: CNode, change: number, time: number, speed = 0): CAction {
-  return action(engine.JsActionRotateBy(node.handle, change, time, speed));
+  return action(engine.JsActionRotateBy(node.engineHandle, change, time, speed));
 }
 
 export function ActionChangeColor(node: CNode, from: List, to: List, time: number): CAction {
-  return action(engine.JsActionChangeColor(node.handle, from, to, time));
+  return action(engine.JsActionChangeColor(node.engineHandle, from, to, time));
 }
 
 export function ActionChangeColorTo(node: CNode, to: List, time: number): CAction {
-  return action(engine.JsActionChangeColorTo(node.handle, to, time));
+  return action(engine.JsActionChangeColorTo(node.engineHandle, to, time));
 }
 
 export function ActionChangeColorBy(node: CNode, change: List, time: number): CAction {
-  return action(engine.JsActionChangeColorBy(node.handle, change, time));
+  return action(engine.JsActionChangeColorBy(node.engineHandle, change, time));
 }
 
 export function ActionChangeVolume(sound: CNode, from: number, to: number, time: number, speed = 0): CAction {
-  return action(engine.JsActionChangeVolume(sound.handle, from, to, time, speed));
+  return action(engine.JsActionChangeVolume(sound.engineHandle, from, to, time, speed));
 }
 
 export function ActionChangeVolumeTo(sound: CNode, to: number, time: number, speed = 0): CAction {
-  return action(engine.JsActionChangeVolumeTo(sound.handle, to, time, speed));
+  return action(engine.JsActionChangeVolumeTo(sound.engineHandle, to, time, speed));
 }
 
 export function ActionChangeVolumeBy(sound: CNode, change: number, time: number, speed = 0): CAction {
-  return action(engine.JsActionChangeVolumeBy(sound.handle, change, time, speed));
+  return action(engine.JsActionChangeVolumeBy(sound.engineHandle, change, time, speed));
 }

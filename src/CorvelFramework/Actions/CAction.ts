@@ -14,10 +14,10 @@ export class CAction {
   constructor(arg: CProxy) {
     if (!isInstance(arg, CProxy)) throw wrongArgument("CAction");
     this.proxy = arg;
-    engine.JsActionOnDelete(this.handle, () => this.ClearProxy());
+    engine.JsActionOnDelete(this.engineHandle, () => this.ClearProxy());
   }
 
-  get handle(): Handle {
+  get engineHandle(): Handle {
     return this.proxy!.Get()!;
   }
 
@@ -32,34 +32,34 @@ export class CAction {
 
   Delete() {
     if (!this.CheckProxyExist()) return;
-    engine.JsActionDelete(this.handle);
+    engine.JsActionDelete(this.engineHandle);
     this.proxy = null;
   }
 
   IsDelete(): boolean {
-    return this.CheckProxyExist() ? engine.JsActionIsDelete(this.handle) : true;
+    return this.CheckProxyExist() ? engine.JsActionIsDelete(this.engineHandle) : true;
   }
 
   SetOnDeleteHandler(node: CNode, callback: () => void): this {
-    if (this.CheckProxyExist()) engine.JsActionSetOnDeleteHandler(this.handle, node.handle, callback);
+    if (this.CheckProxyExist()) engine.JsActionSetOnDeleteHandler(this.engineHandle, node.engineHandle, callback);
     return this;
   }
 
   SetName(name: string): this {
-    if (this.CheckProxyExist()) engine.JsActionSetName(this.handle, name);
+    if (this.CheckProxyExist()) engine.JsActionSetName(this.engineHandle, name);
     return this;
   }
 
   GetName(): string {
-    return this.CheckProxyExist() ? engine.JsActionGetName(this.handle) : "";
+    return this.CheckProxyExist() ? engine.JsActionGetName(this.engineHandle) : "";
   }
 
   GetProxyCopy(): CProxy | null {
-    return this.CheckProxyExist() ? new CProxy(engine.JsActionGetCopy(this.handle)) : null;
+    return this.CheckProxyExist() ? new CProxy(engine.JsActionGetCopy(this.engineHandle)) : null;
   }
 
   /** Ties the action to a node: it ends when the node is deleted. */
   AddLink(node: CNode) {
-    if (this.CheckProxyExist()) return engine.JsActionAddLink(this.handle, node.handle);
+    if (this.CheckProxyExist()) return engine.JsActionAddLink(this.engineHandle, node.engineHandle);
   }
 }

@@ -17,6 +17,7 @@ export class CActionAcceleration extends CAction {
 
 function proxyOf(arg: CProxy | CAction, coefStart: number, coefEnd: number, time: number): CProxy {
   if (isInstance(arg, CProxy)) return arg;
-  if (isInstance(arg, CAction)) return new CProxy(engine.JsActionAcceleration(arg.handle, coefStart, coefEnd, time));
+  if (isInstance(arg, CAction))
+    return new CProxy(engine.JsActionAcceleration(arg.engineHandle, coefStart, coefEnd, time));
   throw wrongArgument("CActionAcceleration");
 }

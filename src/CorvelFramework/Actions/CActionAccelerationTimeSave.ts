@@ -17,6 +17,6 @@ export class CActionAccelerationTimeSave extends CAction {
 
 function proxyOf(arg: CProxy | CAction, coef: number): CProxy {
   if (isInstance(arg, CProxy)) return arg;
-  if (isInstance(arg, CAction)) return new CProxy(engine.JsActionAccelerationTimeSave(arg.handle, coef));
+  if (isInstance(arg, CAction)) return new CProxy(engine.JsActionAccelerationTimeSave(arg.engineHandle, coef));
   throw wrongArgument("CActionAccelerationTimeSave");
 }

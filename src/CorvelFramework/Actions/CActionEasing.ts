@@ -11,7 +11,7 @@ export class CActionEasing extends CAction {
   }
 
   GetDurationTime(): number {
-    return engine.JsActionEasingGetDurationTime(this.handle);
+    return engine.JsActionEasingGetDurationTime(this.engineHandle);
   }
 
   GetCopy(): CActionEasing {
@@ -21,6 +21,6 @@ export class CActionEasing extends CAction {
 
 function proxyOf(arg: CProxy | CAction, type: number, param: unknown): CProxy {
   if (isInstance(arg, CProxy)) return arg;
-  if (isInstance(arg, CAction)) return new CProxy(engine.JsActionEasing(arg.handle, type, param));
+  if (isInstance(arg, CAction)) return new CProxy(engine.JsActionEasing(arg.engineHandle, type, param));
   throw wrongArgument("CActionEasing");
 }

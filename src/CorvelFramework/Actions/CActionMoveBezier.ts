@@ -12,20 +12,20 @@ export class CActionMoveBezier extends CAction {
   }
 
   SetTime(time: number) {
-    if (this.CheckProxyExist()) engine.JsActionMoveBezierSetTime(this.handle, time);
+    if (this.CheckProxyExist()) engine.JsActionMoveBezierSetTime(this.engineHandle, time);
   }
 
   GetDurationTime(): number {
-    return this.CheckProxyExist() ? engine.JsActionMoveBezierGetDurationTime(this.handle) : 0;
+    return this.CheckProxyExist() ? engine.JsActionMoveBezierGetDurationTime(this.engineHandle) : 0;
   }
 
   GetCopy(): CActionMoveBezier {
-    return new CActionMoveBezier(new CProxy(engine.JsActionGetCopy(this.handle)));
+    return new CActionMoveBezier(new CProxy(engine.JsActionGetCopy(this.engineHandle)));
   }
 }
 
 function proxyOf(arg: CProxy | CSprite, points: readonly (readonly number[])[], duration: number): CProxy {
-  if (isInstance(arg, CSprite)) return new CProxy(engine.JsActionMoveBezier(arg.handle, points, duration));
+  if (isInstance(arg, CSprite)) return new CProxy(engine.JsActionMoveBezier(arg.engineHandle, points, duration));
   if (isInstance(arg, CProxy)) return arg;
   throw wrongArgument("CActionMoveBezier");
 }

@@ -12,12 +12,12 @@ export class CActionMoveBezierEmitter extends CActionMoveBezier {
   }
 
   override GetCopy(): CActionMoveBezierEmitter {
-    return new CActionMoveBezierEmitter(new CProxy(engine.JsActionGetCopy(this.handle)));
+    return new CActionMoveBezierEmitter(new CProxy(engine.JsActionGetCopy(this.engineHandle)));
   }
 }
 
 function proxyOf(arg: CProxy | CPyro, points: readonly (readonly number[])[], duration: number): CProxy {
-  if (isInstance(arg, CPyro)) return new CProxy(engine.JsActionMoveBezierEmitter(arg.handle, points, duration));
+  if (isInstance(arg, CPyro)) return new CProxy(engine.JsActionMoveBezierEmitter(arg.engineHandle, points, duration));
   if (isInstance(arg, CProxy)) return arg;
   throw wrongArgument("CActionMoveBezierEmitter");
 }

@@ -17,6 +17,6 @@ export class CActionRepeate extends CAction {
 
 function proxyOf(arg: CProxy | CAction, count: number): CProxy {
   if (isInstance(arg, CProxy)) return arg;
-  if (isInstance(arg, CAction)) return new CProxy(engine.JsActionRepeat(arg.handle, count));
+  if (isInstance(arg, CAction)) return new CProxy(engine.JsActionRepeat(arg.engineHandle, count));
   throw wrongArgument("CActionRepeate");
 }

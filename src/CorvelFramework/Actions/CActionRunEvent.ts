@@ -19,6 +19,6 @@ export class CActionRunEvent extends CAction {
 function proxyOf(arg: CNode | CProxy | null, callback: (() => void) | null): CProxy {
   if (arg === null || arg === undefined) return new CProxy(engine.JsActionRunEvent());
   if (isInstance(arg, CProxy)) return arg;
-  if (isInstance(arg, CNode)) return new CProxy(engine.JsActionRunEvent(arg.handle, callback));
+  if (isInstance(arg, CNode)) return new CProxy(engine.JsActionRunEvent(arg.engineHandle, callback));
   throw wrongArgument("CActionRunEvent");
 }

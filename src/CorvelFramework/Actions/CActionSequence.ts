@@ -14,20 +14,20 @@ export class CActionSequence extends CAction {
   }
 
   Add(action: CAction, position = -1): this {
-    if (this.CheckProxyExist()) engine.JsActionSequenceAdd(this.handle, action.handle, position);
+    if (this.CheckProxyExist()) engine.JsActionSequenceAdd(this.engineHandle, action.engineHandle, position);
     return this;
   }
 
   Clear() {
-    if (this.CheckProxyExist()) engine.JsActionSequenceClear(this.handle);
+    if (this.CheckProxyExist()) engine.JsActionSequenceClear(this.engineHandle);
   }
 
   IsEmpty(): boolean {
-    return this.CheckProxyExist() ? engine.JsActionSequenceIsEmpty(this.handle) : false;
+    return this.CheckProxyExist() ? engine.JsActionSequenceIsEmpty(this.engineHandle) : false;
   }
 
   GetDurationTime(): number {
-    return this.CheckProxyExist() ? engine.JsActionSequenceGetDurationTime(this.handle) : 0;
+    return this.CheckProxyExist() ? engine.JsActionSequenceGetDurationTime(this.engineHandle) : 0;
   }
 
   GetCopy(): CActionSequence {
@@ -37,7 +37,7 @@ export class CActionSequence extends CAction {
 
 function proxyOf(arg: boolean | CAction[] | CProxy): CProxy {
   if (typeof arg === "boolean") return new CProxy(engine.JsActionSequence(arg));
-  if (Array.isArray(arg)) return new CProxy(engine.JsActionSequence(arg.map((action) => action.handle)));
+  if (Array.isArray(arg)) return new CProxy(engine.JsActionSequence(arg.map((action) => action.engineHandle)));
   if (isInstance(arg, CProxy)) return arg;
   throw wrongArgument("CActionSequence");
 }

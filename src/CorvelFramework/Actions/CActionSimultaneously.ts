@@ -11,12 +11,12 @@ export class CActionSimultaneously extends CAction {
   }
 
   Add(action: CAction): this {
-    if (this.CheckProxyExist()) engine.JsActionSimultaneouslyAdd(this.handle, action.handle);
+    if (this.CheckProxyExist()) engine.JsActionSimultaneouslyAdd(this.engineHandle, action.engineHandle);
     return this;
   }
 
   GetDurationTime(): number {
-    return this.CheckProxyExist() ? engine.JsActionSimultaneouslyGetDurationTime(this.handle) : 0;
+    return this.CheckProxyExist() ? engine.JsActionSimultaneouslyGetDurationTime(this.engineHandle) : 0;
   }
 
   GetCopy(): CActionSimultaneously {
@@ -25,7 +25,7 @@ export class CActionSimultaneously extends CAction {
 }
 
 function proxyOf(arg: CAction[] | CProxy): CProxy {
-  if (Array.isArray(arg)) return new CProxy(engine.JsActionSimultaneously(arg.map((action) => action.handle)));
+  if (Array.isArray(arg)) return new CProxy(engine.JsActionSimultaneously(arg.map((action) => action.engineHandle)));
   if (isInstance(arg, CProxy)) return arg;
   throw wrongArgument("CActionSimultaneously");
 }

@@ -16,29 +16,29 @@ export class CActionTransform extends CAction {
 
   /** Bases the transform on the place that the sprite has at its start. */
   UsePositionOriginal() {
-    engine.JsActionTransformUsePositionOriginal(this.handle);
+    engine.JsActionTransformUsePositionOriginal(this.engineHandle);
   }
 
   /** Plays backwards. */
   Revers(value: boolean) {
-    engine.JsActionTransformRevers(this.handle, value);
+    engine.JsActionTransformRevers(this.engineHandle, value);
   }
 
   Loop(value: boolean) {
-    engine.JsActionTransformLoop(this.handle, value);
+    engine.JsActionTransformLoop(this.engineHandle, value);
   }
 
   GetDurationTime(): number {
-    return engine.JsActionTransformGetDurationTime(this.handle);
+    return engine.JsActionTransformGetDurationTime(this.engineHandle);
   }
 }
 
 function proxyOf(arg: CProxy | CSprite, transform: unknown, duration: number, speed: number): CProxy {
   if (isInstance(arg, CProxy)) return arg;
   if (isInstance(arg, CSprite)) {
-    if (typeof transform === "string") return new CProxy(engine.JsActionTransform(arg.handle, transform));
+    if (typeof transform === "string") return new CProxy(engine.JsActionTransform(arg.engineHandle, transform));
     if (typeof transform === "object") {
-      return new CProxy(engine.JsActionTransform(arg.handle, JSON.stringify(transform), duration, speed));
+      return new CProxy(engine.JsActionTransform(arg.engineHandle, JSON.stringify(transform), duration, speed));
     }
   }
   throw wrongArgument("CActionTransform");

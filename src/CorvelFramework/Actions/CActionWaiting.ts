@@ -11,24 +11,24 @@ export class CActionWaiting extends CAction {
   }
 
   GetDurationTime(): number {
-    return this.CheckProxyExist() ? engine.JsActionWaitingGetDurationTime(this.handle) : 0;
+    return this.CheckProxyExist() ? engine.JsActionWaitingGetDurationTime(this.engineHandle) : 0;
   }
 
   GetTime(): number {
-    return this.CheckProxyExist() ? engine.JsActionWaitingGetTime(this.handle) : 0;
+    return this.CheckProxyExist() ? engine.JsActionWaitingGetTime(this.engineHandle) : 0;
   }
 
   SetTime(time: number) {
-    if (this.CheckProxyExist()) engine.JsActionWaitingSetTime(this.handle, time);
+    if (this.CheckProxyExist()) engine.JsActionWaitingSetTime(this.engineHandle, time);
   }
 
   /** Lengthens a wait, also one that is under way. */
   AddTime(time: number) {
-    if (this.CheckProxyExist()) engine.JsActionWaitingAddTime(this.handle, time);
+    if (this.CheckProxyExist()) engine.JsActionWaitingAddTime(this.engineHandle, time);
   }
 
   GetCopy(): CActionWaiting {
-    return new CActionWaiting(new CProxy(engine.JsActionGetCopy(this.handle)));
+    return new CActionWaiting(new CProxy(engine.JsActionGetCopy(this.engineHandle)));
   }
 }
 

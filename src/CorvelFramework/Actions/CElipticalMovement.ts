@@ -21,7 +21,9 @@ export class CElipticalMovement extends CAction {
     super(
       isInstance(arg, CProxy)
         ? arg
-        : new CProxy(engine.JsElipticalMovement(plainSprite(arg).handle, center, radius, start, finish, time, speed)),
+        : new CProxy(
+            engine.JsElipticalMovement(plainSprite(arg).engineHandle, center, radius, start, finish, time, speed),
+          ),
     );
   }
 

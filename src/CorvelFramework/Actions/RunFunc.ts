@@ -8,5 +8,5 @@ import { engine } from "#engine";
  * deleted. A delay of 0 means every frame. The action runs at once, without `AddAction`.
  */
 export function RunFunc(node: CNode, callback: () => void, delay: number, times = 1): CAction {
-  return new CAction(new CProxy(engine.JsAction_RunFunc(node.handle, callback, delay, times)));
+  return new CAction(new CProxy(engine.JsAction_RunFunc(node.engineHandle, callback, delay, times)));
 }

@@ -168,5 +168,5 @@ it("refuses what it can't move", () => {
     expect(make).toThrow(new TypeError(`Cannot construct ${name} instance from not appropriate arg type`));
   }
   expect(new CActionMoveBezier(particles, [[1, 1]], 1).GetDurationTime()).toBe(1);
-  expect(new CElipticalMovement(new CProxy(ActionMoveTo(sprite, [0, 0], 1).handle)).proxy).not.toBeNull();
+  expect(new CElipticalMovement(new CProxy(ActionMoveTo(sprite, [0, 0], 1).engineHandle)).proxy).not.toBeNull();
 });

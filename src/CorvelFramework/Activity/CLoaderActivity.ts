@@ -4,6 +4,6 @@ import { engine } from "#engine";
 /** The loading indicator that the loading spinner puts up. */
 export class CLoaderActivity extends CSprite {
   SetText(text: string) {
-    engine.JsLoaderActivitySetText(this.handle, text);
+    engine.JsLoaderActivitySetText(this.engineHandle, text);
   }
 }

@@ -11,30 +11,30 @@ export class CBMFontLabel extends CSprite {
 
   /** A "\n" starts a new line. */
   SetText(text: string): this {
-    engine.JsBMFontLabelSetText(this.handle, text);
+    engine.JsBMFontLabelSetText(this.engineHandle, text);
     return this;
   }
 
   GetText(): string {
-    return engine.JsBMFontLabelGetText(this.handle);
+    return engine.JsBMFontLabelGetText(this.engineHandle);
   }
 
   /** Flags of the engine's `EFontAligment`. */
   SetAligment(alignment: number): this {
-    engine.JsBMFontLabelSetAligment(this.handle, alignment);
+    engine.JsBMFontLabelSetAligment(this.engineHandle, alignment);
     return this;
   }
 
   GetAligment(): number {
-    return engine.JsBMFontLabelGetAligment(this.handle);
+    return engine.JsBMFontLabelGetAligment(this.engineHandle);
   }
 
   GetWidth(): number {
-    return engine.JsBMFontLabelGetWidth(this.handle);
+    return engine.JsBMFontLabelGetWidth(this.engineHandle);
   }
 
   GetHeight(): number {
-    return engine.JsBMFontLabelGetHeight(this.handle);
+    return engine.JsBMFontLabelGetHeight(this.engineHandle);
   }
 
   /** Scales a label down that is too wide, and answers whether it was. It never grows again by itself. */
@@ -47,28 +47,28 @@ export class CBMFontLabel extends CSprite {
   }
 
   SetLineWidth(lineWidth: number) {
-    engine.JsBMFontLabel_SetLineWidth(this.handle, lineWidth);
+    engine.JsBMFontLabel_SetLineWidth(this.engineHandle, lineWidth);
   }
 
   /** The width of any text in the label's font. */
   GetWordWidth(text: string): number {
-    return engine.JsBMFontLabel_GetWordWidth(this.handle, text);
+    return engine.JsBMFontLabel_GetWordWidth(this.engineHandle, text);
   }
 
   ScaleByWidthLimit(width: number, onlyWidth = false) {
-    engine.JsBMFontLabel_ScaleByWidthLimit(this.handle, width, onlyWidth);
+    engine.JsBMFontLabel_ScaleByWidthLimit(this.engineHandle, width, onlyWidth);
   }
 
   FitWithText(size: readonly number[]) {
-    engine.JsBMFontLabel_FitWithText(this.handle, size[0]!, size[1]!);
+    engine.JsBMFontLabel_FitWithText(this.engineHandle, size[0]!, size[1]!);
   }
 
   /** Breaks the text into at most `allowLines` lines; dots mark a cut. */
   BreakWithDotsWL(widthLimit: number, allowLines: number) {
-    engine.JsBMFontLabel_BreakWithDotsWL(this.handle, widthLimit, allowLines);
+    engine.JsBMFontLabel_BreakWithDotsWL(this.engineHandle, widthLimit, allowLines);
   }
 
   override GetCopy(): CBMFontLabel {
-    return new CBMFontLabel(new CProxy(engine.JsNodeGetCopy(this.handle)));
+    return new CBMFontLabel(new CProxy(engine.JsNodeGetCopy(this.engineHandle)));
   }
 }

@@ -18,165 +18,165 @@ export class CButton extends CSprite {
   // Looks
 
   SetNormal(sprite: CNode, delActions = true): this {
-    engine.JsButtonSetNormal(this.handle, sprite.handle, delActions);
+    engine.JsButtonSetNormal(this.engineHandle, sprite.engineHandle, delActions);
     return this;
   }
 
   SetNormalHover(sprite: CNode, delActions = true): this {
-    engine.JsButtonSetNormalHover(this.handle, sprite.handle, delActions);
+    engine.JsButtonSetNormalHover(this.engineHandle, sprite.engineHandle, delActions);
     return this;
   }
 
   SetPressed(sprite: CNode, delActions = true): this {
-    engine.JsButtonSetPressed(this.handle, sprite.handle, delActions);
+    engine.JsButtonSetPressed(this.engineHandle, sprite.engineHandle, delActions);
     return this;
   }
 
   SetDisabled(sprite: CNode, delActions = true): this {
-    engine.JsButtonSetDisabled(this.handle, sprite.handle, delActions);
+    engine.JsButtonSetDisabled(this.engineHandle, sprite.engineHandle, delActions);
     return this;
   }
 
   /** The wrappers of the looks hold no handle when there is no such look. */
   GetNormal(): CSprite {
-    return new CSprite(new CProxy(engine.JsButtonGetNormal(this.handle)));
+    return new CSprite(new CProxy(engine.JsButtonGetNormal(this.engineHandle)));
   }
 
   GetPressed(): CSprite {
-    return new CSprite(new CProxy(engine.JsButtonGetPressed(this.handle)));
+    return new CSprite(new CProxy(engine.JsButtonGetPressed(this.engineHandle)));
   }
 
   GetDisabled(): CSprite {
-    return new CSprite(new CProxy(engine.JsButtonGetDisabled(this.handle)));
+    return new CSprite(new CProxy(engine.JsButtonGetDisabled(this.engineHandle)));
   }
 
   SetNormalScaleAnim(value: boolean) {
-    engine.JsButtonSetNormalScaleAnim(this.handle, value);
+    engine.JsButtonSetNormalScaleAnim(this.engineHandle, value);
   }
 
   SetPressedScale(scale: number) {
-    engine.JsButton_SetPressedScale(this.handle, scale);
+    engine.JsButton_SetPressedScale(this.engineHandle, scale);
   }
 
   // Area
 
   override SetSize(size: readonly number[]): this {
     checkNumbers(size, 2);
-    engine.JsButtonSetSize(this.handle, size[0]!, size[1]!);
+    engine.JsButtonSetSize(this.engineHandle, size[0]!, size[1]!);
     return this;
   }
 
   override SetAnchorPoint(anchor: readonly number[]): this {
     checkNumbers(anchor, 2);
-    engine.JsButtonSetAnchorPoint(this.handle, anchor[0]!, anchor[1]!);
+    engine.JsButtonSetAnchorPoint(this.engineHandle, anchor[0]!, anchor[1]!);
     return this;
   }
 
   GetPressedRectSize(): Vector {
-    return engine.JsButton_GetPressedRectSize(this.handle);
+    return engine.JsButton_GetPressedRectSize(this.engineHandle);
   }
 
   SetPressedRectSize(size: readonly number[]): this {
     checkNumbers(size, 2);
-    engine.JsButton_SetPressedRectSize(this.handle, size[0]!, size[1]!);
+    engine.JsButton_SetPressedRectSize(this.engineHandle, size[0]!, size[1]!);
     return this;
   }
 
   // When it can be pressed
 
   SetEnable(enabled: boolean) {
-    engine.JsButtonSetEnable(this.handle, enabled);
+    engine.JsButtonSetEnable(this.engineHandle, enabled);
   }
 
   GetEnabled(): boolean {
-    return engine.JsButtonGetEnabled(this.handle);
+    return engine.JsButtonGetEnabled(this.engineHandle);
   }
 
   SetTouchesOFF() {
-    engine.JsButtonSetTouchesOFF(this.handle);
+    engine.JsButtonSetTouchesOFF(this.engineHandle);
   }
 
   SetTouchesON() {
-    engine.JsButtonSetTouchesON(this.handle);
+    engine.JsButtonSetTouchesON(this.engineHandle);
   }
 
   SetCheckVisiblityWithParent(checkVisiblityWithParent: boolean) {
-    engine.JsButtonSetCheckVisiblityWithParent(this.handle, checkVisiblityWithParent);
+    engine.JsButtonSetCheckVisiblityWithParent(this.engineHandle, checkVisiblityWithParent);
   }
 
   GetCheckVisiblityWithParent(): boolean {
-    return engine.JsButtonGetCheckVisiblityWithParent(this.handle);
+    return engine.JsButtonGetCheckVisiblityWithParent(this.engineHandle);
   }
 
   SetOnOverButton(val: boolean) {
-    engine.JsButtonSetOnOverButton(this.handle, val);
+    engine.JsButtonSetOnOverButton(this.engineHandle, val);
   }
 
   /** Lets a drag that starts on the button move the list or area behind it. */
   EnableScrollingThroughButton(enable: boolean, touchZone: Vector = [10, 10]) {
-    engine.JsButton_EnableScrollingThroughButton(this.handle, enable, touchZone);
+    engine.JsButton_EnableScrollingThroughButton(this.engineHandle, enable, touchZone);
   }
 
   SetLongPressTime(longPressTime: number) {
-    engine.JsButton_SetLongPressTime(this.handle, longPressTime);
+    engine.JsButton_SetLongPressTime(this.engineHandle, longPressTime);
   }
 
   /** Whether a press that became a long one runs the press handlers too. */
   SetProcessClick_afterLongPress(isProcess: boolean) {
-    engine.JsButton_SetProcessClick_afterLongPress(this.handle, isProcess);
+    engine.JsButton_SetProcessClick_afterLongPress(this.engineHandle, isProcess);
   }
 
   // Handlers
 
   SetOnPressHandler(node: CNode, callback: () => void): this {
-    engine.JsButtonSetOnPressHandler(this.handle, node.handle, callback);
+    engine.JsButtonSetOnPressHandler(this.engineHandle, node.engineHandle, callback);
     return this;
   }
 
   /** A touch goes down on the button. */
   SetOnSelectHandler(node: CNode, callback: () => void): this {
-    engine.JsButtonSetOnSelectHandler(this.handle, node.handle, callback);
+    engine.JsButtonSetOnSelectHandler(this.engineHandle, node.engineHandle, callback);
     return this;
   }
 
   /** That touch is released or leaves. */
   SetOnUnSelectHandler(node: CNode, callback: () => void): this {
-    engine.JsButtonSetOnUnSelectHandler(this.handle, node.handle, callback);
+    engine.JsButtonSetOnUnSelectHandler(this.engineHandle, node.engineHandle, callback);
     return this;
   }
 
   SetOnMouseSelectHandler(node: CNode, callback: () => void): this {
-    engine.JsButtonSetOnMouseSelectHandler(this.handle, node.handle, callback);
+    engine.JsButtonSetOnMouseSelectHandler(this.engineHandle, node.engineHandle, callback);
     return this;
   }
 
   SetOnMouseUnSelectHandler(node: CNode, callback: () => void): this {
-    engine.JsButtonSetOnMouseUnSelectHandler(this.handle, node.handle, callback);
+    engine.JsButtonSetOnMouseUnSelectHandler(this.engineHandle, node.engineHandle, callback);
     return this;
   }
 
   SetOnLongPressHandler(node: CNode, callback: () => void): this {
-    engine.JsButton_SetOnLongPressHandler(this.handle, node.handle, callback);
+    engine.JsButton_SetOnLongPressHandler(this.engineHandle, node.engineHandle, callback);
     return this;
   }
 
   RemoveAllOnPressEventListeners() {
-    engine.JsButton_RemoveAllOnPressEventListeners(this.handle);
+    engine.JsButton_RemoveAllOnPressEventListeners(this.engineHandle);
   }
 
   RemoveButtonEvents() {
-    engine.JsButton_RemoveButtonEvents(this.handle);
+    engine.JsButton_RemoveButtonEvents(this.engineHandle);
   }
 
   override GetCopy(): CButton {
-    return new CButton(new CProxy(engine.JsNodeGetCopy(this.handle)));
+    return new CButton(new CProxy(engine.JsNodeGetCopy(this.engineHandle)));
   }
 }
 
 function proxyOf(normal: CNode | CProxy | null, pressed: CNode | null, disabled: CNode | null): CProxy {
   if (isInstance(normal, CProxy)) return normal;
   if (!normal) return new CProxy(engine.JsButton());
-  if (!pressed) return new CProxy(engine.JsButton(normal.handle));
-  if (!disabled) return new CProxy(engine.JsButton(normal.handle, pressed.handle));
-  return new CProxy(engine.JsButton(normal.handle, pressed.handle, disabled.handle));
+  if (!pressed) return new CProxy(engine.JsButton(normal.engineHandle));
+  if (!disabled) return new CProxy(engine.JsButton(normal.engineHandle, pressed.engineHandle));
+  return new CProxy(engine.JsButton(normal.engineHandle, pressed.engineHandle, disabled.engineHandle));
 }

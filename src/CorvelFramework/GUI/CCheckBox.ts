@@ -14,113 +14,113 @@ export class CCheckBox extends CSprite {
   // Looks
 
   SetOn(sprite: CNode): this {
-    engine.JsCheckBoxSetOn(this.handle, sprite.handle);
+    engine.JsCheckBoxSetOn(this.engineHandle, sprite.engineHandle);
     return this;
   }
 
   SetOff(sprite: CNode): this {
-    engine.JsCheckBoxSetOff(this.handle, sprite.handle);
+    engine.JsCheckBoxSetOff(this.engineHandle, sprite.engineHandle);
     return this;
   }
 
   SetDisabled(sprite: CNode): this {
-    engine.JsCheckBoxSetDisabled(this.handle, sprite.handle);
+    engine.JsCheckBoxSetDisabled(this.engineHandle, sprite.engineHandle);
     return this;
   }
 
   SetDisabledOn(sprite: CNode): this {
-    engine.JsCheckBoxSetDisabledOn(this.handle, sprite.handle);
+    engine.JsCheckBoxSetDisabledOn(this.engineHandle, sprite.engineHandle);
     return this;
   }
 
   SetSelectOn(sprite: CNode): this {
-    engine.JsCheckBoxSetSelectOn(this.handle, sprite.handle);
+    engine.JsCheckBoxSetSelectOn(this.engineHandle, sprite.engineHandle);
     return this;
   }
 
   SetSelectOff(sprite: CNode): this {
-    engine.JsCheckBoxSetSelectOff(this.handle, sprite.handle);
+    engine.JsCheckBoxSetSelectOff(this.engineHandle, sprite.engineHandle);
     return this;
   }
 
   SetSelect(on: CNode, off: CNode): this {
-    engine.JsCheckBoxSetSelect(this.handle, on.handle, off.handle);
+    engine.JsCheckBoxSetSelect(this.engineHandle, on.engineHandle, off.engineHandle);
     return this;
   }
 
   /** What is shown under the pointer while the box is on. */
   CreateOnHover(sprite: CNode, useDefaultParams = true) {
-    engine.JsCheckBoxCreateOnHover(this.handle, sprite.handle, useDefaultParams);
+    engine.JsCheckBoxCreateOnHover(this.engineHandle, sprite.engineHandle, useDefaultParams);
   }
 
   CreateOffHover(sprite: CNode, useDefaultParams = true) {
-    engine.JsCheckBoxCreateOffHover(this.handle, sprite.handle, useDefaultParams);
+    engine.JsCheckBoxCreateOffHover(this.engineHandle, sprite.engineHandle, useDefaultParams);
   }
 
   SetAutoHoverDisabled(value: boolean) {
-    engine.JsCheckBoxSetAutoHoverDisabled(this.handle, value);
+    engine.JsCheckBoxSetAutoHoverDisabled(this.engineHandle, value);
   }
 
   /** The wrappers of the looks hold no handle when there is no such look. */
   GetOn(): CSprite {
-    return new CSprite(new CProxy(engine.JsCheckBoxGetOn(this.handle)));
+    return new CSprite(new CProxy(engine.JsCheckBoxGetOn(this.engineHandle)));
   }
 
   GetOff(): CSprite {
-    return new CSprite(new CProxy(engine.JsCheckBoxGetOff(this.handle)));
+    return new CSprite(new CProxy(engine.JsCheckBoxGetOff(this.engineHandle)));
   }
 
   GetDisabled(): CSprite {
-    return new CSprite(new CProxy(engine.JsCheckBoxGetDisabled(this.handle)));
+    return new CSprite(new CProxy(engine.JsCheckBoxGetDisabled(this.engineHandle)));
   }
 
   GetSelectOn(): CSprite {
-    return new CSprite(new CProxy(engine.JsCheckBoxGetSelectOn(this.handle)));
+    return new CSprite(new CProxy(engine.JsCheckBoxGetSelectOn(this.engineHandle)));
   }
 
   GetSelectOff(): CSprite {
-    return new CSprite(new CProxy(engine.JsCheckBoxGetSelectOff(this.handle)));
+    return new CSprite(new CProxy(engine.JsCheckBoxGetSelectOff(this.engineHandle)));
   }
 
   // State
 
   SetState(active: boolean): this {
-    engine.JsCheckBoxSetState(this.handle, active);
+    engine.JsCheckBoxSetState(this.engineHandle, active);
     return this;
   }
 
   GetState(): boolean {
-    return engine.JsCheckBoxGetState(this.handle);
+    return engine.JsCheckBoxGetState(this.engineHandle);
   }
 
   Select() {
-    engine.JsCheckBoxSelect(this.handle);
+    engine.JsCheckBoxSelect(this.engineHandle);
   }
 
   Unselect() {
-    engine.JsCheckBoxUnselect(this.handle);
+    engine.JsCheckBoxUnselect(this.engineHandle);
   }
 
   SetEnable(state: boolean) {
-    engine.JsCheckBoxSetEnable(this.handle, state);
+    engine.JsCheckBoxSetEnable(this.engineHandle, state);
   }
 
   SetOnPressHandler(node: CNode, callback: () => void): this {
-    engine.JsCheckBoxSetOnPressHandler(this.handle, node.handle, callback);
+    engine.JsCheckBoxSetOnPressHandler(this.engineHandle, node.engineHandle, callback);
     return this;
   }
 
   SetOnMouseSelectHandler(node: CNode, callback: () => void): this {
-    engine.JsCheckBoxSetOnMouseSelectHandler(this.handle, node.handle, callback);
+    engine.JsCheckBoxSetOnMouseSelectHandler(this.engineHandle, node.engineHandle, callback);
     return this;
   }
 
   override GetCopy(): CCheckBox {
-    return new CCheckBox(new CProxy(engine.JsNodeGetCopy(this.handle)));
+    return new CCheckBox(new CProxy(engine.JsNodeGetCopy(this.engineHandle)));
   }
 }
 
 function proxyOf(on: CNode | CProxy | null, off: CNode | null, state: boolean): CProxy {
   if (isInstance(on, CProxy)) return on;
-  return new CProxy(on && off ? engine.JsCheckBox(on.handle, off.handle, state) : engine.JsCheckBox());
+  return new CProxy(on && off ? engine.JsCheckBox(on.engineHandle, off.engineHandle, state) : engine.JsCheckBox());
 }

@@ -13,87 +13,87 @@ export class CGroupList extends CSprite {
 
   /** The keys are the engine's. */
   GetSettings(): ListSettings {
-    return JSON.parse(engine.JsGroupListGetSettings(this.handle));
+    return JSON.parse(engine.JsGroupListGetSettings(this.engineHandle));
   }
 
   SetSettings(settings: ListSettings) {
-    engine.JsGroupListSetSettings(this.handle, JSON.stringify(settings));
+    engine.JsGroupListSetSettings(this.engineHandle, JSON.stringify(settings));
   }
 
   AddElement(element: CNode, addInFront = false) {
-    engine.JsGroupListAddElement(this.handle, element.handle, addInFront);
+    engine.JsGroupListAddElement(this.engineHandle, element.engineHandle, addInFront);
   }
 
   Scroll(x: number, y: number) {
-    engine.JsGroupListScroll(this.handle, x, y);
+    engine.JsGroupListScroll(this.engineHandle, x, y);
   }
 
   ScrollToElement(element: CNode | null | undefined, isFast: boolean) {
     if (!element) return engine.LOG("CGroupList::ScrollToElement element is null");
-    engine.JsGroupListScrollToElement(this.handle, element.handle, isFast);
+    engine.JsGroupListScrollToElement(this.engineHandle, element.engineHandle, isFast);
   }
 
   SetOnAutoScrollEndHandler(node: CNode, callback: () => void) {
-    engine.JsGroupList_SetOnAutoScrollEndHandler(this.handle, node.handle, callback);
+    engine.JsGroupList_SetOnAutoScrollEndHandler(this.engineHandle, node.engineHandle, callback);
   }
 
   SetAutoScrollTarget(x: number, y: number) {
-    engine.JsGroupList_SetAutoScrollTarget(this.handle, x, y);
+    engine.JsGroupList_SetAutoScrollTarget(this.engineHandle, x, y);
   }
 
   SetAutoScrollSpeed(speed: number) {
-    engine.JsGroupList_SetAutoScrollSpeed(this.handle, speed);
+    engine.JsGroupList_SetAutoScrollSpeed(this.engineHandle, speed);
   }
 }
 
 /** One element of a group list: a node with elements of its own and plates above and below. */
 export class CGroupObject extends CSprite {
   constructor(arg: CNode | CProxy) {
-    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsGroupObject(arg.handle)));
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsGroupObject(arg.engineHandle)));
   }
 
   AddElement(element: CNode) {
-    engine.JsGroupObjectAddElement(this.handle, element.handle);
+    engine.JsGroupObjectAddElement(this.engineHandle, element.engineHandle);
   }
 
   SetPlaceHolderName(name: string) {
-    engine.JsGroupObjectSetPlaceHolderName(this.handle, name);
+    engine.JsGroupObjectSetPlaceHolderName(this.engineHandle, name);
   }
 
   SetIndent(value: number) {
-    engine.JsGroupObjectSetIndent(this.handle, value);
+    engine.JsGroupObjectSetIndent(this.engineHandle, value);
   }
 
   SetHeight(value: number) {
-    engine.JsGroupObjectSetHeight(this.handle, value);
+    engine.JsGroupObjectSetHeight(this.engineHandle, value);
   }
 
   SetMainElement(value: boolean) {
-    engine.JsGroupObjectSetMainElement(this.handle, value);
+    engine.JsGroupObjectSetMainElement(this.engineHandle, value);
   }
 
   IsMainElement(): boolean {
-    return engine.JsGroupObjectIsMainElement(this.handle);
+    return engine.JsGroupObjectIsMainElement(this.engineHandle);
   }
 
   GetSprite(): CSprite {
-    return new CSprite(new CProxy(engine.JsGroupObjectGetSprite(this.handle)));
+    return new CSprite(new CProxy(engine.JsGroupObjectGetSprite(this.engineHandle)));
   }
 
   SetTopPlate(top: CNode | null | undefined) {
     if (!top) return engine.LOG("CGroupObject::SetTopPlate top CSprite is null");
-    engine.JsGroupObjectSetTopPlate(this.handle, top.handle);
+    engine.JsGroupObjectSetTopPlate(this.engineHandle, top.engineHandle);
   }
 
   SetBottomPlate(bottom: CNode | null | undefined) {
     if (!bottom) return engine.LOG("CGroupObject::SetBottomPlate bottom CSprite is null");
-    engine.JsGroupObjectSetBottomPlate(this.handle, bottom.handle);
+    engine.JsGroupObjectSetBottomPlate(this.engineHandle, bottom.engineHandle);
   }
 
   /** Sets both plates or none. */
   SetMainPlates(top: CNode | null | undefined, bottom: CNode | null | undefined) {
     if (!top) return engine.LOG("CGroupObject::SetMainPlates top CSprite is null");
     if (!bottom) return engine.LOG("CGroupObject::SetMainPlates bottom CSprite is null");
-    engine.JsGroupObjectSetMainPlates(this.handle, top.handle, bottom.handle);
+    engine.JsGroupObjectSetMainPlates(this.engineHandle, top.engineHandle, bottom.engineHandle);
   }
 }

@@ -15,95 +15,95 @@ export class CHint extends CSprite {
   }
 
   Show() {
-    engine.JsHintShow(this.handle);
+    engine.JsHintShow(this.engineHandle);
   }
 
   Hide() {
-    engine.JsHintHide(this.handle);
+    engine.JsHintHide(this.engineHandle);
   }
 
   QuickHide() {
-    engine.JsHintQuickHide(this.handle);
+    engine.JsHintQuickHide(this.engineHandle);
   }
 
   IsShow(): boolean {
-    return engine.JsHintIsShow(this.handle);
+    return engine.JsHintIsShow(this.engineHandle);
   }
 
   SetShowTime(showTime: number): this {
-    engine.JsHintSetShowTime(this.handle, showTime);
+    engine.JsHintSetShowTime(this.engineHandle, showTime);
     return this;
   }
 
   SetPressDetecter(sprite: CNode): this {
-    engine.JsHintSetPressDetecter(this.handle, sprite.handle);
+    engine.JsHintSetPressDetecter(this.engineHandle, sprite.engineHandle);
     return this;
   }
 
   /** Whether the hint is deleted after it has hidden. */
   SetAutoDelete(autoDelete: boolean): this {
-    engine.JsHintSetAutoDelete(this.handle, autoDelete);
+    engine.JsHintSetAutoDelete(this.engineHandle, autoDelete);
     return this;
   }
 
   IsAutoDelete(): boolean {
-    return engine.JsHintIsAutoDelete(this.handle);
+    return engine.JsHintIsAutoDelete(this.engineHandle);
   }
 
   GetShowState(): number {
-    return engine.JsHintGetShowState(this.handle);
+    return engine.JsHintGetShowState(this.engineHandle);
   }
 
   SetIsHideByOtherTouch(value: boolean) {
-    engine.JsHintSetIsHideByOtherTouch(this.handle, value);
+    engine.JsHintSetIsHideByOtherTouch(this.engineHandle, value);
   }
 
   SetShouldPassTouch(value: boolean) {
-    engine.JsHintSetShouldPassTouch(this.handle, value);
+    engine.JsHintSetShouldPassTouch(this.engineHandle, value);
   }
 
   // Reports of an owner that animates the hint
 
   SetHintStateStartShow() {
-    engine.JsHintSetHintStateStartShow(this.handle);
+    engine.JsHintSetHintStateStartShow(this.engineHandle);
   }
 
   SetHintStateShow() {
-    engine.JsHintSetHintStateShow(this.handle);
+    engine.JsHintSetHintStateShow(this.engineHandle);
   }
 
   SetHintStateHide() {
-    engine.JsHintSetHintStateHide(this.handle);
+    engine.JsHintSetHintStateHide(this.engineHandle);
   }
 
   // Callbacks, in the order in which they come
 
   SetOnStartShowCallback(node: CNode, callback: () => void) {
-    engine.JsHintSetOnStartShowCallback(this.handle, node.handle, callback);
+    engine.JsHintSetOnStartShowCallback(this.engineHandle, node.engineHandle, callback);
   }
 
   AddDisposableStartShowCallback(node: CNode, callback: () => void) {
-    engine.JsHintAddDisposableStartShowCallback(this.handle, node.handle, callback);
+    engine.JsHintAddDisposableStartShowCallback(this.engineHandle, node.engineHandle, callback);
   }
 
   SetOnShowCallback(node: CNode, callback: () => void) {
-    engine.JsHintSetOnShowEventCallback(this.handle, node.handle, callback);
+    engine.JsHintSetOnShowEventCallback(this.engineHandle, node.engineHandle, callback);
   }
 
   SetOnStartHideCallback(node: CNode, callback: () => void) {
-    engine.JsHintSetOnStartHideCallback(this.handle, node.handle, callback);
+    engine.JsHintSetOnStartHideCallback(this.engineHandle, node.engineHandle, callback);
   }
 
   AddDisposableStartHideCallback(node: CNode, callback: () => void) {
-    engine.JsHintAddDisposableStartHideCallback(this.handle, node.handle, callback);
+    engine.JsHintAddDisposableStartHideCallback(this.engineHandle, node.engineHandle, callback);
   }
 
   SetOnHideCallback(node: CNode, callback: () => void) {
-    engine.JsHintSetOnHidedEventCallback(this.handle, node.handle, callback);
+    engine.JsHintSetOnHidedEventCallback(this.engineHandle, node.engineHandle, callback);
   }
 
   AddDisposableHidedEventHandler(node: CNode, callback: () => void) {
-    engine.JsHintAddDisposableHidedEventHandler(this.handle, node.handle, callback);
+    engine.JsHintAddDisposableHidedEventHandler(this.engineHandle, node.engineHandle, callback);
   }
 }
 

@@ -13,76 +13,76 @@ export class CListNew extends CSprite {
 
   /** The keys are the engine's. */
   GetSettings(): ListSettings {
-    return JSON.parse(engine.JsListNewGetSettings(this.handle));
+    return JSON.parse(engine.JsListNewGetSettings(this.engineHandle));
   }
 
   SetSettings(settings: ListSettings) {
-    engine.JsListNewSetSettings(this.handle, JSON.stringify(settings));
+    engine.JsListNewSetSettings(this.engineHandle, JSON.stringify(settings));
   }
 
   Debug() {
-    engine.JsListNewDebug(this.handle);
+    engine.JsListNewDebug(this.engineHandle);
   }
 
   // Elements
 
   AddElement(element: CNode, addInFront: boolean) {
-    engine.JsListNewAddElement(this.handle, element.handle, addInFront);
+    engine.JsListNewAddElement(this.engineHandle, element.engineHandle, addInFront);
   }
 
   InsertElement(element: CNode, index: number) {
-    engine.JsListNewInsertElement(this.handle, element.handle, index);
+    engine.JsListNewInsertElement(this.engineHandle, element.engineHandle, index);
   }
 
   FastRemoveElement(element: CNode) {
-    engine.JsListNewFastRemoveElement(this.handle, element.handle);
+    engine.JsListNewFastRemoveElement(this.engineHandle, element.engineHandle);
   }
 
   UpdateElementsPosition() {
-    engine.JsListNewUpdateElementsPosition(this.handle);
+    engine.JsListNewUpdateElementsPosition(this.engineHandle);
   }
 
   GetElementsAmount(): number {
-    return engine.JsListNewGetElementsAmount(this.handle);
+    return engine.JsListNewGetElementsAmount(this.engineHandle);
   }
 
   GetTotalListHeight(): number {
-    return engine.JsListNewGetTotalListHeight(this.handle);
+    return engine.JsListNewGetTotalListHeight(this.engineHandle);
   }
 
   /** The node that the elements lie in. */
   GetObjectsHolder(): CSprite {
-    return new CSprite(new CProxy(engine.JsListNewGetObjectsHolder(this.handle)));
+    return new CSprite(new CProxy(engine.JsListNewGetObjectsHolder(this.engineHandle)));
   }
 
   // Scrolling
 
   MoveTo(position: readonly number[]) {
-    return engine.JsListNewMoveTo(this.handle, position[0]!, position[1]!);
+    return engine.JsListNewMoveTo(this.engineHandle, position[0]!, position[1]!);
   }
 
   SetElementToCenter(index: number, offset: number) {
-    engine.JsListSetElementToCenter(this.handle, index, offset);
+    engine.JsListSetElementToCenter(this.engineHandle, index, offset);
   }
 
   EnableScissor(isEnabled: boolean) {
-    engine.JsListNewEnableScissor(this.handle, isEnabled);
+    engine.JsListNewEnableScissor(this.engineHandle, isEnabled);
   }
 
   SetCorrectBottom(isEnabled: boolean) {
-    engine.JsListNewSetCorrectBottom(this.handle, isEnabled);
+    engine.JsListNewSetCorrectBottom(this.engineHandle, isEnabled);
   }
 
   /** The names are those of parts in the player. */
   CreateShadowsWithPlayer(player: CNode, topShadowName: string, bottomShadowName: string) {
-    engine.JsListNewCreateShadowsWithPlayer(this.handle, player.handle, topShadowName, bottomShadowName);
+    engine.JsListNewCreateShadowsWithPlayer(this.engineHandle, player.engineHandle, topShadowName, bottomShadowName);
   }
 
   CreateRollerWithPlayer(player: CNode, rollerName: string, backgroundName: string) {
-    engine.JsListNewCreateRollerWithPlayer(this.handle, player.handle, rollerName, backgroundName);
+    engine.JsListNewCreateRollerWithPlayer(this.engineHandle, player.engineHandle, rollerName, backgroundName);
   }
 
   ChangeRollerTouchScale(scale: readonly number[]) {
-    engine.JsListNewChangeRollerTouchScale(this.handle, scale[0]!, scale[1]!);
+    engine.JsListNewChangeRollerTouchScale(this.engineHandle, scale[0]!, scale[1]!);
   }
 }

@@ -13,76 +13,76 @@ export class CProgressBar extends CSprite {
   }
 
   SetCurrentProgress(name: string, value: number): this {
-    engine.JsProgressBarSetCurrentProgress(this.handle, name, value);
+    engine.JsProgressBarSetCurrentProgress(this.engineHandle, name, value);
     return this;
   }
 
   SetTotalProgress(name: string, value: number): this {
-    engine.JsProgressBarSetTotalProgress(this.handle, name, value);
+    engine.JsProgressBarSetTotalProgress(this.engineHandle, name, value);
     return this;
   }
 
   SetLastMileThreshold(name: string, value: number): this {
-    engine.JsProgressBarSetLastMileThreshold(this.handle, name, value);
+    engine.JsProgressBarSetLastMileThreshold(this.engineHandle, name, value);
     return this;
   }
 
   SetManualIndicatorUpdate(name: string, value: boolean): this {
-    engine.JsProgressBarSetManualIndicatorUpdate(this.handle, name, value);
+    engine.JsProgressBarSetManualIndicatorUpdate(this.engineHandle, name, value);
     return this;
   }
 
   AddProgress(name: string, value: number) {
-    return engine.JsProgressBarAddProgress(this.handle, name, value);
+    return engine.JsProgressBarAddProgress(this.engineHandle, name, value);
   }
 
   /** Changes the progress within `time` seconds. */
   SwitchProgressTo(name: string, value: number, time: number, withAnimation = true) {
-    return engine.JsProgressBarSwitchProgressTo(this.handle, name, value, time, withAnimation);
+    return engine.JsProgressBarSwitchProgressTo(this.engineHandle, name, value, time, withAnimation);
   }
 
   GetCurrentProgress(name: string): number {
-    return engine.JsProgressBarGetCurrentProgress(this.handle, name);
+    return engine.JsProgressBarGetCurrentProgress(this.engineHandle, name);
   }
 
   GetTotalProgress(name: string): number {
-    return engine.JsProgressBarGetTotalProgress(this.handle, name);
+    return engine.JsProgressBarGetTotalProgress(this.engineHandle, name);
   }
 
   GetTimelineDuration(name: string): number {
-    return engine.JsProgressBarGetTimelineDuration(this.handle, name);
+    return engine.JsProgressBarGetTimelineDuration(this.engineHandle, name);
   }
 
   GetThreshold(name: string): number {
-    return engine.JsProgressBarGetThreshold(this.handle, name);
+    return engine.JsProgressBarGetThreshold(this.engineHandle, name);
   }
 
   SetIndicatorState(name: string, value: number) {
-    engine.JsProgressBarSetIndicatorState(this.handle, name, value);
+    engine.JsProgressBarSetIndicatorState(this.engineHandle, name, value);
   }
 
   GetPlayer(): CAEPlayer | null {
-    return wrap(CAEPlayer, engine.JsProgressBarGetPlayer(this.handle));
+    return wrap(CAEPlayer, engine.JsProgressBarGetPlayer(this.engineHandle));
   }
 
   SetOnStartStartHanlder(name: string, node: CNode, callback: () => void): this {
-    engine.JsProgressBarSetOnStartHanlder(this.handle, name, node.handle, callback);
+    engine.JsProgressBarSetOnStartHanlder(this.engineHandle, name, node.engineHandle, callback);
     return this;
   }
 
   SetOnFinishHanlder(name: string, node: CNode, callback: () => void): this {
-    engine.JsProgressBarSetOnFinishHanlder(this.handle, name, node.handle, callback);
+    engine.JsProgressBarSetOnFinishHanlder(this.engineHandle, name, node.engineHandle, callback);
     return this;
   }
 
   /** The progress reached its total. */
   SetOnAchieveHanlder(name: string, node: CNode, callback: () => void): this {
-    engine.JsProgressBarSetOnAchieveHanlder(this.handle, name, node.handle, callback);
+    engine.JsProgressBarSetOnAchieveHanlder(this.engineHandle, name, node.engineHandle, callback);
     return this;
   }
 
   /** Binds a layer of a composition to the track. */
   SetupProgressLayer(name: string, progressLayer: CNode) {
-    return engine.JsSetupProgressLayer(this.handle, name, progressLayer.handle);
+    return engine.JsSetupProgressLayer(this.engineHandle, name, progressLayer.engineHandle);
   }
 }

@@ -21,28 +21,28 @@ export class CRichLabel extends CSprite {
     if (offset.length < 2 || color.length < 4) {
       throw "Cant AddText for CRichLabel, offset or color args have not enough elements";
     }
-    engine.JsRichLabel_AddText(this.handle, text, fontName, customScale, offset, color);
+    engine.JsRichLabel_AddText(this.engineHandle, text, fontName, customScale, offset, color);
   }
 
   SetAlignment(alignment: number) {
-    engine.JsRichLabel_SetAlignment(this.handle, alignment);
+    engine.JsRichLabel_SetAlignment(this.engineHandle, alignment);
   }
 
   SetTextWidth(value: number) {
-    engine.JsRichLabel_SetTextWidth(this.handle, value);
+    engine.JsRichLabel_SetTextWidth(this.engineHandle, value);
   }
 
   SetTextHeight(value: number) {
-    engine.JsRichLabel_SetTextHeight(this.handle, value);
+    engine.JsRichLabel_SetTextHeight(this.engineHandle, value);
   }
 
   ClearText() {
-    engine.JsRichLabel_ClearText(this.handle);
+    engine.JsRichLabel_ClearText(this.engineHandle);
   }
 }
 
 function sourceOf(arg: unknown) {
-  if (isInstance(arg, CBMFontLabel)) return arg.handle;
+  if (isInstance(arg, CBMFontLabel)) return arg.engineHandle;
   if (Array.isArray(arg) && typeof arg[0] === "number" && typeof arg[1] === "number") return arg;
   throw "Cant create instance of CRichLabel with incorrect arguments";
 }

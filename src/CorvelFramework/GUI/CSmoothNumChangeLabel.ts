@@ -12,144 +12,144 @@ export class CSmoothNumChangeLabel extends CBMFontLabel {
   }
 
   SetNum(num: number): this {
-    engine.JsSmoothNumChangeLabelSetNum(this.handle, num);
+    engine.JsSmoothNumChangeLabelSetNum(this.engineHandle, num);
     return this;
   }
 
   /** The number shown now, also in the middle of a count. */
   GetNum(): number {
-    return engine.JsSmoothNumChangeLabelGetNum(this.handle);
+    return engine.JsSmoothNumChangeLabelGetNum(this.engineHandle);
   }
 
   /** The number that the latest change ends on. */
   GetLastNum(): number {
-    return engine.JsSmoothNumChangeLabelGetLastNum(this.handle);
+    return engine.JsSmoothNumChangeLabelGetLastNum(this.engineHandle);
   }
 
   // How it is written
 
   SetPrefix(prefix: string): this {
-    engine.JsSmoothNumChangeLabelSetPrefix(this.handle, prefix);
+    engine.JsSmoothNumChangeLabelSetPrefix(this.engineHandle, prefix);
     return this;
   }
 
   GetPrefix(): string {
-    return engine.JsSmoothNumChangeLabelGetPrefix(this.handle);
+    return engine.JsSmoothNumChangeLabelGetPrefix(this.engineHandle);
   }
 
   SetEndPrefix(end_prefix: string): this {
-    engine.JsSmoothNumChangeLabelSetEndPrefix(this.handle, end_prefix);
+    engine.JsSmoothNumChangeLabelSetEndPrefix(this.engineHandle, end_prefix);
     return this;
   }
 
   /** The short form of large numbers, with a letter for the magnitude. */
   SetSuffix(value: boolean): this {
-    engine.JsSmoothNumChangeLabelSetSuffix(this.handle, value);
+    engine.JsSmoothNumChangeLabelSetSuffix(this.engineHandle, value);
     return this;
   }
 
   SetMinSuffixValueInt(value: number): this {
-    engine.JsSmoothNumChangeLabelSetMinSuffixValueInt(this.handle, value);
+    engine.JsSmoothNumChangeLabelSetMinSuffixValueInt(this.engineHandle, value);
     return this;
   }
 
   SetMinSuffixValue(value: number): this {
-    engine.JsSmoothNumChangeLabelSetMinSuffixValue(this.handle, value);
+    engine.JsSmoothNumChangeLabelSetMinSuffixValue(this.engineHandle, value);
     return this;
   }
 
   SetRoundNum(value: boolean): this {
-    engine.JsSmoothNumChangeLabelSetRoundNum(this.handle, value);
+    engine.JsSmoothNumChangeLabelSetRoundNum(this.engineHandle, value);
     return this;
   }
 
   /** Separates the digit groups. */
   SetShowPoints(value: boolean): this {
-    engine.JsSmoothNumChangeLabelSetShowPoints(this.handle, value);
+    engine.JsSmoothNumChangeLabelSetShowPoints(this.engineHandle, value);
     return this;
   }
 
   SetSizeLimit(value: number): this {
-    engine.JsSmoothNumChangeLabelSetSizeLimit(this.handle, value);
+    engine.JsSmoothNumChangeLabelSetSizeLimit(this.engineHandle, value);
     return this;
   }
 
   GetSizeLimit(): number {
-    return engine.JsSmoothNumChangeLabelGetSizeLimit(this.handle);
+    return engine.JsSmoothNumChangeLabelGetSizeLimit(this.engineHandle);
   }
 
   RemoveLastZero(): this {
-    engine.JsSmoothNumChangeLabelRemoveLastZero(this.handle);
+    engine.JsSmoothNumChangeLabelRemoveLastZero(this.engineHandle);
     return this;
   }
 
   SetRemoveEndZeros(value: boolean): this {
-    engine.JsSmoothNumChangeLabelSetRemoveEndZeros(this.handle, value);
+    engine.JsSmoothNumChangeLabelSetRemoveEndZeros(this.engineHandle, value);
     return this;
   }
 
   /** The decimal places that are always shown. */
   SetNumRightZeros(value: number): this {
-    engine.JsSmoothNumChangeLabelSetNumRightZeros(this.handle, value);
+    engine.JsSmoothNumChangeLabelSetNumRightZeros(this.engineHandle, value);
     return this;
   }
 
   SetZeroNull(value: boolean): this {
-    engine.JsSmoothNumChangeLabelSetZeroNull(this.handle, value);
+    engine.JsSmoothNumChangeLabelSetZeroNull(this.engineHandle, value);
     return this;
   }
 
   SetDontDisplayDecimalAfter(value: number): this {
-    engine.JsSmoothNumChangeLabelSetDontDisplayDecimalAfter(this.handle, value);
+    engine.JsSmoothNumChangeLabelSetDontDisplayDecimalAfter(this.engineHandle, value);
     return this;
   }
 
   SetVerticalize(isVerticalize: boolean) {
-    engine.JsSmoothNumChangeLabelSetVerticalize(this.handle, isVerticalize);
+    engine.JsSmoothNumChangeLabelSetVerticalize(this.engineHandle, isVerticalize);
   }
 
   // Counting, with times in seconds
 
   SwitchToNum(num: number, time = 0, useSteps = false): this {
-    engine.JsSmoothNumChangeLabelSwitchToNum(this.handle, num, time, useSteps);
+    engine.JsSmoothNumChangeLabelSwitchToNum(this.engineHandle, num, time, useSteps);
     return this;
   }
 
   SwitchToNums(stepSwitch: NumberStep[], useSteps = false): this {
-    engine.JsSmoothNumChangeLabelSwitchToNums(this.handle, stepSwitch, useSteps);
+    engine.JsSmoothNumChangeLabelSwitchToNums(this.engineHandle, stepSwitch, useSteps);
     return this;
   }
 
   SwitchToNumIn4Steps(num: number, time = 12, numRightZeroes = -1): this {
-    engine.JsSmoothNumChangeLabelSwitchToNumIn4Steps(this.handle, num, time, numRightZeroes);
+    engine.JsSmoothNumChangeLabelSwitchToNumIn4Steps(this.engineHandle, num, time, numRightZeroes);
     return this;
   }
 
   AddSwitchToNum(num: number, time = 0, waitTime = 0): this {
-    engine.JsSmoothNumChangeLabelAddSwitchToNum(this.handle, num, time, waitTime);
+    engine.JsSmoothNumChangeLabelAddSwitchToNum(this.engineHandle, num, time, waitTime);
     return this;
   }
 
   SetSwitchTime(time: number): this {
-    engine.JsSmoothNumChangeLabelSetSwitchTime(this.handle, time);
+    engine.JsSmoothNumChangeLabelSetSwitchTime(this.engineHandle, time);
     return this;
   }
 
   StopSwitch() {
-    engine.JsSmoothNumChangeLabelStopSwitch(this.handle);
+    engine.JsSmoothNumChangeLabelStopSwitch(this.engineHandle);
   }
 
   SetOnSwitchEndHandler(node: CNode, callback: () => void): this {
-    engine.JsSmoothNumChangeLabelSetOnSwitchEndHandler(this.handle, node.handle, callback);
+    engine.JsSmoothNumChangeLabelSetOnSwitchEndHandler(this.engineHandle, node.engineHandle, callback);
     return this;
   }
 
   RemoveSwitchEndHandler() {
-    engine.JsSmoothNumChangeLabelRemoveSwitchEndHandler(this.handle);
+    engine.JsSmoothNumChangeLabelRemoveSwitchEndHandler(this.engineHandle);
   }
 
   override GetCopy(): CSmoothNumChangeLabel {
-    return new CSmoothNumChangeLabel(new CProxy(engine.JsNodeGetCopy(this.handle)));
+    return new CSmoothNumChangeLabel(new CProxy(engine.JsNodeGetCopy(this.engineHandle)));
   }
 }
 

@@ -11,7 +11,7 @@ export class CTextField extends CSprite {
   }
 
   Create(defValue = "", withDoneButton = false) {
-    return engine.JsTextFieldCreate(this.handle, defValue, withDoneButton);
+    return engine.JsTextFieldCreate(this.engineHandle, defValue, withDoneButton);
   }
 
   /** Puts the field where the shape is. */
@@ -20,64 +20,64 @@ export class CTextField extends CSprite {
     color_font: readonly number[] = [0, 0, 0, 1],
     color_bg: readonly number[] = [0, 0, 0, 0],
   ) {
-    return engine.JsTextFieldInitWithShape(this.handle, shape.handle, color_font, color_bg);
+    return engine.JsTextFieldInitWithShape(this.engineHandle, shape.engineHandle, color_font, color_bg);
   }
 
   SetText(text: string) {
-    return engine.JsTextFieldSetText(this.handle, text);
+    return engine.JsTextFieldSetText(this.engineHandle, text);
   }
 
   GetText(): string {
-    return engine.JsTextFieldGetText(this.handle);
+    return engine.JsTextFieldGetText(this.engineHandle);
   }
 
   SetTextColor(color: readonly number[]) {
     checkNumbers(color, 3);
     const alpha = color.length === 3 ? 1 : color[3]!;
-    engine.JsTextFieldSetTextColor(this.handle, color[0]!, color[1]!, color[2]!, alpha);
+    engine.JsTextFieldSetTextColor(this.engineHandle, color[0]!, color[1]!, color[2]!, alpha);
   }
 
   SetAlignmentCenter() {
-    engine.JsTextFieldSetAlignmentCenter(this.handle);
+    engine.JsTextFieldSetAlignmentCenter(this.engineHandle);
   }
 
   SetMaxLength(maxLength: number) {
-    engine.JsTextFieldSetMaxLength(this.handle, maxLength);
+    engine.JsTextFieldSetMaxLength(this.engineHandle, maxLength);
   }
 
   SetSizeLine(sizeLine: number) {
-    engine.JsTextFieldSetSetSizeLine(this.handle, sizeLine);
+    engine.JsTextFieldSetSetSizeLine(this.engineHandle, sizeLine);
   }
 
   Show() {
-    engine.JsTextFieldShow(this.handle);
+    engine.JsTextFieldShow(this.engineHandle);
   }
 
   Hide() {
-    engine.JsTextFieldHide(this.handle);
+    engine.JsTextFieldHide(this.engineHandle);
   }
 
   Focus() {
-    engine.JsTextFieldFocus(this.handle);
+    engine.JsTextFieldFocus(this.engineHandle);
   }
 
   KeyboardShow() {
-    engine.JsTextFieldKeyboardShow(this.handle);
+    engine.JsTextFieldKeyboardShow(this.engineHandle);
   }
 
   KeyboardHide() {
-    engine.JsTextFieldKeyboardHide(this.handle);
+    engine.JsTextFieldKeyboardHide(this.engineHandle);
   }
 
   KeyboardShowed(): boolean {
-    return engine.JsTextFieldIsKeyboardShowed(this.handle);
+    return engine.JsTextFieldIsKeyboardShowed(this.engineHandle);
   }
 
   SetOnChangeText(node: CNode, callback: () => void) {
-    return engine.JsTextFieldSetOnChangeText(this.handle, node.handle, callback);
+    return engine.JsTextFieldSetOnChangeText(this.engineHandle, node.engineHandle, callback);
   }
 
   SetOnUnSelectHandler(node: CNode, callback: () => void) {
-    return engine.JsTextFieldSetOnUnSelectHandler(this.handle, node.handle, callback);
+    return engine.JsTextFieldSetOnUnSelectHandler(this.engineHandle, node.engineHandle, callback);
   }
 }

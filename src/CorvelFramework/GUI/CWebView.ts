@@ -26,7 +26,7 @@ export class CWebView extends CSprite {
     disableFontScale = false,
   ) {
     engine.JsWebView_Create(
-      this.handle,
+      this.engineHandle,
       url,
       jsCode,
       pos.x,
@@ -41,47 +41,47 @@ export class CWebView extends CSprite {
 
   /** Runs the script text in the page. */
   PerformJSCode(code: string) {
-    engine.JsWebView_PerformJSCode(this.handle, code);
+    engine.JsWebView_PerformJSCode(this.engineHandle, code);
   }
 
   EnableRender() {
-    engine.JsWebView_EnableRender(this.handle);
+    engine.JsWebView_EnableRender(this.engineHandle);
   }
 
   /** Hides the page without unloading it. */
   DisableRender() {
-    engine.JsWebView_DisableRender(this.handle);
+    engine.JsWebView_DisableRender(this.engineHandle);
   }
 
   SetPosAndSize(pos: ViewVector, size: ViewVector) {
-    engine.JsWebView_SetPosAndSize(this.handle, pos.x, pos.y, size.x, size.y);
+    engine.JsWebView_SetPosAndSize(this.engineHandle, pos.x, pos.y, size.x, size.y);
   }
 
   SetOnEndLoadUrl(node: CNode, handler: () => void) {
-    engine.JsWebView_SetOnEndLoadUrl(this.handle, node.handle, handler);
+    engine.JsWebView_SetOnEndLoadUrl(this.engineHandle, node.engineHandle, handler);
   }
 
   SetOnErrorLoadUrl(node: CNode, handler: () => void) {
-    engine.JsWebView_SetOnErrorLoadUrl(this.handle, node.handle, handler);
+    engine.JsWebView_SetOnErrorLoadUrl(this.engineHandle, node.engineHandle, handler);
   }
 
   /** The platform could not make the view at all; nothing else tells of it. */
   SetOnCreateFailedHandler(node: CNode, handler: () => void) {
-    engine.JsWebView_SetOnCreateFailedHandler(this.handle, node.handle, handler);
+    engine.JsWebView_SetOnCreateFailedHandler(this.engineHandle, node.engineHandle, handler);
   }
 
   /** Receives the text of each message that the page posts under the name. */
   SetMessageHandler(handler: (message: string) => void, handlerName: string) {
-    engine.JsWebView_SetMessageHandler(this.handle, handler, handlerName);
+    engine.JsWebView_SetMessageHandler(this.engineHandle, handler, handlerName);
   }
 
   /** Lets the page post messages. */
   SetPostMessageModeEnabled(enabled: boolean) {
-    engine.JsWebView_SetPostMessageModeEnabled(this.handle, enabled);
+    engine.JsWebView_SetPostMessageModeEnabled(this.engineHandle, enabled);
   }
 
   /** Called when a script in the page fails. */
   AddJsErrorCallback(callback: (error: string) => void) {
-    engine.JsWebView_AddJsErrorCallback(this.handle, callback);
+    engine.JsWebView_AddJsErrorCallback(this.engineHandle, callback);
   }
 }

@@ -15,32 +15,32 @@ export class CTooltip extends CHint {
   }
 
   AddShowHandler(node: CNode, handler: () => void, isDisposable = false) {
-    engine.JsTooltip_AddShowHandler(this.handle, node.handle, isDisposable, handler);
+    engine.JsTooltip_AddShowHandler(this.engineHandle, node.engineHandle, isDisposable, handler);
   }
 
   AddHideHandler(node: CNode, handler: () => void, isDisposable = false) {
-    engine.JsTooltip_AddHideHandler(this.handle, node.handle, isDisposable, handler);
+    engine.JsTooltip_AddHideHandler(this.engineHandle, node.engineHandle, isDisposable, handler);
   }
 
   FirstLayer(name: string, isPath = false): AELayer | null {
-    return wrap(AELayer, engine.JsTooltip_FirstLayer(this.handle, name, isPath));
+    return wrap(AELayer, engine.JsTooltip_FirstLayer(this.engineHandle, name, isPath));
   }
 
   SetClosedByTouch(isClosed: boolean) {
-    engine.JsTooltip_SetClosedByTouch(this.handle, isClosed);
+    engine.JsTooltip_SetClosedByTouch(this.engineHandle, isClosed);
   }
 
   /** The button of the composition whose presses go to the custom-button handlers. */
   SetCustomButtonName(name: string) {
-    engine.JsTooltip_SetCustomButtonName(this.handle, name);
+    engine.JsTooltip_SetCustomButtonName(this.engineHandle, name);
   }
 
   AddCustomButtonPressHandler(node: CNode, handler: () => void, isDisposable = false) {
-    engine.JsTooltip_AddCustomButtonPressHandler(this.handle, node.handle, isDisposable, handler);
+    engine.JsTooltip_AddCustomButtonPressHandler(this.engineHandle, node.engineHandle, isDisposable, handler);
   }
 
   SetUseManagerRules(useManagerRules: boolean) {
-    engine.JsTooltip_SetUseManagerRules(this.handle, useManagerRules);
+    engine.JsTooltip_SetUseManagerRules(this.engineHandle, useManagerRules);
   }
 }
 
@@ -55,7 +55,7 @@ export class CTooltipManager extends CNode {
 
   AddTooltip(key: string, player: CAEPlayer | null | undefined) {
     if (!player) return engine.LOG(`CTooltipManager::AddTooltip Cant add tooltip ${key} without provided AEPlayer`);
-    engine.JsTooltipManager_AddTooltip(this.handle, key, player.handle);
+    engine.JsTooltipManager_AddTooltip(this.engineHandle, key, player.engineHandle);
   }
 
   /** `automatic`: the client shows it by itself, not on a press. Close times in seconds, -1 for the manager's own. */
@@ -66,37 +66,37 @@ export class CTooltipManager extends CNode {
     manualCloseTime = -1,
     automaticCloseTime = -1,
   ) {
-    engine.JsTooltipManager_ShowTooltip(this.handle, name, automatic, cb, manualCloseTime, automaticCloseTime);
+    engine.JsTooltipManager_ShowTooltip(this.engineHandle, name, automatic, cb, manualCloseTime, automaticCloseTime);
   }
 
   HideTooltip(tooltip: string | CTooltip, fastHide = false) {
-    const target = typeof tooltip === "string" ? tooltip : tooltip.handle;
-    engine.JsTooltipManager_HideTooltip(this.handle, target, fastHide);
+    const target = typeof tooltip === "string" ? tooltip : tooltip.engineHandle;
+    engine.JsTooltipManager_HideTooltip(this.engineHandle, target, fastHide);
   }
 
   HideAllTooltips(quickHide = false) {
-    engine.JsTooltipManager_HideAllTooltips(this.handle, quickHide);
+    engine.JsTooltipManager_HideAllTooltips(this.engineHandle, quickHide);
   }
 
   GetTooltip(name: string): CTooltip | null {
-    return wrap(CTooltip, engine.JsTooltipManager_GetTooltip(this.handle, name));
+    return wrap(CTooltip, engine.JsTooltipManager_GetTooltip(this.engineHandle, name));
   }
 
   GetTooltipOnScreen(): CTooltip | null {
-    return wrap(CTooltip, engine.JsTooltipManager_GetTooltipOnScreen(this.handle));
+    return wrap(CTooltip, engine.JsTooltipManager_GetTooltipOnScreen(this.engineHandle));
   }
 
   /** The tooltip of that name while it is on the screen. */
   IsTooltipOnScreen(name: string): CTooltip | null {
-    return wrap(CTooltip, engine.JsTooltipManager_IsTooltipOnScreen(this.handle, name) || null);
+    return wrap(CTooltip, engine.JsTooltipManager_IsTooltipOnScreen(this.engineHandle, name) || null);
   }
 
   SetManualCloseTime(value: number) {
-    engine.JsTooltipManager_SetManualCloseTime(this.handle, value);
+    engine.JsTooltipManager_SetManualCloseTime(this.engineHandle, value);
   }
 
   SetAutomaticCloseTime(value: number) {
-    engine.JsTooltipManager_SetAutomaticCloseTime(this.handle, value);
+    engine.JsTooltipManager_SetAutomaticCloseTime(this.engineHandle, value);
   }
 }
 

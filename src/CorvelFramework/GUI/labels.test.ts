@@ -114,7 +114,7 @@ describe("a rich label", () => {
   });
 
   it("refuses what it can't use", () => {
-    const refused: unknown[] = [[300], ["300", 40], new CProxy(text("").handle)];
+    const refused: unknown[] = [[300], ["300", 40], new CProxy(text("").engineHandle)];
     for (const arg of refused) {
       expect(() => new CRichLabel(arg as number[], false)).toThrow(
         "Cant create instance of CRichLabel with incorrect arguments",

@@ -32,7 +32,10 @@ const makeRunner = () => engine.global_objects.AEScriptRunner!();
 test("a script plays the composition that it belongs to", () => {
   const runner = makeRunner();
   for (const player of players) {
-    runner.Run(player.handle, "rootPlayer.SetLoopPointByName('hide', true); results.push(rootPlayer.handle === ae)");
+    runner.Run(
+      player.engineHandle,
+      "rootPlayer.SetLoopPointByName('hide', true); results.push(rootPlayer.engineHandle === ae)",
+    );
   }
   expect(players.map((player) => player.GetLoopPointIndex())).toEqual([1, 1]);
   expect(results).toEqual([true, true]);
@@ -42,7 +45,7 @@ test("a script finds the tools that the first runner laid out", () => {
   makeRunner();
   const tools = engine.AEEval;
   makeRunner().Run(
-    players[0]!.handle,
+    players[0]!.engineHandle,
     `const icon = rootPlayer.FirstLayer("icon");
      results.push(AEEval.AELayerSource.GetSprite(icon).GetName(), AEEval.GetAeLayerSource(icon, ETtype.ET_Sprite).GetName());
      const { listener, animFinishHandler } = AEEval.CreateDboxAnimParams();
@@ -53,7 +56,7 @@ test("a script finds the tools that the first runner laid out", () => {
 });
 
 test("the engine hears of a failing script, and of its own missing name", () => {
-  expect(() => makeRunner().Run(players[0]!.handle, "rootPlayer.None()")).toThrow(TypeError);
+  expect(() => makeRunner().Run(players[0]!.engineHandle, "rootPlayer.None()")).toThrow(TypeError);
   Reflect.deleteProperty(globalThis, "AEEval");
   expect(makeRunner).toThrow(new ReferenceError("AEEval is not defined"));
 });

@@ -29,88 +29,88 @@ export class CGraphicsLoader extends CSprite {
   }
 
   FindSprites(name: string, isPath = false): CSprite[] {
-    return wrapAll(CSprite, engine.JsGraphicsLoaderFindSprites(this.handle, name, isPath));
+    return wrapAll(CSprite, engine.JsGraphicsLoaderFindSprites(this.engineHandle, name, isPath));
   }
 
   FindButtons(name: string, isPath = false): CButton[] {
-    return wrapAll(CButton, engine.JsGraphicsLoaderFindButtons(this.handle, name, isPath));
+    return wrapAll(CButton, engine.JsGraphicsLoaderFindButtons(this.engineHandle, name, isPath));
   }
 
   FindCheckBoxs(name: string, isPath = false): CCheckBox[] {
-    return wrapAll(CCheckBox, engine.JsGraphicsLoaderFindCheckBoxs(this.handle, name, isPath));
+    return wrapAll(CCheckBox, engine.JsGraphicsLoaderFindCheckBoxs(this.engineHandle, name, isPath));
   }
 
   FindFontLabels(name: string, isPath = false): CBMFontLabel[] {
-    return wrapAll(CBMFontLabel, engine.JsGraphicsLoaderFindFontLabels(this.handle, name, isPath));
+    return wrapAll(CBMFontLabel, engine.JsGraphicsLoaderFindFontLabels(this.engineHandle, name, isPath));
   }
 
   FindNumLabels(name: string, isPath = false): CSmoothNumChangeLabel[] {
-    return wrapAll(CSmoothNumChangeLabel, engine.JsGraphicsLoaderFindNumLabels(this.handle, name, isPath));
+    return wrapAll(CSmoothNumChangeLabel, engine.JsGraphicsLoaderFindNumLabels(this.engineHandle, name, isPath));
   }
 
   FindAEPlayers(name: string, isPath = false): CAEPlayer[] {
-    return wrapAll(CAEPlayer, engine.JsGraphicsLoaderFindAEPlayers(this.handle, name, isPath));
+    return wrapAll(CAEPlayer, engine.JsGraphicsLoaderFindAEPlayers(this.engineHandle, name, isPath));
   }
 
   FindLayers(name: string, isPath = false): AELayer[] {
-    return wrapAll(AELayer, engine.JsGraphicsLoaderFindLayers(this.handle, name, isPath));
+    return wrapAll(AELayer, engine.JsGraphicsLoaderFindLayers(this.engineHandle, name, isPath));
   }
 
   FindSpines(name: string, isPath = false): AESpine[] {
-    return wrapAll(AESpine, engine.JsGraphicsLoaderFindSpines(this.handle, name, isPath));
+    return wrapAll(AESpine, engine.JsGraphicsLoaderFindSpines(this.engineHandle, name, isPath));
   }
 
   /** New layers like the named ones. */
   CreateLayers(name: string, isPath = false): AELayer[] {
-    return wrapAll(AELayer, engine.JsGraphicsLoaderCreateLayers(this.handle, name, isPath));
+    return wrapAll(AELayer, engine.JsGraphicsLoaderCreateLayers(this.engineHandle, name, isPath));
   }
 
   CreateLayer(name: string, isPath = false): AELayer | null {
-    return wrap(AELayer, engine.JsGraphicsLoaderCreateLayer(this.handle, name, isPath));
+    return wrap(AELayer, engine.JsGraphicsLoaderCreateLayer(this.engineHandle, name, isPath));
   }
 
   FirstSprite(name: string, isPath = false): CSprite | null {
-    return wrap(CSprite, engine.JsGraphicsLoaderFirstSprite(this.handle, name, isPath));
+    return wrap(CSprite, engine.JsGraphicsLoaderFirstSprite(this.engineHandle, name, isPath));
   }
 
   FirstButton(name: string, isPath = false): CButton | null {
-    return wrap(CButton, engine.JsGraphicsLoaderFirstButton(this.handle, name, isPath));
+    return wrap(CButton, engine.JsGraphicsLoaderFirstButton(this.engineHandle, name, isPath));
   }
 
   FirstCheckBox(name: string, isPath = false): CCheckBox | null {
-    return wrap(CCheckBox, engine.JsGraphicsLoaderFirstCheckBox(this.handle, name, isPath));
+    return wrap(CCheckBox, engine.JsGraphicsLoaderFirstCheckBox(this.engineHandle, name, isPath));
   }
 
   FirstFontLabel(name: string, isPath = false): CBMFontLabel | null {
-    return wrap(CBMFontLabel, engine.JsGraphicsLoaderFirstFontLabel(this.handle, name, isPath));
+    return wrap(CBMFontLabel, engine.JsGraphicsLoaderFirstFontLabel(this.engineHandle, name, isPath));
   }
 
   FirstNumLabel(name: string, isPath = false): CSmoothNumChangeLabel | null {
-    return wrap(CSmoothNumChangeLabel, engine.JsGraphicsLoaderFirstNumLabel(this.handle, name, isPath));
+    return wrap(CSmoothNumChangeLabel, engine.JsGraphicsLoaderFirstNumLabel(this.engineHandle, name, isPath));
   }
 
   FirstAEPlayer(name: string, isPath = false): CAEPlayer | null {
-    return wrap(CAEPlayer, engine.JsGraphicsLoaderFirstAEPlayer(this.handle, name, isPath));
+    return wrap(CAEPlayer, engine.JsGraphicsLoaderFirstAEPlayer(this.engineHandle, name, isPath));
   }
 
   FirstLayer(name: string, isPath = false): AELayer | null {
-    return wrap(AELayer, engine.JsGraphicsLoaderFirstLayer(this.handle, name, isPath));
+    return wrap(AELayer, engine.JsGraphicsLoaderFirstLayer(this.engineHandle, name, isPath));
   }
 
   FirstScrollLayer(name: string, isPath = false): AECompScrolling | null {
-    return wrap(AECompScrolling, engine.JsGraphicsLoaderFirstScrollLayer(this.handle, name, isPath));
+    return wrap(AECompScrolling, engine.JsGraphicsLoaderFirstScrollLayer(this.engineHandle, name, isPath));
   }
 
   FirstSpine(name: string, isPath = false): AESpine | null {
-    return wrap(AESpine, engine.JsGraphicsLoaderFirstSpine(this.handle, name, isPath));
+    return wrap(AESpine, engine.JsGraphicsLoaderFirstSpine(this.engineHandle, name, isPath));
   }
 
   FirstAEVideo(name: string, isPath = false): AEVideo | null {
-    return wrap(AEVideo, engine.JsGraphicsLoaderFirstAEVideo(this.handle, name, isPath));
+    return wrap(AEVideo, engine.JsGraphicsLoaderFirstAEVideo(this.engineHandle, name, isPath));
   }
 
   GetDuration(): number {
-    return engine.JsGraphicsLoaderGetDuration(this.handle);
+    return engine.JsGraphicsLoaderGetDuration(this.engineHandle);
   }
 }
 
@@ -158,102 +158,102 @@ export class CAEPlayer extends CGraphicsLoader {
   /** Moves the timeline from one time to another within `time` seconds. */
   static ActionRewind(node: CAEPlayer, from: number, to: number, time = 0): CAction {
     if (!isInstance(node, CAEPlayer)) throw "Incorrect parameter type - node, expected to be an CAEPlayer";
-    return new CAction(new CProxy(engine.JsAEPLayerActionRewind(node.handle, from, to, time)));
+    return new CAction(new CProxy(engine.JsAEPLayerActionRewind(node.engineHandle, from, to, time)));
   }
 
   IsEmpty(): boolean {
-    return engine.JsAEPlayerIsEmpty(this.handle);
+    return engine.JsAEPlayerIsEmpty(this.engineHandle);
   }
 
   override GetCopy(): CAEPlayer {
-    return new CAEPlayer(new CProxy(engine.JsNodeGetCopy(this.handle)));
+    return new CAEPlayer(new CProxy(engine.JsNodeGetCopy(this.engineHandle)));
   }
 
   /** Whether the player deletes itself when it has played to its end. */
   SetAutoDelete(autoDelete: boolean) {
-    engine.JsAEPlayerSetAutoDelete(this.handle, autoDelete);
+    engine.JsAEPlayerSetAutoDelete(this.engineHandle, autoDelete);
   }
 
   IsAutoDelete(): boolean {
-    return engine.JsAEPlayerIsAutoDelete(this.handle);
+    return engine.JsAEPlayerIsAutoDelete(this.engineHandle);
   }
 
   // The timeline
 
   SetLoop(loop: boolean) {
-    engine.JsAEPlayerSetLoop(this.handle, loop);
+    engine.JsAEPlayerSetLoop(this.engineHandle, loop);
   }
 
   IsLoop(): boolean {
-    return engine.JsAEPlayerIsLoop(this.handle);
+    return engine.JsAEPlayerIsLoop(this.engineHandle);
   }
 
   SetPlaybackSpeed(speed: number) {
-    engine.JsAEPlayerSetPlaybackSpeed(this.handle, speed);
+    engine.JsAEPlayerSetPlaybackSpeed(this.engineHandle, speed);
   }
 
   GetPlaybackSpeed(): number {
-    return engine.JsAEPlayerGetPlaybackSpeed(this.handle);
+    return engine.JsAEPlayerGetPlaybackSpeed(this.engineHandle);
   }
 
   override GetDuration(): number {
-    return engine.JsAEPlayerGetDuration(this.handle);
+    return engine.JsAEPlayerGetDuration(this.engineHandle);
   }
 
   GetCurrentTime(): number {
-    return engine.JsAEPlayerGetCurrentTime(this.handle);
+    return engine.JsAEPlayerGetCurrentTime(this.engineHandle);
   }
 
   SetCurrentTime(time: number, isAEPlayers = false) {
-    engine.JsAEPlayerSetCurrentTime(this.handle, time, isAEPlayers);
+    engine.JsAEPlayerSetCurrentTime(this.engineHandle, time, isAEPlayers);
   }
 
   /** Starts again from the beginning, by default without the handlers of its loop points. */
   Replay(removeAllPointListeners = true) {
-    engine.JsAEPlayerReplay(this.handle, removeAllPointListeners);
+    engine.JsAEPlayerReplay(this.engineHandle, removeAllPointListeners);
   }
 
   /** An end of play that came before does not count any more. */
   ResetEventEndFlag() {
-    engine.JsAEPlayerResetEventEndFlag(this.handle);
+    engine.JsAEPlayerResetEventEndFlag(this.engineHandle);
   }
 
   /** Called each time the timeline has played to its end. */
   SetOnEndPlay(listener: CNode, callback: () => void, isDisposable = false) {
-    engine.JsAEPlayerSetOnEndPlay(this.handle, listener.handle, callback, isDisposable);
+    engine.JsAEPlayerSetOnEndPlay(this.engineHandle, listener.engineHandle, callback, isDisposable);
   }
 
   SetOnEndPlayUniqueHandler(listener: CNode, callback: () => void) {
-    engine.JsAEPlayerSetOnEndPlayUniqueHandler(this.handle, listener.handle, callback);
+    engine.JsAEPlayerSetOnEndPlayUniqueHandler(this.engineHandle, listener.engineHandle, callback);
   }
 
   RemoveEndPlayListeners() {
-    engine.JsAEPlayerRemoveEndPlayListeners(this.handle);
+    engine.JsAEPlayerRemoveEndPlayListeners(this.engineHandle);
   }
 
   // Loop points, by number or by name
 
   PrevLoopPoint(): number {
-    return engine.JsAEPlayerPrevLoopPoint(this.handle);
+    return engine.JsAEPlayerPrevLoopPoint(this.engineHandle);
   }
 
   /** Plays on to the next loop point and answers which one it is, for `SetOnEndLPHandler`. */
   NextLoopPoint(): number {
-    return engine.JsAEPlayerNextLoopPoint(this.handle);
+    return engine.JsAEPlayerNextLoopPoint(this.engineHandle);
   }
 
   /** As many as `GetLoopPointSize` when the player is past the last one. */
   GetLoopPointIndex(): number {
-    return engine.JsAEPlayerGetLoopPointIndex(this.handle);
+    return engine.JsAEPlayerGetLoopPointIndex(this.engineHandle);
   }
 
   GetLoopPointSize(): number {
-    return engine.JsAEPlayerGetLoopPointSize(this.handle);
+    return engine.JsAEPlayerGetLoopPointSize(this.engineHandle);
   }
 
   /** The current one without an argument. */
   GetLoopPoint(index?: number): AELoopPoint | null {
-    const { handle } = this;
+    const handle = this.engineHandle;
     return wrap(
       AELoopPoint,
       index === undefined ? engine.JsAEPlayerGetLoopPoint(handle) : engine.JsAEPlayerGetLoopPoint(handle, index),
@@ -261,74 +261,74 @@ export class CAEPlayer extends CGraphicsLoader {
   }
 
   GetLoopPointByName(name: string): AELoopPoint | null {
-    return wrap(AELoopPoint, engine.JsAEPlayerGetLoopPointByName(this.handle, name));
+    return wrap(AELoopPoint, engine.JsAEPlayerGetLoopPointByName(this.engineHandle, name));
   }
 
   /** Plays until it reaches the loop point; with `isFast`, it is there at once. */
   SetLoopPointByIndex(index: number, isFast = false): boolean {
-    return engine.JsAEPlayerSetLoopPointByIndex(this.handle, index, isFast);
+    return engine.JsAEPlayerSetLoopPointByIndex(this.engineHandle, index, isFast);
   }
 
   /** Answers whether the player has a loop point of that name. */
   SetLoopPointByName(name: string, isFast = false): boolean {
-    return engine.JsAEPlayerSetLoopPointByName(this.handle, name, isFast);
+    return engine.JsAEPlayerSetLoopPointByName(this.engineHandle, name, isFast);
   }
 
   SetOnStartLPHandler(loopPoint: number | string, listener: CNode, callback: () => void): boolean {
-    return engine.JsAEPlayerSetOnStartLPHandler(this.handle, loopPoint, listener.handle, callback);
+    return engine.JsAEPlayerSetOnStartLPHandler(this.engineHandle, loopPoint, listener.engineHandle, callback);
   }
 
   SetOnEndLPHandler(loopPoint: number | string, listener: CNode, callback: () => void): boolean {
-    return engine.JsAEPlayerSetOnEndLPHandler(this.handle, loopPoint, listener.handle, callback);
+    return engine.JsAEPlayerSetOnEndLPHandler(this.engineHandle, loopPoint, listener.engineHandle, callback);
   }
 
   ResetAllLoopPointsToDef(resetIndexes = false, removeAllListeners = true) {
-    engine.JsAEPlayerResetAllLoopPointsToDef(this.handle, resetIndexes, removeAllListeners);
+    engine.JsAEPlayerResetAllLoopPointsToDef(this.engineHandle, resetIndexes, removeAllListeners);
   }
 
   // The composition
 
   GetCompitem(): AECompitem | null {
-    return wrap(AECompitem, engine.JsAEPlayerGetCompitem(this.handle));
+    return wrap(AECompitem, engine.JsAEPlayerGetCompitem(this.engineHandle));
   }
 
   GetJSON_UserData(): any {
-    return JSON.parse(engine.JsAEPlayerGetJSON_UserData(this.handle));
+    return JSON.parse(engine.JsAEPlayerGetJSON_UserData(this.engineHandle));
   }
 
   SetLayersActiveState(layerNames: readonly string[], active: boolean) {
-    engine.JsAEPlayerSetLayersActiveState(this.handle, layerNames, active);
+    engine.JsAEPlayerSetLayersActiveState(this.engineHandle, layerNames, active);
   }
 
   SetLayerActiveState(layerName: string, active: boolean) {
-    engine.JsAEPlayerSetLayerActiveState(this.handle, layerName, active);
+    engine.JsAEPlayerSetLayerActiveState(this.engineHandle, layerName, active);
   }
 
   /** Switches the state set of the player, or that of a layer. Several states are separated by commas. */
   SetActivateState(state: string, layerName = "") {
-    return engine.JsAEPlayer_SetActivateState(this.handle, state, layerName);
+    return engine.JsAEPlayer_SetActivateState(this.engineHandle, state, layerName);
   }
 
   FirstAERotationCounter(name: string, isPath = false): AERotationCounter | null {
-    return wrap(AERotationCounter, engine.JsAEPlayerFirstAERotationCounter(this.handle, name, isPath));
+    return wrap(AERotationCounter, engine.JsAEPlayerFirstAERotationCounter(this.engineHandle, name, isPath));
   }
 
   FindTextureByName(name: string): CSprite | null {
-    return wrap(CSprite, engine.JsAEPlayerFindTextureByName(this.handle, name));
+    return wrap(CSprite, engine.JsAEPlayerFindTextureByName(this.engineHandle, name));
   }
 
   GetFolderPath(): string {
-    return engine.JsAEPlayerGetFolderPath(this.handle);
+    return engine.JsAEPlayerGetFolderPath(this.engineHandle);
   }
 
   Desaturate() {
-    engine.JsAEPlayerDesaturate(this.handle);
+    engine.JsAEPlayerDesaturate(this.engineHandle);
   }
 }
 
 /** A new player like the one that the layer shows. */
 export function CreatePlayerFromAeLayerSource(layer: AELayer): CAEPlayer | null {
-  return wrap(CAEPlayer, engine.JsAELayerCreatePlayerFromSource(layer.handle));
+  return wrap(CAEPlayer, engine.JsAELayerCreatePlayerFromSource(layer.engineHandle));
 }
 
 /** Whether there is a player with something to play. */
@@ -338,7 +338,7 @@ export function IsAEPlayerValid(player: CAEPlayer | null | undefined): player is
 
 /** The layer's source in the class that belongs to `type`, one of `ETtype`, whatever the source is. */
 export function GetAeLayerSource(layer: AELayer, type: number): CSprite | null {
-  return wrap(sourceClass(type), engine.JsAELayerGetSource(layer.handle));
+  return wrap(sourceClass(type), engine.JsAELayerGetSource(layer.engineHandle));
 }
 
 function sourceClass(type: number): new (proxy: CProxy) => CSprite {

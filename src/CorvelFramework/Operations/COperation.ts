@@ -16,24 +16,24 @@ export class COperation {
     this.proxy = arg;
   }
 
-  get handle(): Handle {
+  get engineHandle(): Handle {
     return this.proxy.Get()!;
   }
 
   SetOnDeleteHandler(node: CNode, callback: () => void) {
-    engine.JsOperation_SetOnDeleteHandler(this.handle, node.handle, callback);
+    engine.JsOperation_SetOnDeleteHandler(this.engineHandle, node.engineHandle, callback);
   }
 
   AddHandlerForEvent(eventId: number, obj: CNode, callback: () => void): this {
-    engine.JsNodeAddHandlerForEvent(this.handle, eventId, obj.handle, callback);
+    engine.JsNodeAddHandlerForEvent(this.engineHandle, eventId, obj.engineHandle, callback);
     return this;
   }
 
   Finish() {
-    engine.JsOperation_Finish(this.handle);
+    engine.JsOperation_Finish(this.engineHandle);
   }
 
   Cancel() {
-    engine.JsOperation_Cancel(this.handle);
+    engine.JsOperation_Cancel(this.engineHandle);
   }
 }

@@ -33,20 +33,20 @@ export class COperationLoadPack extends COperation {
   }
 
   GetPath(): string {
-    return engine.JsOperationLoadPack_GetPath(this.handle);
+    return engine.JsOperationLoadPack_GetPath(this.engineHandle);
   }
 
   GetUrl(): string {
-    return engine.JsOperationLoadPack_GetUrl(this.handle);
+    return engine.JsOperationLoadPack_GetUrl(this.engineHandle);
   }
 
   /** Where it answers true, the pack isn't downloaded again; the events of success still come. */
   SetCheckLoadedFunc(func: () => boolean) {
-    engine.JsOperationLoadPack_SetCheckLoadedFunc(this.handle, func);
+    engine.JsOperationLoadPack_SetCheckLoadedFunc(this.engineHandle, func);
   }
 
   SetSuccessfulLoadedFunc(func: () => void) {
-    engine.JsOperationLoadPack_SetSuccessfulLoadedFunc(this.handle, func);
+    engine.JsOperationLoadPack_SetSuccessfulLoadedFunc(this.engineHandle, func);
   }
 }
 

@@ -14,7 +14,7 @@ export class COperationQueue {
     this.proxy = arg;
   }
 
-  get handle(): Handle {
+  get engineHandle(): Handle {
     return this.proxy.Get()!;
   }
 
@@ -24,30 +24,30 @@ export class COperationQueue {
   }
 
   AddOperation(operation: COperation): boolean {
-    return engine.JsOperationQueue_AddOperation(this.handle, operation.handle);
+    return engine.JsOperationQueue_AddOperation(this.engineHandle, operation.engineHandle);
   }
 
   Start() {
-    engine.JsOperationQueue_Start(this.handle);
+    engine.JsOperationQueue_Start(this.engineHandle);
   }
 
   Pause() {
-    engine.JsOperationQueue_Pause(this.handle);
+    engine.JsOperationQueue_Pause(this.engineHandle);
   }
 
   Resume() {
-    engine.JsOperationQueue_Resume(this.handle);
+    engine.JsOperationQueue_Resume(this.engineHandle);
   }
 
   Stop() {
-    engine.JsOperationQueue_Stop(this.handle);
+    engine.JsOperationQueue_Stop(this.engineHandle);
   }
 
   Delete() {
-    engine.JsOperationQueue_Delete(this.handle);
+    engine.JsOperationQueue_Delete(this.engineHandle);
   }
 
   SetOnDeleteHandler(node: CNode, callback: () => void) {
-    engine.JsOperationQueue_SetOnDeleteHandler(this.handle, node.handle, callback);
+    engine.JsOperationQueue_SetOnDeleteHandler(this.engineHandle, node.engineHandle, callback);
   }
 }

@@ -13,7 +13,7 @@ export class COperationQueueLoadPacks {
     this.proxy = arg;
   }
 
-  get handle(): Handle {
+  get engineHandle(): Handle {
     return this.proxy.Get()!;
   }
 
@@ -21,12 +21,12 @@ export class COperationQueueLoadPacks {
     operations: readonly COperationLoadPack[],
     isProcessingProgress = false,
   ): COperationQueueLoadPacks {
-    const handles = operations.map((operation) => operation.handle);
+    const handles = operations.map((operation) => operation.engineHandle);
     const queue = engine.JsOperationQueueLoadPacks_CreateOperationQueueLoadPacks(handles, isProcessingProgress);
     return new COperationQueueLoadPacks(new CProxy(queue));
   }
 
   Start() {
-    engine.JsOperationQueueLoadPacks_Start(this.handle);
+    engine.JsOperationQueueLoadPacks_Start(this.engineHandle);
   }
 }

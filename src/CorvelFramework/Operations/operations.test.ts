@@ -102,7 +102,7 @@ it("an operation whose listener is gone holds the queue; cancelling it lets the 
   queue.Start();
   host.advance(1);
   expect(steps).toEqual([]);
-  new COperationRunEvent(new CProxy(orphan.handle)).Cancel();
+  new COperationRunEvent(new CProxy(orphan.engineHandle)).Cancel();
   host.frame();
   expect(steps).toEqual(["next", "next gone"]);
 });

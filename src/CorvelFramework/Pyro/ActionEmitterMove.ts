@@ -11,9 +11,9 @@ export function ActionEmitterMove(
   time: number,
   speed = 0,
 ): CAction {
-  return new CAction(new CProxy(engine.JsPyroActionEmitterMove(pyro.handle, from, to, time, speed)));
+  return new CAction(new CProxy(engine.JsPyroActionEmitterMove(pyro.engineHandle, from, to, time, speed)));
 }
 
 export function ActionEmitterMoveTo(pyro: CPyro, to: readonly number[], time: number, speed = 0): CAction {
-  return new CAction(new CProxy(engine.JsPyroActionEmitterMoveTo(pyro.handle, to, time, speed)));
+  return new CAction(new CProxy(engine.JsPyroActionEmitterMoveTo(pyro.engineHandle, to, time, speed)));
 }

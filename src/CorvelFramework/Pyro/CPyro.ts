@@ -20,33 +20,33 @@ export class CPyro extends CSprite {
   }
 
   override GetCopy(): CPyro {
-    return new CPyro(new CProxy(engine.JsNodeGetCopy(this.handle)));
+    return new CPyro(new CProxy(engine.JsNodeGetCopy(this.engineHandle)));
   }
 
   DeleteEmitter() {
-    engine.JsPyroDeleteEmitter(this.handle);
+    engine.JsPyroDeleteEmitter(this.engineHandle);
   }
 
   Reset() {
-    engine.JsPyroReset(this.handle);
+    engine.JsPyroReset(this.engineHandle);
   }
 
   SetPosEmitter(pos: readonly number[]): this {
     checkNumbers(pos, 2);
-    engine.JsPyroSetPosEmitter(this.handle, pos[0]!, pos[1]!);
+    engine.JsPyroSetPosEmitter(this.engineHandle, pos[0]!, pos[1]!);
     return this;
   }
 
   GetPosEmitter(): Vector {
-    return engine.JsPyroGetPosEmitter(this.handle);
+    return engine.JsPyroGetPosEmitter(this.engineHandle);
   }
 
   MultiplyParameter(multiplier: number, parameterName: string, layerName = "") {
-    return engine.JsPyroMultiplyParameter(this.handle, multiplier, parameterName, layerName);
+    return engine.JsPyroMultiplyParameter(this.engineHandle, multiplier, parameterName, layerName);
   }
 
   SetAutoDelete(isAutoDelete: boolean) {
-    engine.JsPyroSetAutoDelete(this.handle, isAutoDelete);
+    engine.JsPyroSetAutoDelete(this.engineHandle, isAutoDelete);
   }
 }
 

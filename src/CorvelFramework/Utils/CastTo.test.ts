@@ -37,7 +37,7 @@ it("a cast wraps the same node anew, or answers null for another kind", () => {
     const [found] = parent.GetChildren().slice(-1);
     return casts.flatMap((cast) => {
       const wrapper = cast(found);
-      if (wrapper) expect([wrapper.handle, wrapper === child]).toEqual([child.handle, false]);
+      if (wrapper) expect([wrapper.engineHandle, wrapper === child]).toEqual([child.engineHandle, false]);
       return wrapper ? [wrapper.constructor.name] : [];
     });
   };

@@ -17,43 +17,45 @@ import { CParseLayer } from "#GameScene/Game/RollsManager/GameElement/ParseLayer
 type Node = CNode | null | undefined;
 
 export function CastToSprite(node: Node): CSprite | null {
-  return node && engine.JsNodeToSprite(node.handle) ? wrap(CSprite, node.handle) : null;
+  return node && engine.JsNodeToSprite(node.engineHandle) ? wrap(CSprite, node.engineHandle) : null;
 }
 
 export function CastToAELayer(node: Node): AELayer | null {
-  return node && engine.JsNodeToAELayer(node.handle) ? wrap(AELayer, node.handle) : null;
+  return node && engine.JsNodeToAELayer(node.engineHandle) ? wrap(AELayer, node.engineHandle) : null;
 }
 
 export function CastToAEPlayer(node: Node): CAEPlayer | null {
-  return node && engine.JsNodeToAEPlayer(node.handle) ? wrap(CAEPlayer, node.handle) : null;
+  return node && engine.JsNodeToAEPlayer(node.engineHandle) ? wrap(CAEPlayer, node.engineHandle) : null;
 }
 
 export function CastToParseLayer(sprite: Node): CParseLayer | null {
-  return sprite && engine.JsSpriteToParseLayer(sprite.handle) ? wrap(CParseLayer, sprite.handle) : null;
+  return sprite && engine.JsSpriteToParseLayer(sprite.engineHandle) ? wrap(CParseLayer, sprite.engineHandle) : null;
 }
 
 export function CastToCAnimation(anim: Node): CAnimation | null {
-  return anim && engine.JsNodeToCAnimation(anim.handle) ? wrap(CAnimation, anim.handle) : null;
+  return anim && engine.JsNodeToCAnimation(anim.engineHandle) ? wrap(CAnimation, anim.engineHandle) : null;
 }
 
 export function CastToSpriteFBO(node: Node): CSpriteFBO | null {
-  return node && engine.JsNodeToSpriteFBO(node.handle) ? wrap(CSpriteFBO, node.handle) : null;
+  return node && engine.JsNodeToSpriteFBO(node.engineHandle) ? wrap(CSpriteFBO, node.engineHandle) : null;
 }
 
 export function CastToSmoothLabel(node: Node): CSmoothNumChangeLabel | null {
-  return node && engine.JsNodeToSmoothNumChangeLabel(node.handle) ? wrap(CSmoothNumChangeLabel, node.handle) : null;
+  return node && engine.JsNodeToSmoothNumChangeLabel(node.engineHandle)
+    ? wrap(CSmoothNumChangeLabel, node.engineHandle)
+    : null;
 }
 
 export function CastToFontLabel(node: Node): CBMFontLabel | null {
-  return node && engine.JsNodeToFontLabel(node.handle) ? wrap(CBMFontLabel, node.handle) : null;
+  return node && engine.JsNodeToFontLabel(node.engineHandle) ? wrap(CBMFontLabel, node.engineHandle) : null;
 }
 
 export function CastToButton(node: Node): CButton | null {
-  return node && engine.JsNodeToButton(node.handle) ? wrap(CButton, node.handle) : null;
+  return node && engine.JsNodeToButton(node.engineHandle) ? wrap(CButton, node.engineHandle) : null;
 }
 
 export function CastToCSoundOAL(node: Node): CSoundOAL | null {
-  return node && engine.JsNodeToCSoundOAL(node.handle) ? wrap(CSoundOAL, node.handle) : null;
+  return node && engine.JsNodeToCSoundOAL(node.engineHandle) ? wrap(CSoundOAL, node.engineHandle) : null;
 }
 
 /** The engine passes every child that it asks a node for through this hook. */

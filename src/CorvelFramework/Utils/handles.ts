@@ -13,6 +13,6 @@ export function wrapAll<T>(Class: WrapperClass<T>, handles: readonly Handle[]): 
 }
 
 /** The engine's handle of an optional argument. */
-export function handleOrNull(node: { handle: Handle } | null | undefined): Handle | null {
-  return node ? node.handle : null;
+export function handleOrNull(node: { engineHandle: Handle } | null | undefined): Handle | null {
+  return node ? node.engineHandle : null;
 }

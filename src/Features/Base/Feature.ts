@@ -157,12 +157,12 @@ export class Feature extends FeatureResourceOwner {
   }
 
   NotifyInitComplete() {
-    engine.JsFeature_NotifyInitComplete(this.handle);
+    engine.JsFeature_NotifyInitComplete(this.engineHandle);
   }
 
   /** What the servers sent for the feature; an empty record when that can't be read. */
   GetInitData(): any {
-    const text = engine.JsFeature_GetInitData(this.handle);
+    const text = engine.JsFeature_GetInitData(this.engineHandle);
     try {
       return text ? JSON.parse(text) : {};
     } catch {
@@ -171,16 +171,18 @@ export class Feature extends FeatureResourceOwner {
   }
 
   SubscribeOnDataEvent(eventId: number, callback: (data: any) => void) {
-    engine.JsFeature_SubscribeOnDataEvent(this.handle, eventId, jsonCallback(callback));
+    engine.JsFeature_SubscribeOnDataEvent(this.engineHandle, eventId, jsonCallback(callback));
   }
 
   /** The engine waits until the feature calls `finish`, at once or later. */
   SubscribeOnDependentEvent(eventId: number, callback: (finish: () => void) => void) {
-    engine.JsFeature_SubscribeOnDependentEvent(this.handle, eventId, (finishId) => callback(this.finisher(finishId)));
+    engine.JsFeature_SubscribeOnDependentEvent(this.engineHandle, eventId, (finishId) =>
+      callback(this.finisher(finishId)),
+    );
   }
 
   SubscribeOnDependentDataEvent(eventId: number, callback: (data: any, finish: () => void) => void) {
-    engine.JsFeature_SubscribeOnDependentDataEvent(this.handle, eventId, (data, finishId) =>
+    engine.JsFeature_SubscribeOnDependentDataEvent(this.engineHandle, eventId, (data, finishId) =>
       callback(data, this.finisher(finishId)),
     );
   }
@@ -192,7 +194,7 @@ export class Feature extends FeatureResourceOwner {
       throw new TypeError(`SubscribeOnDependentEvent : Incorrect format of finishCallbackId = ${kind}`);
     }
     return () => {
-      if (this.proxy) engine.JsFeature_CallFinishCallbackEvent(this.handle, finishId);
+      if (this.proxy) engine.JsFeature_CallFinishCallbackEvent(this.engineHandle, finishId);
     };
   }
 

@@ -40,7 +40,7 @@ export class FeatureResourceOwner extends CNode {
 
   SetResourcesFolderName(folderName: string) {
     this.m_resourcesFolderName = folderName;
-    engine.JsFeature_SetResourcesFolderName(this.handle, folderName);
+    engine.JsFeature_SetResourcesFolderName(this.engineHandle, folderName);
   }
 
   SetResourceData(
@@ -185,7 +185,7 @@ export class FeatureResourceOwner extends CNode {
 
   RemoveResourceInternal(id: ResourceId) {
     const resource = this.FindResourceById(id);
-    if (resource) engine.JsFeature_RemoveResource(this.handle, JSON.stringify(resource));
+    if (resource) engine.JsFeature_RemoveResource(this.engineHandle, JSON.stringify(resource));
   }
 
   // Files that are needed rarely: the engine takes them off the device for some days
@@ -198,12 +198,12 @@ export class FeatureResourceOwner extends CNode {
       this.MarkResourcesUnloadedInternal(resourceId);
       onSuccess();
     };
-    return engine.JsFeature_StoreResource(this.handle, String(resourceId), expirationDays, onStored, onFail);
+    return engine.JsFeature_StoreResource(this.engineHandle, String(resourceId), expirationDays, onStored, onFail);
   }
 
   HasOffloadedResource(resourceId: ResourceId): boolean {
     if (!engine.JsFeature_HasOffloadedResource || !this.proxy || !this.m_resources?.has(resourceId)) return false;
-    return engine.JsFeature_HasOffloadedResource(this.handle, String(resourceId));
+    return engine.JsFeature_HasOffloadedResource(this.engineHandle, String(resourceId));
   }
 
   /** Brings a file back; it stays as long as the answered handle isn't deleted. */
@@ -217,7 +217,7 @@ export class FeatureResourceOwner extends CNode {
       this.MarkResourcesLoadedInternal(resourceId, path);
       onReady(path);
     };
-    const file = engine.JsFeature_PullOffloadedResource(this.handle, String(resourceId), onPulled, onFail);
+    const file = engine.JsFeature_PullOffloadedResource(this.engineHandle, String(resourceId), onPulled, onFail);
     return file && new SinkableFileHandle(new CProxy(file), () => this.MarkResourcesUnloadedInternal(resourceId));
   }
 
@@ -266,7 +266,7 @@ export class FeatureResourceOwner extends CNode {
       onSuccess(path);
     };
     const text = JSON.stringify(resource);
-    engine.JsFeature_GetResource(this.handle, handler.handle, text, priority, take, onFail, onProgress);
+    engine.JsFeature_GetResource(this.engineHandle, handler.engineHandle, text, priority, take, onFail, onProgress);
   }
 
   /** The answer may come after the feature is gone, as long as `handler` lives: it needs nothing but the request. */
@@ -287,7 +287,7 @@ export class FeatureResourceOwner extends CNode {
       onSuccess(loaded);
     };
     const text = JSON.stringify(resources);
-    engine.JsFeature_GetResources(this.handle, handler.handle, text, priority, take, onFail, onProgress);
+    engine.JsFeature_GetResources(this.engineHandle, handler.engineHandle, text, priority, take, onFail, onProgress);
   }
 }
 

@@ -85,61 +85,61 @@ export class CCollectibleFeature extends CNode {
   // The feature's data
 
   GetFeatureTypeId(): number {
-    return engine.JsCollectibleFeature_GetFeatureTypeId(this.handle);
+    return engine.JsCollectibleFeature_GetFeatureTypeId(this.engineHandle);
   }
 
   /** Tells the runs of a feature apart. */
   GetFeatureStructureId(): number {
-    return engine.JsCollectibleFeature_GetFeatureStructureId(this.handle);
+    return engine.JsCollectibleFeature_GetFeatureStructureId(this.engineHandle);
   }
 
   GetRevision(): number {
-    return engine.JsCollectibleFeature_GetRevision(this.handle);
+    return engine.JsCollectibleFeature_GetRevision(this.engineHandle);
   }
 
   /** One of the engine's `eCollectibleFeatureStatus`. */
   GetStatus(): number {
-    return engine.JsCollectibleFeature_GetStatus(this.handle);
+    return engine.JsCollectibleFeature_GetStatus(this.engineHandle);
   }
 
   GetStartDate(): number {
-    return engine.JsCollectibleFeature_GetStartDate(this.handle);
+    return engine.JsCollectibleFeature_GetStartDate(this.engineHandle);
   }
 
   GetEndDate(): number {
-    return engine.JsCollectibleFeature_GetEndDate(this.handle);
+    return engine.JsCollectibleFeature_GetEndDate(this.engineHandle);
   }
 
   GetItemsListDescription(): string {
-    return engine.JsCollectibleFeature_GetItemsListDescription(this.handle);
+    return engine.JsCollectibleFeature_GetItemsListDescription(this.engineHandle);
   }
 
   MakeSyncRequest() {
-    engine.JsCollectibleFeature_MakeSyncRequest(this.handle);
+    engine.JsCollectibleFeature_MakeSyncRequest(this.engineHandle);
   }
 
   Deactivate(removeLocalParams: boolean) {
-    engine.JsCollectibleFeature_Deactivate(this.handle, removeLocalParams);
+    engine.JsCollectibleFeature_Deactivate(this.engineHandle, removeLocalParams);
   }
 
   NotifyInitComplete() {
-    engine.JsCollectibleFeature_NotifyInitComplete(this.handle);
+    engine.JsCollectibleFeature_NotifyInitComplete(this.engineHandle);
   }
 
   // Items
 
   GetItemById(id: number): CCollectibleItem | null {
-    return faceOf(this.m_idItems, id, () => engine.JsCollectibleFeature_GetItemById(this.handle, id));
+    return faceOf(this.m_idItems, id, () => engine.JsCollectibleFeature_GetItemById(this.engineHandle, id));
   }
 
   /** `flag` lets the engine make an item that is missing. */
   GetItemByServerId(serverId: string, flag = true): CCollectibleItem | null {
-    const find = () => engine.JsCollectibleFeature_GetItemByServerId(this.handle, serverId, flag);
+    const find = () => engine.JsCollectibleFeature_GetItemByServerId(this.engineHandle, serverId, flag);
     return faceOf(this.m_serverIdItems, serverId, find);
   }
 
   GetIdForItem(serverId: string, flag = true): number {
-    return engine.JsCollectibleFeature_GetIdForItem(this.handle, serverId, flag);
+    return engine.JsCollectibleFeature_GetIdForItem(this.engineHandle, serverId, flag);
   }
 
   /** The item is named by its server id or by the engine's id. */
@@ -150,14 +150,14 @@ export class CCollectibleFeature extends CNode {
     const id = isText(itemId, "Wrong type for itemId parameter, should be number or string")
       ? this.GetIdForItem(itemId, false)
       : itemId;
-    const children = engine.JsCollectibleFeature_GetItemChildren(this.handle, id);
+    const children = engine.JsCollectibleFeature_GetItemChildren(this.engineHandle, id);
     return children
       .map((child) => new CCollectibleItem(child))
       .filter((item) => !predicate || predicate(item) === true);
   }
 
   SetItemIds(itemIds: string[] | number[]) {
-    engine.JsCollectibleFeature_SetItemIds(this.handle, itemIds);
+    engine.JsCollectibleFeature_SetItemIds(this.engineHandle, itemIds);
   }
 
   CacheResourcesForItems(
@@ -167,7 +167,7 @@ export class CCollectibleFeature extends CNode {
     priority = engine.eDownloadPriority.eDP_Normal,
   ) {
     if (!itemIds.length) return;
-    const args = [this.handle, itemIds, progressCallback, this.pathsCallback(loadEndCallback), priority] as const;
+    const args = [this.engineHandle, itemIds, progressCallback, this.pathsCallback(loadEndCallback), priority] as const;
     if (areTexts(itemIds)) engine.JsCollectibleFeature_CacheResourcesForItemsString(...args);
     else engine.JsCollectibleFeature_CacheResourcesForItemsNumber(...args);
   }
@@ -180,7 +180,7 @@ export class CCollectibleFeature extends CNode {
     priority = engine.eDownloadPriority.eDP_Normal,
   ) {
     if (!itemIds.length) return;
-    const args = [this.handle, itemIds, progressCallback, this.pathsCallback(loadEndCallback), priority] as const;
+    const args = [this.engineHandle, itemIds, progressCallback, this.pathsCallback(loadEndCallback), priority] as const;
     if (areTexts(itemIds)) engine.JsCollectibleFeature_GetResourcesForItemsString(...args);
     else engine.JsCollectibleFeature_GetResourcesForItemsNumber(...args);
   }
@@ -205,7 +205,7 @@ export class CCollectibleFeature extends CNode {
       if (this.proxy) callback?.(responseData);
     };
     const text = JSON.stringify(body ?? null);
-    engine.JsCollectibleFeature_MakeCommandRequest(this.handle, cmd, text, jsonCallback(respond));
+    engine.JsCollectibleFeature_MakeCommandRequest(this.engineHandle, cmd, text, jsonCallback(respond));
   }
 
   GetCommandManager(): CollectibleCommandManager {

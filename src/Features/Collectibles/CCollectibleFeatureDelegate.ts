@@ -42,7 +42,7 @@ export class CCollectibleFeatureDelegate {
     engine.LOG(`${this.constructor.name} : created`);
   }
 
-  get handle(): Handle {
+  get engineHandle(): Handle {
     return this.proxy!.Get()!;
   }
 
@@ -172,7 +172,9 @@ export class CCollectibleFeatureDelegate {
   /** A new face after the engine has replaced the feature. */
   GetFeature(): CCollectibleFeature {
     if (this.m_feature) return this.m_feature;
-    const feature = new CCollectibleFeature(new CProxy(engine.JsCollectibleFeatureDelegate_GetFeature(this.handle)));
+    const feature = new CCollectibleFeature(
+      new CProxy(engine.JsCollectibleFeatureDelegate_GetFeature(this.engineHandle)),
+    );
     feature.SetOnDeleteHandler(CollectibleFeatureManager.Get(), () => {
       if (this.m_feature === feature) this.m_feature = null;
     });
@@ -186,7 +188,7 @@ export class CCollectibleFeatureDelegate {
   }
 
   ContinueActionsProcessing() {
-    engine.JsCollectibleFeatureDelegate_ContinueActionsProcessing(this.handle);
+    engine.JsCollectibleFeatureDelegate_ContinueActionsProcessing(this.engineHandle);
   }
 
   InitializeWidget() {

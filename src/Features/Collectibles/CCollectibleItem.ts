@@ -15,30 +15,35 @@ export class CCollectibleItem {
   constructor(handle: Handle | null | undefined) {
     if (!handle) throw "CCollectibleItem cannot be initialized without proxy";
     this.proxy = new CProxy(handle);
-    engine.JsCollectibleItem_SetOnDeleteHandler(handle, CollectibleFeatureManager.Get().handle, () => {
+    engine.JsCollectibleItem_SetOnDeleteHandler(handle, CollectibleFeatureManager.Get().engineHandle, () => {
       this.__cleanUpFromCacheCb?.(this);
       this.proxy = null;
       this.m_staticAttributes = null;
     });
   }
 
-  get handle(): Handle {
+  get engineHandle(): Handle {
     return this.proxy!.Get()!;
   }
 
   /** Static attributes are read once. */
   GetStaticAttribute(key: string): any {
-    this.m_staticAttributes ??= JSON.parse(engine.JsCollectibleItem_GetStaticAttributes(this.handle));
+    this.m_staticAttributes ??= JSON.parse(engine.JsCollectibleItem_GetStaticAttributes(this.engineHandle));
     return this.m_staticAttributes?.[key];
   }
 
   GetDynamicAttribute(key: string): any {
-    return readJson(engine.JsCollectibleItem_GetDynamicAttributes(this.handle))?.[key] ?? null;
+    return readJson(engine.JsCollectibleItem_GetDynamicAttributes(this.engineHandle))?.[key] ?? null;
   }
 
   ListenForDynamicAttributeChange(listener: CNode, attribute: string, callback: (previous: any, current: any) => void) {
     const parsing = (previous: string, current: string) => callback(JSON.parse(previous), JSON.parse(current));
-    engine.JsCollectibleItem_ListenForDynamicAttributeChange(this.handle, listener.handle, attribute, parsing);
+    engine.JsCollectibleItem_ListenForDynamicAttributeChange(
+      this.engineHandle,
+      listener.engineHandle,
+      attribute,
+      parsing,
+    );
   }
 
   /** `loadEndCallback` gets the local folder, or what went wrong. */
@@ -48,46 +53,52 @@ export class CCollectibleItem {
     loadEndCallback: (success: boolean, path: string) => void,
     priority = engine.eDownloadPriority.eDP_Normal,
   ) {
-    engine.JsCollectibleItem_GetResource(this.handle, listener.handle, progressCallback, loadEndCallback, priority);
+    engine.JsCollectibleItem_GetResource(
+      this.engineHandle,
+      listener.engineHandle,
+      progressCallback,
+      loadEndCallback,
+      priority,
+    );
   }
 
   RemoveResource() {
-    engine.JsCollectibleItem_RemoveResource(this.handle);
+    engine.JsCollectibleItem_RemoveResource(this.engineHandle);
   }
 
   GetResourceUrl(): string {
-    return engine.JsCollectibleItem_GetResourceUrl(this.handle);
+    return engine.JsCollectibleItem_GetResourceUrl(this.engineHandle);
   }
 
   GetResourcePath(): string {
-    return engine.JsCollectibleItem_GetResourcePath(this.handle);
+    return engine.JsCollectibleItem_GetResourcePath(this.engineHandle);
   }
 
   GetChildrenIds(): number[] {
-    return engine.JsCollectibleItem_GetChildrenIds(this.handle);
+    return engine.JsCollectibleItem_GetChildrenIds(this.engineHandle);
   }
 
   GetParentId(): number {
-    return engine.JsCollectibleItem_GetParentId(this.handle);
+    return engine.JsCollectibleItem_GetParentId(this.engineHandle);
   }
 
   GetType(): number {
-    return engine.JsCollectibleItem_GetType(this.handle);
+    return engine.JsCollectibleItem_GetType(this.engineHandle);
   }
 
   GetSubType(): number {
-    return engine.JsCollectibleItem_GetSubType(this.handle);
+    return engine.JsCollectibleItem_GetSubType(this.engineHandle);
   }
 
   GetServerId(): string {
-    return engine.JsCollectibleItem_GetServerId(this.handle);
+    return engine.JsCollectibleItem_GetServerId(this.engineHandle);
   }
 
   GetId(): number {
-    return engine.JsCollectibleItem_GetId(this.handle);
+    return engine.JsCollectibleItem_GetId(this.engineHandle);
   }
 
   GetResourceId(): number {
-    return engine.JsCollectibleItem_GetResourceId(this.handle);
+    return engine.JsCollectibleItem_GetResourceId(this.engineHandle);
   }
 }

@@ -31,19 +31,19 @@ export class CCollectibleBasePopUp extends CPopUp {
   }
 
   ShouldChangeOrientation(): boolean {
-    return engine.JsCollectibleBasePopUp_ShouldChangeOrientation(this.handle);
+    return engine.JsCollectibleBasePopUp_ShouldChangeOrientation(this.engineHandle);
   }
 
   ChangeOrientation() {
-    engine.JsCollectibleBasePopUp_ChangeOrientation(this.handle);
+    engine.JsCollectibleBasePopUp_ChangeOrientation(this.engineHandle);
   }
 
   override OnClose() {
-    engine.JsCollectibleBase_OnClose(this.handle);
+    engine.JsCollectibleBase_OnClose(this.engineHandle);
   }
 
   /** Answers whether the loader has something to do. */
   override BackgroundLoading(spriteLoader: CSpriteLoader): boolean {
-    return engine.JsCollectibleBasePopUp_BackgroundLoading(this.handle, spriteLoader.handle);
+    return engine.JsCollectibleBasePopUp_BackgroundLoading(this.engineHandle, spriteLoader.engineHandle);
   }
 }

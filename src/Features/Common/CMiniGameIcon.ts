@@ -9,66 +9,66 @@ import { engine } from "#engine";
 /** The small icon of a slot game, which the engine builds inside a node: it downloads the game and starts it. */
 export class CMiniGameIcon extends CSprite {
   constructor(arg: CNode) {
-    super(new CProxy(engine.JsMiniGameIcon(arg.handle)));
+    super(new CProxy(engine.JsMiniGameIcon(arg.engineHandle)));
   }
 
   Setup() {
-    engine.JsMiniGameIcon_Setup(this.handle);
+    engine.JsMiniGameIcon_Setup(this.engineHandle);
   }
 
   /** The engine says what belongs into the record. */
   SetParams(params: object) {
-    engine.JsMiniGameIcon_SetParams(this.handle, JSON.stringify(params));
+    engine.JsMiniGameIcon_SetParams(this.engineHandle, JSON.stringify(params));
   }
 
   GetParams(): any {
-    return JSON.parse(engine.JsMiniGameIcon_GetParams(this.handle));
+    return JSON.parse(engine.JsMiniGameIcon_GetParams(this.engineHandle));
   }
 
   // Parts of a screen that serve the icon
 
   SetSneakpeekPlayer(player: CAEPlayer | null) {
-    if (player) engine.JsMiniGameIcon_SetSneakpeekPlayer(this.handle, player.handle);
+    if (player) engine.JsMiniGameIcon_SetSneakpeekPlayer(this.engineHandle, player.engineHandle);
   }
 
   SetDownloadPlayer(player: CAEPlayer | null) {
-    if (player) engine.JsMiniGameIcon_SetDownloadPlayer(this.handle, player.handle);
+    if (player) engine.JsMiniGameIcon_SetDownloadPlayer(this.engineHandle, player.engineHandle);
   }
 
   SetExternalPlayButton(btn: CButton | null) {
-    if (btn) engine.JsMiniGameIcon_SetExternalPlayButton(this.handle, btn.handle);
+    if (btn) engine.JsMiniGameIcon_SetExternalPlayButton(this.engineHandle, btn.engineHandle);
   }
 
   GetResources(): CAEPlayer | null {
-    return wrap(CAEPlayer, engine.JsMiniGameIcon_GetResources(this.handle));
+    return wrap(CAEPlayer, engine.JsMiniGameIcon_GetResources(this.engineHandle));
   }
 
   IsIconDownloaded(): boolean {
-    return engine.JsMiniGameIcon_IsIconDownloaded(this.handle);
+    return engine.JsMiniGameIcon_IsIconDownloaded(this.engineHandle);
   }
 
   /** Shows the game's picture as it is now. */
   ChangeGameImage() {
-    engine.JsMiniGameIcon_ChangeGameImage(this.handle);
+    engine.JsMiniGameIcon_ChangeGameImage(this.engineHandle);
   }
 
   HideSneakPeek() {
-    engine.JsMiniGameIcon_HideSneakPeek(this.handle);
+    engine.JsMiniGameIcon_HideSneakPeek(this.engineHandle);
   }
 
   GoToGame() {
-    engine.JsMiniGameIcon_GoToGame(this.handle);
+    engine.JsMiniGameIcon_GoToGame(this.engineHandle);
   }
 
   PlayGame() {
-    engine.JsMiniGameIcon_PlayGame(this.handle);
+    engine.JsMiniGameIcon_PlayGame(this.engineHandle);
   }
 
   SetOnGameIsReadyHandler(obj: CNode, callback: () => void) {
-    engine.JsMiniGameIcon_OnGameIsReadyHandler(this.handle, obj.handle, callback);
+    engine.JsMiniGameIcon_OnGameIsReadyHandler(this.engineHandle, obj.engineHandle, callback);
   }
 
   SetOnIconLoadedHandler(obj: CNode, callback: () => void) {
-    engine.JsMiniGameIcon_OnIconLoadedHandler(this.handle, obj.handle, callback);
+    engine.JsMiniGameIcon_OnIconLoadedHandler(this.engineHandle, obj.engineHandle, callback);
   }
 }

@@ -11,45 +11,45 @@ export class CTutorialController extends CNode {
   }
 
   AddStep(step: CTutorialStep) {
-    engine.JsTutorialControllerAddStep(this.handle, step.handle);
+    engine.JsTutorialControllerAddStep(this.engineHandle, step.engineHandle);
   }
 
   RemoveStep(id: unknown) {
-    engine.JsTutorialControllerRemoveStep(this.handle, id);
+    engine.JsTutorialControllerRemoveStep(this.engineHandle, id);
   }
 
   IsFirstInQueue(step: CTutorialStep): boolean {
-    return engine.JsTutorialControllerIsFirstInQueue(this.handle, step.handle);
+    return engine.JsTutorialControllerIsFirstInQueue(this.engineHandle, step.engineHandle);
   }
 
   GetCurrentStepId(): any {
-    return engine.JsTutorialControllerGetCurrentStepId(this.handle);
+    return engine.JsTutorialControllerGetCurrentStepId(this.engineHandle);
   }
 
   // The offer to skip
 
   GetSkipTimeout(): number {
-    return engine.JsTutorialControllerGetSkipTimeout(this.handle);
+    return engine.JsTutorialControllerGetSkipTimeout(this.engineHandle);
   }
 
   SetSkipTimeout(timeout: number) {
-    engine.JsTutorialControllerSetSkipTimeout(this.handle, timeout);
+    engine.JsTutorialControllerSetSkipTimeout(this.engineHandle, timeout);
   }
 
   ShowSkip() {
-    engine.JsTutorialControllerShowSkip(this.handle);
+    engine.JsTutorialControllerShowSkip(this.engineHandle);
   }
 
   DoSkip() {
-    engine.JsTutorialControllerDoSkip(this.handle);
+    engine.JsTutorialControllerDoSkip(this.engineHandle);
   }
 
   /** Lets the time until the offer begin anew. */
   RestartSkip() {
-    engine.JsTutorialControllerRestartSkip(this.handle);
+    engine.JsTutorialControllerRestartSkip(this.engineHandle);
   }
 
   StopSkip() {
-    engine.JsTutorialControllerStopSkip(this.handle);
+    engine.JsTutorialControllerStopSkip(this.engineHandle);
   }
 }

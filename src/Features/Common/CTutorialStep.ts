@@ -11,7 +11,7 @@ export class CTutorialStep extends CNode {
   /** `arg` identifies the step in its controller. Given a `CProxy`, it wraps a step of the engine's. */
   constructor(arg: unknown, controller?: CTutorialController) {
     const isWrapping = isInstance(arg, CProxy);
-    super(isWrapping ? arg : new CProxy(engine.JsTutorialStep(arg, controller!.handle)));
+    super(isWrapping ? arg : new CProxy(engine.JsTutorialStep(arg, controller!.engineHandle)));
     if (isWrapping) return;
     this.SetJsObject();
     this.m_tutorialController = controller;
@@ -27,7 +27,7 @@ export class CTutorialStep extends CNode {
 
   /** The step is over, and the next one can come. */
   Deactivate() {
-    engine.JsTutorialStepDeactivate(this.handle);
+    engine.JsTutorialStepDeactivate(this.engineHandle);
   }
 
   Skip() {}
@@ -55,6 +55,6 @@ export class CTutorialStep extends CNode {
   }
 
   SetSkippable(isSkippable: boolean) {
-    engine.JsTutorialStepSetSkippable(this.handle, isSkippable);
+    engine.JsTutorialStepSetSkippable(this.engineHandle, isSkippable);
   }
 }

@@ -19,6 +19,11 @@ export class FeatureActionsManager extends CNode {
   }
 
   ParseServerResponse(data: unknown, action: unknown, request: CRequest) {
-    engine.JsFeatureActionsManager_ParseServerResponse(this.handle, JSON.stringify(data), action, request.handle);
+    engine.JsFeatureActionsManager_ParseServerResponse(
+      this.engineHandle,
+      JSON.stringify(data),
+      action,
+      request.engineHandle,
+    );
   }
 }

@@ -151,7 +151,7 @@ export const FeatureUtils = {
   GetActionFromAEPlayer(player: CAEPlayer, startLP = -1, endLP = -1, replay = false): CActionSequence | null {
     return wrap(
       CActionSequence,
-      engine.JsCCollectibleFeatureManager_FeatureUtiGetActionFromAEPlayer(player.handle, startLP, endLP, replay),
+      engine.JsCCollectibleFeatureManager_FeatureUtiGetActionFromAEPlayer(player.engineHandle, startLP, endLP, replay),
     );
   },
 
@@ -184,13 +184,13 @@ export const FeatureUtils = {
   },
 
   GetGlobalScale(sprite: CSprite): Vector {
-    return engine.JsCCollectibleFeatureManager_GetGlobalScale(sprite.handle);
+    return engine.JsCCollectibleFeatureManager_GetGlobalScale(sprite.engineHandle);
   },
 
   /** The scale that makes the sprite look as large as `scale` says, whatever it lies in. */
   GetLocalFromGlobalScale(sprite: CSprite, scale: readonly number[]): Vector {
     if (scale.length < 2) throw "scale array should contain at least 2 numbers";
-    return engine.JsCCollectibleFeatureManager_GetLocalFromGlobalScale(sprite.handle, scale[0]!, scale[1]!);
+    return engine.JsCCollectibleFeatureManager_GetLocalFromGlobalScale(sprite.engineHandle, scale[0]!, scale[1]!);
   },
 
   CountProportionalScale: ScalingUtils.CountProportionalScale,
@@ -233,7 +233,7 @@ export const FeatureUtils = {
 
   /** The callback gets the record of every deep link, as long as the node lives. */
   AddDeepleenkHandler(node: CNode, callback: (deepLink: any) => void) {
-    return engine.JsFeatureUtils_AddDeepleenkHandler(node.handle, jsonCallback(callback));
+    return engine.JsFeatureUtils_AddDeepleenkHandler(node.engineHandle, jsonCallback(callback));
   },
 
   /** Whether a gift of friends waits. */
@@ -252,12 +252,12 @@ export const FeatureUtils = {
 
   /** Changes what a slot of a skeletal animation shows. */
   SkeletonSetAttachment(playsholders: CNode, slotName: string, attachmentName: string) {
-    return engine.JsFeatureUtils_SkeletonSetAttachment(playsholders.handle, slotName, attachmentName);
+    return engine.JsFeatureUtils_SkeletonSetAttachment(playsholders.engineHandle, slotName, attachmentName);
   },
 
   /** Hands a request to the engine under the number of one of its events. */
   SendEventNotification(eventId: number, request: CRequest) {
-    return engine.JsFeatureUtils_SendEventNotification(eventId, request.handle);
+    return engine.JsFeatureUtils_SendEventNotification(eventId, request.engineHandle);
   },
 
   GetActiveCdnUrl(): string {

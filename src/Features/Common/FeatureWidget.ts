@@ -72,18 +72,18 @@ export class FeatureWidget extends CSprite {
 
   /** Tells the engine how much room the widget takes. */
   UIResize(size_x: number, size_y: number) {
-    engine.JsFeatureWidget_UIResize(this.handle, size_x, size_y);
+    engine.JsFeatureWidget_UIResize(this.engineHandle, size_x, size_y);
   }
 
   UpdateCollectedItemsCount(count: number) {
-    engine.JsFeatureWidget_UpdateCollectedItemsCount(this.handle, count);
+    engine.JsFeatureWidget_UpdateCollectedItemsCount(this.engineHandle, count);
   }
 
   ShowDotBadge(val: boolean) {
-    engine.JsFeatureWidget_ShowDotBadge(this.handle, val);
+    engine.JsFeatureWidget_ShowDotBadge(this.engineHandle, val);
   }
 
   ShowClockBadge(val: boolean) {
-    engine.JsFeatureWidget_ShowClockBadge(this.handle, val);
+    engine.JsFeatureWidget_ShowClockBadge(this.engineHandle, val);
   }
 }

@@ -85,7 +85,7 @@ export class FeaturesMMTools {
   }
 
   DownloadDefaultResource(featureName: string, listener: CNode, handler: () => void, clearEventListen = true) {
-    engine.JsFeaturesMMTools_DownloadDefaultResource(featureName, listener.handle, handler, clearEventListen);
+    engine.JsFeaturesMMTools_DownloadDefaultResource(featureName, listener.engineHandle, handler, clearEventListen);
   }
 
   /** Tells the engine that a feature has taken the deep link that is being run. */

@@ -80,7 +80,7 @@ export class CLogicAction extends CAction {
   }
 
   protected register() {
-    engine.JsLogicActionSetJsObject(this.handle, this);
+    engine.JsLogicActionSetJsObject(this.engineHandle, this);
   }
 
   protected trace(step: string) {
@@ -99,23 +99,23 @@ export class CLogicActionWithNestedAction extends CLogicAction {
   }
 
   GetAction(): CAction | null {
-    return wrap(CAction, engine.JsLogicActionWithNestedActionGetAction(this.handle));
+    return wrap(CAction, engine.JsLogicActionWithNestedActionGetAction(this.engineHandle));
   }
 
   SetAction(action: CAction) {
-    engine.JsLogicActionWithNestedActionSetAction(this.handle, action.handle);
+    engine.JsLogicActionWithNestedActionSetAction(this.engineHandle, action.engineHandle);
   }
 
   protected override register() {
-    engine.JsLogicActionWithNestedActionSetJsObject(this.handle, this);
+    engine.JsLogicActionWithNestedActionSetJsObject(this.engineHandle, this);
   }
 }
 
 /** Scrolls a list on by `distance` within `time` seconds. */
 export class CScrollListAction extends CAction {
   constructor(list: CListNew | CProxy, distance = 0, time = 0) {
-    super(isInstance(list, CProxy) ? list : new CProxy(engine.JsScrollListAction(list.handle, distance, time)));
-    engine.JsScrollListActionSetJsObject(this.handle, this);
+    super(isInstance(list, CProxy) ? list : new CProxy(engine.JsScrollListAction(list.engineHandle, distance, time)));
+    engine.JsScrollListActionSetJsObject(this.engineHandle, this);
   }
 }
 

@@ -10,106 +10,106 @@ export class CGameBets extends CGameParts {
   }
 
   GetBet(): number {
-    return engine.JsGameGetBet(this.handle);
+    return engine.JsGameGetBet(this.engineHandle);
   }
 
   GetBetIndex(): number {
-    return engine.JsGameGetBetIndex(this.handle);
+    return engine.JsGameGetBetIndex(this.engineHandle);
   }
 
   GetTotalBet(): number {
-    return engine.JsGameGetTotalBet(this.handle);
+    return engine.JsGameGetTotalBet(this.engineHandle);
   }
 
   GetTotalBetsList(): number[] {
-    return engine.JsGameGetTotalBetsList(this.handle);
+    return engine.JsGameGetTotalBetsList(this.engineHandle);
   }
 
   GetIsBetEligable(bet: number): boolean {
-    return engine.JsGameGetIsBetEligable(this.handle, bet);
+    return engine.JsGameGetIsBetEligable(this.engineHandle, bet);
   }
 
   SetMinimalEligableBet(bet: number) {
-    engine.JsGameSetMinimalEligableBet(this.handle, bet);
+    engine.JsGameSetMinimalEligableBet(this.engineHandle, bet);
   }
 
   IsChangeDeeplinkBet(): boolean {
-    return engine.JsGameIsChangeDeeplinkBet(this.handle);
+    return engine.JsGameIsChangeDeeplinkBet(this.engineHandle);
   }
 
   SetBet(value: number) {
-    engine.JsGameSetBet(this.handle, value, false);
+    engine.JsGameSetBet(this.engineHandle, value, false);
   }
 
   SetBetRestoring(value: number) {
-    engine.JsGameSetBet(this.handle, value, true);
+    engine.JsGameSetBet(this.engineHandle, value, true);
   }
 
   SetCustomBetRestoring(bet: number) {
-    engine.JsGameSetCustomBet(this.handle, bet, true);
+    engine.JsGameSetCustomBet(this.engineHandle, bet, true);
   }
 
   InitBets(bets: unknown) {
-    engine.JsGameInitBets(this.handle, JSON.stringify(bets));
+    engine.JsGameInitBets(this.engineHandle, JSON.stringify(bets));
   }
 
   GetBetRestore(): number {
-    return engine.JsGameGetBetRestore(this.handle);
+    return engine.JsGameGetBetRestore(this.engineHandle);
   }
 
   SetBetRestore(value: number) {
-    engine.JsGameSetBetRestore(this.handle, value);
+    engine.JsGameSetBetRestore(this.engineHandle, value);
   }
 
   BetRestore() {
-    engine.JsGame_BetRestore(this.handle);
+    engine.JsGame_BetRestore(this.engineHandle);
   }
 
   // Lines
 
   GetNumLines(): number {
-    return engine.JsGameGetNumLines(this.handle);
+    return engine.JsGameGetNumLines(this.engineHandle);
   }
 
   SetNumLines(num: number) {
-    engine.JsGameSetNumLines(this.handle, num);
+    engine.JsGameSetNumLines(this.engineHandle, num);
   }
 
   GetNumLinesRestore(): number {
-    return engine.JsGameGetNumLinesRestore(this.handle);
+    return engine.JsGameGetNumLinesRestore(this.engineHandle);
   }
 
   SetNumLinesRestore(num: number) {
-    engine.JsGameSetNumLinesRestore(this.handle, num);
+    engine.JsGameSetNumLinesRestore(this.engineHandle, num);
   }
 
   GetBonusLines(): number {
-    return engine.JsGameGetBonusLines(this.handle);
+    return engine.JsGameGetBonusLines(this.engineHandle);
   }
 
   SetBonusLines(num: number) {
-    engine.JsGameSetBonusLines(this.handle, num);
+    engine.JsGameSetBonusLines(this.engineHandle, num);
   }
 
   // Changes
 
   SetOnChangeBetHandler(node: CNode, callback: () => void) {
-    engine.JsGameSetOnChangeBetHandler(this.handle, node.handle, callback);
+    engine.JsGameSetOnChangeBetHandler(this.engineHandle, node.engineHandle, callback);
   }
 
   static SetOnChangeBetLowHandler(node: CNode, callback: () => void) {
-    engine.JsGameSetOnChangeBetLowHandler(node.handle, callback);
+    engine.JsGameSetOnChangeBetLowHandler(node.engineHandle, callback);
   }
 
   static SetOnChangeBetHighHandler(node: CNode, callback: () => void) {
-    engine.JsGameSetOnChangeBetHighHandler(node.handle, callback);
+    engine.JsGameSetOnChangeBetHighHandler(node.engineHandle, callback);
   }
 
   static SetOnWagerChangedHandler(node: CNode, callback: () => void) {
-    engine.JsGameSetOnWagerChangedHandler(node.handle, callback);
+    engine.JsGameSetOnWagerChangedHandler(node.engineHandle, callback);
   }
 
   static SetOnBetSetChangedHandler(node: CNode, callback: () => void) {
-    engine.JsGameSetOnBetSetChangedHandler(node.handle, callback);
+    engine.JsGameSetOnBetSetChangedHandler(node.engineHandle, callback);
   }
 }

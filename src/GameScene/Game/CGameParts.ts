@@ -22,7 +22,7 @@ export class CGameParts extends CSprite {
 
   GetSpin(): CSpin {
     if (!this.m_spin_internal) {
-      this.m_spin_internal = new CSpin(new CProxy(engine.JsGameGetSpin(this.handle)));
+      this.m_spin_internal = new CSpin(new CProxy(engine.JsGameGetSpin(this.engineHandle)));
       this.m_spin_internal.SetSpinDataOptimizEnabled(this.m_spinDataOptimizEnabled);
     }
     return this.m_spin_internal;
@@ -33,14 +33,14 @@ export class CGameParts extends CSprite {
   }
 
   GetSkin(): CSpritePhotoshop {
-    this.m_skin ??= new CSpritePhotoshop(new CProxy(engine.JsGameGetSkin(this.handle)));
+    this.m_skin ??= new CSpritePhotoshop(new CProxy(engine.JsGameGetSkin(this.engineHandle)));
     return this.m_skin;
   }
 
   /** The game's configuration. */
   GetConfigFile(): any {
     if (!this.m_configFile) {
-      const text = engine.JsGameGetConfigFile(this.handle);
+      const text = engine.JsGameGetConfigFile(this.engineHandle);
       engine.LOG(`GetConfigFile:\n${text}`);
       this.m_configFile = JSON.parse(text);
     }
@@ -48,27 +48,27 @@ export class CGameParts extends CSprite {
   }
 
   get m_loader(): CLoader | null {
-    return wrap(CLoader, engine.JsGameGetLoader(this.handle));
+    return wrap(CLoader, engine.JsGameGetLoader(this.engineHandle));
   }
 
   // Pay lines, panel and reels
 
   GetLinesManager(): CLinesManager {
-    this.m_linesManager ??= new CLinesManager(new CProxy(engine.JsGameGetLinesManager(this.handle)), false);
+    this.m_linesManager ??= new CLinesManager(new CProxy(engine.JsGameGetLinesManager(this.engineHandle)), false);
     return this.m_linesManager;
   }
 
   InitLinesManager() {
-    this.m_linesManager = new CLinesManager(new CProxy(engine.JsGameInitLinesManager(this.handle)));
+    this.m_linesManager = new CLinesManager(new CProxy(engine.JsGameInitLinesManager(this.engineHandle)));
   }
 
   /** Tells the engine only; `GetLinesManager` goes on answering the manager that it has. */
   SetLinesManager(linesManager: CLinesManager): boolean {
-    return engine.JsGameSetLinesManager(this.handle, linesManager.handle);
+    return engine.JsGameSetLinesManager(this.engineHandle, linesManager.engineHandle);
   }
 
   GetControlPanel(): CControlPanel | null {
-    this.m_controlPanel ??= wrap(CControlPanel, engine.JsGameGetControlPanel(this.handle));
+    this.m_controlPanel ??= wrap(CControlPanel, engine.JsGameGetControlPanel(this.engineHandle));
     return this.m_controlPanel;
   }
 
@@ -81,14 +81,14 @@ export class CGameParts extends CSprite {
 
   /** The whole answer to the current spin. */
   get m_spinResponseJson(): any {
-    if (!this.m_spinDataOptimizEnabled) return JSON.parse(engine.JsGameGetSpinResponseJson(this.handle));
-    this.m_savedSpinResponseJson ??= JSON.parse(engine.JsGameGetSpinResponseJson(this.handle));
+    if (!this.m_spinDataOptimizEnabled) return JSON.parse(engine.JsGameGetSpinResponseJson(this.engineHandle));
+    this.m_savedSpinResponseJson ??= JSON.parse(engine.JsGameGetSpinResponseJson(this.engineHandle));
     return this.m_savedSpinResponseJson;
   }
 
   set m_spinResponseJson(value: unknown) {
     this.m_savedSpinResponseJson = value;
-    engine.JsGameSetSpinResponseJson(this.handle, JSON.stringify(value));
+    engine.JsGameSetSpinResponseJson(this.engineHandle, JSON.stringify(value));
   }
 
   /** Drops what was kept of the last answer. The engine calls it as soon as a new one is there. */
@@ -99,11 +99,11 @@ export class CGameParts extends CSprite {
 
   /** The game information of the current spin, parsed anew on every read. */
   get m_gameInfo(): any {
-    return JSON.parse(engine.JsGameGetSpinGameInfo(this.handle));
+    return JSON.parse(engine.JsGameGetSpinGameInfo(this.engineHandle));
   }
 
   set m_gameInfo(value: unknown) {
-    engine.JsGameSetSpinGameInfo(this.handle, JSON.stringify(value));
+    engine.JsGameSetSpinGameInfo(this.engineHandle, JSON.stringify(value));
   }
 
   /** The symbols on the reels are about to change behind the kept ones. */

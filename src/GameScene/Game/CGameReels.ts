@@ -5,32 +5,32 @@ import type { CGameElement } from "#GameScene/Game/RollsManager/GameElement/CGam
 /** The running game's symbols, and what comes to stand on its reels. */
 export class CGameReels extends CGameState {
   NumRolls(): number {
-    return engine.JsGameNumRolls(this.handle);
+    return engine.JsGameNumRolls(this.engineHandle);
   }
 
   NumElementsInRoll(rollIndex: number): number {
-    return engine.JsGameNumElementsInRoll(this.handle, rollIndex);
+    return engine.JsGameNumElementsInRoll(this.engineHandle, rollIndex);
   }
 
   InitRolls() {
-    engine.JsGameInitRolls(this.handle);
+    engine.JsGameInitRolls(this.engineHandle);
   }
 
   ResizeRollsManager() {
-    engine.JsGameResizeRollsManager(this.handle);
+    engine.JsGameResizeRollsManager(this.engineHandle);
   }
 
   /** The layout that the reels take when they are resized. */
   GetResizeRollsValue(): any {
-    return JSON.parse(engine.JsGameGetResizeRollsValue(this.handle));
+    return JSON.parse(engine.JsGameGetResizeRollsValue(this.engineHandle));
   }
 
   SetResizeRollsValue(val: unknown) {
-    engine.JsGameSetResizeRollsValue(this.handle, JSON.stringify(val));
+    engine.JsGameSetResizeRollsValue(this.engineHandle, JSON.stringify(val));
   }
 
   StopAllRolls() {
-    engine.JsGameStopAllRolls(this.handle);
+    engine.JsGameStopAllRolls(this.engineHandle);
   }
 
   // Symbols
@@ -40,32 +40,32 @@ export class CGameReels extends CGameState {
   }
 
   SetDefaultSizeElement(size: number) {
-    engine.JsGameSetDefaultSizeElement(this.handle, size);
+    engine.JsGameSetDefaultSizeElement(this.engineHandle, size);
   }
 
   GetTypeElement(idd: number): string {
-    return engine.JsGameGetTypeElement(this.handle, idd);
+    return engine.JsGameGetTypeElement(this.engineHandle, idd);
   }
 
   /** The template of a kind of symbol: the object that the game has made for it. */
   GetElement(index: number): CGameElement | null {
-    return engine.JsGameGetElement(this.handle, index) as CGameElement | null;
+    return engine.JsGameGetElement(this.engineHandle, index) as CGameElement | null;
   }
 
   GetElementCopyWithoutSequence(index = 0, id = -1, needActive = false): CGameElement | null {
-    return engine.JsGameGetElementCopyWithoutSequence(this.handle, index, id, needActive) as CGameElement | null;
+    return engine.JsGameGetElementCopyWithoutSequence(this.engineHandle, index, id, needActive) as CGameElement | null;
   }
 
   GetRandomElementId(indexRol: number): number {
-    return engine.JsGameGetRandomElementId(this.handle, indexRol);
+    return engine.JsGameGetRandomElementId(this.engineHandle, indexRol);
   }
 
   AddAlternativeElements(dataPath: string) {
-    engine.JsGame_AddAlternativeElements(this.handle, dataPath);
+    engine.JsGame_AddAlternativeElements(this.engineHandle, dataPath);
   }
 
   RemoveAlternativeElements() {
-    engine.JsGame_RemoveAlternativeElements(this.handle);
+    engine.JsGame_RemoveAlternativeElements(this.engineHandle);
   }
 
   // Results
@@ -73,113 +73,113 @@ export class CGameReels extends CGameState {
   /** Reads the result of one reel. */
   ParseReel(reel: unknown, index: number) {
     this.ResetWheels();
-    engine.JsGameParseReel(this.handle, JSON.stringify(reel), index);
+    engine.JsGameParseReel(this.engineHandle, JSON.stringify(reel), index);
   }
 
   /** Puts the symbols of the parsed result on the reels, which stop a little later. */
   PrepareElements() {
-    engine.JsGame_PrepareElements(this.handle);
+    engine.JsGame_PrepareElements(this.engineHandle);
   }
 
   StartElementsTransformation() {
-    engine.JsGameStartElementsTransformation(this.handle);
+    engine.JsGameStartElementsTransformation(this.engineHandle);
   }
 
   /** The places of the symbols in the reel's sequence; null when they don't stand there next to each other. */
   SetCombinationRoll(elements: number[], indexRol: number): number[] | null {
-    const indexes = engine.JsGameSetCombinationRoll(this.handle, elements, indexRol);
+    const indexes = engine.JsGameSetCombinationRoll(this.engineHandle, elements, indexRol);
     return indexes.length ? indexes : null;
   }
 
   SetStopCombinationMultplier(value: number) {
-    engine.JsGameSetStopCombinationMultplier(this.handle, value);
+    engine.JsGameSetStopCombinationMultplier(this.engineHandle, value);
   }
 
   // Sequences: the symbols that run by on a reel
 
   InitSymbolsSequences(obj: unknown) {
-    engine.JsGameInitSymbolsSequences(this.handle, JSON.stringify(obj));
+    engine.JsGameInitSymbolsSequences(this.engineHandle, JSON.stringify(obj));
   }
 
   GetSymbolSequencesSize(): number {
-    return engine.JsGameGetSymbolSequencesSize(this.handle);
+    return engine.JsGameGetSymbolSequencesSize(this.engineHandle);
   }
 
   SetCurrentSequence(index: number) {
-    engine.JsGameSetCurrentSequence(this.handle, index);
+    engine.JsGameSetCurrentSequence(this.engineHandle, index);
   }
 
   AddSequence(seq: number[][]) {
-    engine.JsGameAddSequence(this.handle, seq);
+    engine.JsGameAddSequence(this.engineHandle, seq);
   }
 
   SaveSequences() {
-    engine.JsGame_SaveSequences(this.handle);
+    engine.JsGame_SaveSequences(this.engineHandle);
   }
 
   RestoreSequencesFromSaved() {
-    engine.JsGame_RestoreSequencesFromSaved(this.handle);
+    engine.JsGame_RestoreSequencesFromSaved(this.engineHandle);
   }
 
   SaveBaseSequences() {
-    engine.JsGame_SaveBaseSequences(this.handle);
+    engine.JsGame_SaveBaseSequences(this.engineHandle);
   }
 
   RestoreBaseSequencesFromSaved() {
-    engine.JsGame_RestoreBaseSequencesFromSaved(this.handle);
+    engine.JsGame_RestoreBaseSequencesFromSaved(this.engineHandle);
   }
 
   SetRollElements() {
-    engine.JsGameSetRollElements(this.handle);
+    engine.JsGameSetRollElements(this.engineHandle);
   }
 
   RollElementsDecrement(index: number) {
-    engine.JsGameRollElementsDecrement(this.handle, index);
+    engine.JsGameRollElementsDecrement(this.engineHandle, index);
   }
 
   RollElementsIncrement(index: number) {
-    engine.JsGameRollElementsIncrement(this.handle, index);
+    engine.JsGameRollElementsIncrement(this.engineHandle, index);
   }
 
   RollElements_Size(): number {
-    return engine.JsGameRollElements_Size(this.handle);
+    return engine.JsGameRollElements_Size(this.engineHandle);
   }
 
   RollElements_ElementSize(index: number): number {
-    return engine.JsGameRollElements_ElementSize(this.handle, index);
+    return engine.JsGameRollElements_ElementSize(this.engineHandle, index);
   }
 
   RollElements_ElementGetIndexElement(pos: number, index: number): number {
-    return engine.JsGameRollElements_ElementGetIndexElement(this.handle, pos, index);
+    return engine.JsGameRollElements_ElementGetIndexElement(this.engineHandle, pos, index);
   }
 
   RollElements_PushBack(index: number) {
-    engine.JsGameRollElements_PushBack(this.handle, index);
+    engine.JsGameRollElements_PushBack(this.engineHandle, index);
   }
 
   // Effects
 
   SetSlotFire(isEnabled: boolean) {
-    engine.JsGameSetSlotFire(this.handle, isEnabled);
+    engine.JsGameSetSlotFire(this.engineHandle, isEnabled);
   }
 
   IsSlotFireOn(reel: number): boolean {
-    return engine.JsGameIsSlotFireOn(this.handle, reel);
+    return engine.JsGameIsSlotFireOn(this.engineHandle, reel);
   }
 
   IsPlayScatter(index: number, limit: number, secondId = 0): boolean {
-    return engine.JsGameIsPlayScatter(this.handle, index, limit, secondId);
+    return engine.JsGameIsPlayScatter(this.engineHandle, index, limit, secondId);
   }
 
   ShowActiveLines() {
-    engine.JsGameShowActiveLines(this.handle);
+    engine.JsGameShowActiveLines(this.engineHandle);
   }
 
   ShowActiveLinesAnim(_flags = -1, fixed_time = 0): number {
-    return engine.JsGameShowActiveLinesAnim(this.handle, _flags, fixed_time);
+    return engine.JsGameShowActiveLinesAnim(this.engineHandle, _flags, fixed_time);
   }
 
   DontShow5OfAKind() {
-    engine.JsGameDontShow5OfAKind(this.handle);
+    engine.JsGameDontShow5OfAKind(this.engineHandle);
   }
 }

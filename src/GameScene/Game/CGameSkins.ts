@@ -12,39 +12,39 @@ const sprite = (handle: Handle) => new CSprite(new CProxy(handle));
 /** The looks and the sounds of the running game. It has a skin for the base game and one for free spins. */
 export class CGameSkins extends CGameReels {
   GetCustomSkinPos(): Vector {
-    return engine.JsGameGetCustomSkinPos(this.handle);
+    return engine.JsGameGetCustomSkinPos(this.engineHandle);
   }
 
   SetCustomSkinPos(pos: Vector): boolean {
-    return engine.JsGameSetCustomSkinPos(this.handle, pos);
+    return engine.JsGameSetCustomSkinPos(this.engineHandle, pos);
   }
 
   CountProportionalScale(scale: Vector, total_scale_kof: number, skin_size_x: number): Vector {
-    return engine.JsGameCountProportionalScale(this.handle, scale, total_scale_kof, skin_size_x);
+    return engine.JsGameCountProportionalScale(this.engineHandle, scale, total_scale_kof, skin_size_x);
   }
 
   GetProportionalScale(): Vector {
-    return engine.JsGameGetProportionalScale(this.handle);
+    return engine.JsGameGetProportionalScale(this.engineHandle);
   }
 
   /** How long the smooth change between the skins takes, in seconds. */
   GetSmoothSkinChangeTime(): number {
-    return engine.JsGameGetSmoothSkinChangeTime(this.handle);
+    return engine.JsGameGetSmoothSkinChangeTime(this.engineHandle);
   }
 
   set m_smoothSkinChangeTime(seconds: number) {
-    engine.JsGameSetSmoothSkinChangeTime(this.handle, seconds);
+    engine.JsGameSetSmoothSkinChangeTime(this.engineHandle, seconds);
   }
 
   /** The handler runs whenever a change of the skin has ended. */
   SetOnAfterChangeSkinHandler(obj: CNode, hnd: () => void) {
-    engine.JsGameSetOnAfterChangeSkinHandler(this.handle, obj.handle, hnd);
+    engine.JsGameSetOnAfterChangeSkinHandler(this.engineHandle, obj.engineHandle, hnd);
   }
 
   // Layers
 
   GetSkinLayerNorm(): CSprite {
-    return sprite(engine.JsGameGetSkinLayerNorm(this.handle));
+    return sprite(engine.JsGameGetSkinLayerNorm(this.engineHandle));
   }
 
   get m_skinLayerNorm(): CSprite {
@@ -52,66 +52,66 @@ export class CGameSkins extends CGameReels {
   }
 
   set m_skinLayerNorm(layer: CSprite | null) {
-    engine.JsGameSetSkinLayerNorm(this.handle, handleOrNull(layer));
+    engine.JsGameSetSkinLayerNorm(this.engineHandle, handleOrNull(layer));
   }
 
   get m_skinLayerFreeSpin(): CSprite | null {
-    return wrap(CSprite, engine.JsGameGetSkinLayerFreeSpin(this.handle));
+    return wrap(CSprite, engine.JsGameGetSkinLayerFreeSpin(this.engineHandle));
   }
 
   set m_skinLayerFreeSpin(layer: CSprite | null) {
-    engine.JsGameSetSkinLayerFreeSpin(this.handle, handleOrNull(layer));
+    engine.JsGameSetSkinLayerFreeSpin(this.engineHandle, handleOrNull(layer));
   }
 
   GetBackgroundNorm(): CSprite {
-    return sprite(engine.JsGameGetBackgroundNorm(this.handle));
+    return sprite(engine.JsGameGetBackgroundNorm(this.engineHandle));
   }
 
   GetBackgroundFreeSpin(): CSprite {
-    return sprite(engine.JsGameGetBackgroundFreeSpin(this.handle));
+    return sprite(engine.JsGameGetBackgroundFreeSpin(this.engineHandle));
   }
 
   SetBaseVerticalBack(path: string) {
-    engine.JsGame_SetBaseVerticalBack(this.handle, path);
+    engine.JsGame_SetBaseVerticalBack(this.engineHandle, path);
   }
 
   SetFSVerticalBack(path: string) {
-    engine.JsGame_SetFSVerticalBack(this.handle, path);
+    engine.JsGame_SetFSVerticalBack(this.engineHandle, path);
   }
 
   ExtendSkinBackground(skinLayer: CSprite, size?: Vector) {
-    if (size) engine.JsGameExtendSkinBackground(this.handle, skinLayer.handle, size);
-    else engine.JsGameExtendSkinBackground(this.handle, skinLayer.handle);
+    if (size) engine.JsGameExtendSkinBackground(this.engineHandle, skinLayer.engineHandle, size);
+    else engine.JsGameExtendSkinBackground(this.engineHandle, skinLayer.engineHandle);
   }
 
   GetDrawLayerAfterLayer(nameLayer: string, indexDraw: number): CSprite | null {
-    return wrap(CSprite, engine.JsGameGetDrawLayerAfterLayer(this.handle, nameLayer, indexDraw));
+    return wrap(CSprite, engine.JsGameGetDrawLayerAfterLayer(this.engineHandle, nameLayer, indexDraw));
   }
 
   GetLayerDrawActiveElements(): CSprite {
-    return sprite(engine.JsGameGetLayerDrawActiveElements(this.handle));
+    return sprite(engine.JsGameGetLayerDrawActiveElements(this.engineHandle));
   }
 
   GetLayerDrawSlotFire(): CSprite {
-    return sprite(engine.JsGameGetLayerDrawSlotFire(this.handle));
+    return sprite(engine.JsGameGetLayerDrawSlotFire(this.engineHandle));
   }
 
   // Render textures
 
   GetSkinLayerFBO(): CSprite | null {
-    return wrap(CSprite, engine.JsGameGetSkinLayerFBO(this.handle));
+    return wrap(CSprite, engine.JsGameGetSkinLayerFBO(this.engineHandle));
   }
 
   AddSkinSpriteToFBO(sp: CSprite, parent: CNode): boolean {
-    return engine.JsGameAddSkinSpriteToFBO(this.handle, sp.handle, parent.handle);
+    return engine.JsGameAddSkinSpriteToFBO(this.engineHandle, sp.engineHandle, parent.engineHandle);
   }
 
   RemoveSkinSpriteFromFBO(sprite: CSprite) {
-    engine.JsGameRemoveSkinSpriteFromFBO(this.handle, sprite.handle);
+    engine.JsGameRemoveSkinSpriteFromFBO(this.engineHandle, sprite.engineHandle);
   }
 
   AddFBOToSkinLayer(skinLayer: CSprite) {
-    engine.JsGameAddFBOToSkinLayer(this.handle, skinLayer.handle);
+    engine.JsGameAddFBOToSkinLayer(this.engineHandle, skinLayer.engineHandle);
   }
 
   CreateSpriteFBOSkin(
@@ -121,48 +121,48 @@ export class CGameSkins extends CGameReels {
     allowSplit = true,
   ): CSpriteFBO {
     const sizes = [...containerSize, ...spriteSize] as const;
-    return new CSpriteFBO(new CProxy(engine.JsGameCreateSpriteFBOSkin(container.handle, ...sizes, allowSplit)));
+    return new CSpriteFBO(new CProxy(engine.JsGameCreateSpriteFBOSkin(container.engineHandle, ...sizes, allowSplit)));
   }
 
   CreateTextureChange(): CSprite {
-    return sprite(engine.JsGameCreateTextureChange(this.handle));
+    return sprite(engine.JsGameCreateTextureChange(this.engineHandle));
   }
 
   // Sounds
 
   GetFullAudioPath(path: string): string {
-    return engine.JsGameGetFullAudioPath(this.handle, path);
+    return engine.JsGameGetFullAudioPath(this.engineHandle, path);
   }
 
   AddSound(sound: CBaseSound) {
-    engine.JsGameAddSound(this.handle, sound.handle);
+    engine.JsGameAddSound(this.engineHandle, sound.engineHandle);
   }
 
   GetWinSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsGameGet_winSound(this.handle));
+    return wrap(CBaseSound, engine.JsGameGet_winSound(this.engineHandle));
   }
 
   SetWinSound(value: CBaseSound | null) {
-    engine.JsGameSet_winSound(this.handle, handleOrNull(value));
+    engine.JsGameSet_winSound(this.engineHandle, handleOrNull(value));
   }
 
   InitSoundScheme(startFromInitSound = false) {
-    engine.JsGameInitSoundScheme(this.handle, startFromInitSound);
+    engine.JsGameInitSoundScheme(this.engineHandle, startFromInitSound);
   }
 
   MuffleBackgroundMusic() {
-    engine.JsGameMuffleBackgroundMusic(this.handle);
+    engine.JsGameMuffleBackgroundMusic(this.engineHandle);
   }
 
   MuffleBaseGameBackgroundMusic() {
-    engine.JsGameMuffleBaseGameBackgroundMusic(this.handle);
+    engine.JsGameMuffleBaseGameBackgroundMusic(this.engineHandle);
   }
 
   RestoreBackgroundMusic() {
-    engine.JsGameRestoreBackgroundMusic(this.handle);
+    engine.JsGameRestoreBackgroundMusic(this.engineHandle);
   }
 
   GetIsMuffleBackgroundMusic(): boolean {
-    return engine.JsGameGetIsMuffleBackgroundMusic(this.handle);
+    return engine.JsGameGetIsMuffleBackgroundMusic(this.engineHandle);
   }
 }

@@ -26,7 +26,7 @@ export class CGameSteps extends CGameSkins {
 
   /** The game's own set-up. Feature data, skin and control panel exist by now. */
   InitCustom() {
-    engine.JsGameInitCustom(this.handle);
+    engine.JsGameInitCustom(this.engineHandle);
   }
 
   InitParse(_gameInfo: any): boolean {
@@ -34,7 +34,7 @@ export class CGameSteps extends CGameSkins {
   }
 
   InitReels(reels: any) {
-    engine.JsGameInitReels(this.handle, JSON.stringify(reels));
+    engine.JsGameInitReels(this.engineHandle, JSON.stringify(reels));
   }
 
   InitPots(_pots: any) {}
@@ -57,12 +57,12 @@ export class CGameSteps extends CGameSkins {
   }
 
   CheckForLoadingBonus(): boolean {
-    return engine.JsGameCheckForLoadingBonus(this.handle);
+    return engine.JsGameCheckForLoadingBonus(this.engineHandle);
   }
 
   /** Whether a scale keeps the proportions; a game may answer the scale to take in its place. */
   IsProportionalScale(vec: readonly number[]): boolean | readonly number[] {
-    return engine.JsGameIsProportionalScale(this.handle, vec);
+    return engine.JsGameIsProportionalScale(this.engineHandle, vec);
   }
 
   IsVertical(): boolean {
@@ -84,37 +84,37 @@ export class CGameSteps extends CGameSkins {
   PlayWelcomeSound() {}
 
   EndLoad(isShowLines: boolean) {
-    engine.JsGameEndLoad(this.handle, isShowLines);
+    engine.JsGameEndLoad(this.engineHandle, isShowLines);
   }
 
   /** The machine accepts play. */
   GameIsReady() {
-    engine.JsGameGameIsReady(this.handle);
+    engine.JsGameGameIsReady(this.engineHandle);
   }
 
   // Spin
 
   SpinStart() {
     engine.LOG("JS SpinStart");
-    engine.JsGameSpinStart(this.handle);
+    engine.JsGameSpinStart(this.engineHandle);
   }
 
   SpinPass() {}
 
   /** The player has chosen a bet, with the bet buttons or elsewhere. */
   SetCustomBet(bet: number) {
-    engine.JsGameSetCustomBet(this.handle, bet, false);
+    engine.JsGameSetCustomBet(this.engineHandle, bet, false);
   }
 
   /** The game reads its own data from the result. */
   ParseSpin(_gameInfo: any) {}
 
   ParseWins(wins: any) {
-    engine.JsGameParseWins(this.handle, JSON.stringify(wins));
+    engine.JsGameParseWins(this.engineHandle, JSON.stringify(wins));
   }
 
   ParseReels(reels: any) {
-    engine.JsGameParseReels(this.handle, JSON.stringify(reels));
+    engine.JsGameParseReels(this.engineHandle, JSON.stringify(reels));
   }
 
   /** The balance to show after a spin: a game lowers it by what reaches the balance later. */
@@ -128,11 +128,11 @@ export class CGameSteps extends CGameSkins {
   }
 
   ParseLevelUp(json_value: any) {
-    engine.JsGameParseLevelUp(this.handle, JSON.stringify(json_value));
+    engine.JsGameParseLevelUp(this.engineHandle, JSON.stringify(json_value));
   }
 
   OnReceiveGetBetsLevelUp() {
-    engine.JsGame_OnReceiveGetBetsLevelUp(this.handle);
+    engine.JsGame_OnReceiveGetBetsLevelUp(this.engineHandle);
   }
 
   ParseChallenges(_challenges: any) {}
@@ -155,7 +155,7 @@ export class CGameSteps extends CGameSkins {
   }
 
   BaseFindStopCombination(elements: number[], indexRol: number, endElement: CGameElement | null): number[] {
-    return engine.JsGameFindStopCombination(this.handle, elements, indexRol, handleOrNull(endElement));
+    return engine.JsGameFindStopCombination(this.engineHandle, elements, indexRol, handleOrNull(endElement));
   }
 
   /** The game adjusts the show of a reel that may complete a bonus. */
@@ -165,7 +165,7 @@ export class CGameSteps extends CGameSkins {
   PrepareCustom() {}
 
   FinishPrepareElements() {
-    engine.JsGameFinishPrepareElements(this.handle);
+    engine.JsGameFinishPrepareElements(this.engineHandle);
   }
 
   /** With true, and a feature that is active on the reels, the game says which symbol takes the place of each. */
@@ -198,59 +198,59 @@ export class CGameSteps extends CGameSkins {
   // Popups after a spin: the first of these steps lets them come, each `CheckShow...` offers one kind
 
   StartShowPopups() {
-    engine.JsGameStartShowPopups(this.handle);
+    engine.JsGameStartShowPopups(this.engineHandle);
   }
 
   CheckShowCustomActions() {
-    engine.JsGameCheckShowCustomActions(this.handle);
+    engine.JsGameCheckShowCustomActions(this.engineHandle);
   }
 
   CheckShow123Popup() {
-    engine.JsGameCheckShow123Popup(this.handle);
+    engine.JsGameCheckShow123Popup(this.engineHandle);
   }
 
   CheckShowBigWinPopup() {
-    engine.JsGameCheckShowBigWinPopup(this.handle);
+    engine.JsGameCheckShowBigWinPopup(this.engineHandle);
   }
 
   CheckShowVarnoJackpotPopup() {
-    engine.JsGameCheckShowVarnoJackpotPopup(this.handle);
+    engine.JsGameCheckShowVarnoJackpotPopup(this.engineHandle);
   }
 
   CheckShowCollectingFeaturePopup() {
-    engine.JsGameCheckShowCollectingFeaturePopup(this.handle);
+    engine.JsGameCheckShowCollectingFeaturePopup(this.engineHandle);
   }
 
   CheckShowFreeSpinPopup() {
-    engine.JsGameCheckShowFreeSpinPopup(this.handle);
+    engine.JsGameCheckShowFreeSpinPopup(this.engineHandle);
   }
 
   CheckShowBonusPopup() {
-    engine.JsGameCheckShowBonusPopup(this.handle);
+    engine.JsGameCheckShowBonusPopup(this.engineHandle);
   }
 
   CheckShowZQCelebration() {
-    engine.JsGameCheckShowZQCelebration(this.handle);
+    engine.JsGameCheckShowZQCelebration(this.engineHandle);
   }
 
   CheckShowSarrowinChest() {
-    engine.JsGameCheckShowSarrowinChest(this.handle);
+    engine.JsGameCheckShowSarrowinChest(this.engineHandle);
   }
 
   CheckShow5ofAKindPopup() {
-    engine.JsGameCheckShow5ofAKindPopup(this.handle);
+    engine.JsGameCheckShow5ofAKindPopup(this.engineHandle);
   }
 
   CheckShowClickMeFeature() {
-    engine.JsGameCheckShowClickMeFeature(this.handle);
+    engine.JsGameCheckShowClickMeFeature(this.engineHandle);
   }
 
   CheckShowRetriggerPopup() {
-    engine.JsGameCheckShowRetriggerPopup(this.handle);
+    engine.JsGameCheckShowRetriggerPopup(this.engineHandle);
   }
 
   EndShowPopups() {
-    engine.JsGameEndShowPopups(this.handle);
+    engine.JsGameEndShowPopups(this.engineHandle);
   }
 
   /** Shown when the player leaves the game. `origin` is one of `eComeBackToLobby`. */
@@ -276,23 +276,23 @@ export class CGameSteps extends CGameSkins {
   StartFreespin() {}
 
   EndFreeSpin(isCheckFreeSpinsAfterClose: boolean) {
-    engine.JsGameEndFreeSpin(this.handle, isCheckFreeSpinsAfterClose);
+    engine.JsGameEndFreeSpin(this.engineHandle, isCheckFreeSpinsAfterClose);
   }
 
   RestoreFreeSpins(json: any) {
-    engine.JsGameRestoreFreeSpins(this.handle, JSON.stringify(json));
+    engine.JsGameRestoreFreeSpins(this.engineHandle, JSON.stringify(json));
   }
 
   RestoreBonus(response: any) {
-    engine.JsGameRestoreBonus(this.handle, JSON.stringify(response));
+    engine.JsGameRestoreBonus(this.engineHandle, JSON.stringify(response));
   }
 
   ParseBonus(response: any) {
-    engine.JsGameParseBonus(this.handle, JSON.stringify(response));
+    engine.JsGameParseBonus(this.engineHandle, JSON.stringify(response));
   }
 
   BonusGameRestore(json: any) {
-    engine.JsGameBonusGameRestore(this.handle, JSON.stringify(json));
+    engine.JsGameBonusGameRestore(this.engineHandle, JSON.stringify(json));
   }
 
   CreateBonusGame(): CBonusGame | null {
@@ -303,11 +303,11 @@ export class CGameSteps extends CGameSkins {
 
   /** The skin switches to the one of free spins, or back. */
   ChangingSkin(_isFreSpin: boolean) {
-    engine.JsGameChangingSkin(this.handle, _isFreSpin);
+    engine.JsGameChangingSkin(this.engineHandle, _isFreSpin);
   }
 
   SmoothChangeSkinFBO(layerFade: CSprite, layerAttach: CNode) {
-    engine.JsGameSmoothChangeSkinFBO(this.handle, layerFade.handle, layerAttach.handle);
+    engine.JsGameSmoothChangeSkinFBO(this.engineHandle, layerFade.engineHandle, layerAttach.engineHandle);
   }
 
   /** Whether a layer of the skin is drawn into the skin's texture. */

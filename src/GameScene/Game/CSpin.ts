@@ -19,8 +19,8 @@ export class CSpin extends CSprite {
 
   constructor(proxy: CProxy) {
     super(proxy);
-    this.spin_data = new SSpinData(new CProxy(engine.JsSpinGetSpinData(this.handle)));
-    this.free_spin_data = new SFreeSpinData(new CProxy(engine.JsSpinGetFreeSpinData(this.handle)));
+    this.spin_data = new SSpinData(new CProxy(engine.JsSpinGetSpinData(this.engineHandle)));
+    this.free_spin_data = new SFreeSpinData(new CProxy(engine.JsSpinGetFreeSpinData(this.engineHandle)));
   }
 
   GetSpinData(): SSpinData {
@@ -37,128 +37,131 @@ export class CSpin extends CSprite {
 
   /** False from the start of a spin until its end. */
   GetSpinCompleted(): boolean {
-    return engine.JsSpinGetSpinCompleted(this.handle);
+    return engine.JsSpinGetSpinCompleted(this.engineHandle);
   }
 
   // Auto-spins
 
   AutoSpinStart(count: number) {
-    engine.JsSpinAutoSpinStart(this.handle, count);
+    engine.JsSpinAutoSpinStart(this.engineHandle, count);
   }
 
   ContinueAutoSpinStart() {
-    engine.JsSpinContinueAutoSpinStart(this.handle);
+    engine.JsSpinContinueAutoSpinStart(this.engineHandle);
   }
 
   StopAutoSpin() {
-    engine.JsSpinStopAutoSpin(this.handle);
+    engine.JsSpinStopAutoSpin(this.engineHandle);
   }
 
   GetIsAutoSpin(): boolean {
-    return engine.JsSpinGetIsAutoSpin(this.handle);
+    return engine.JsSpinGetIsAutoSpin(this.engineHandle);
   }
 
   /** Auto-spins still to run. */
   GetAutoSpinCount(): number {
-    return engine.JsSpinGetAutoSpinCount(this.handle);
+    return engine.JsSpinGetAutoSpinCount(this.engineHandle);
   }
 
   // Free spins
 
   FreeSpinStart(start = true) {
-    engine.JsSpinFreeSpinStart(this.handle, start);
+    engine.JsSpinFreeSpinStart(this.engineHandle, start);
   }
 
   FreeSpinEndPopUp() {
-    engine.JsSpinFreeSpinEndPopUp(this.handle);
+    engine.JsSpinFreeSpinEndPopUp(this.engineHandle);
   }
 
   FreeSpinEnd() {
-    engine.JsSpinFreeSpinEnd(this.handle);
+    engine.JsSpinFreeSpinEnd(this.engineHandle);
   }
 
   // Stops and wins
 
   SetExtremeStopState(state: number) {
-    engine.JsSpinSetExtremeStopState(this.handle, state);
+    engine.JsSpinSetExtremeStopState(this.engineHandle, state);
   }
 
   GetExtremeStopState(): number {
-    return engine.JsSpinGetExtremeStopState(this.handle);
+    return engine.JsSpinGetExtremeStopState(this.engineHandle);
   }
 
   ShowActiveLines(wait: number) {
-    engine.JsSpinShowActiveLines(this.handle, wait);
+    engine.JsSpinShowActiveLines(this.engineHandle, wait);
   }
 
   ClearWinLines(delay = 0) {
-    engine.JsSpinClearWinLines(this.handle, delay);
+    engine.JsSpinClearWinLines(this.engineHandle, delay);
   }
 
   /** Takes a symbol, a reel with a position on it, or a single number for the engine. */
   IsElementOnWinLine(element: unknown, position: number | null = null): boolean {
     if (typeof element === "number") {
       return position === null
-        ? engine.JsSpinIsElementOnWinLine(this.handle, element)
-        : engine.JsSpinIsElementOnWinLine(this.handle, element, position);
+        ? engine.JsSpinIsElementOnWinLine(this.engineHandle, element)
+        : engine.JsSpinIsElementOnWinLine(this.engineHandle, element, position);
     }
-    return isInstance(element, CGameElement) && engine.JsSpinIsElementOnWinLine(this.handle, element.handle);
+    return (
+      isInstance(element, CGameElement) && engine.JsSpinIsElementOnWinLine(this.engineHandle, element.engineHandle)
+    );
   }
 
   GetSpecialWinType(): number {
-    return engine.JsSpinGetSpecialWinType(this.handle);
+    return engine.JsSpinGetSpecialWinType(this.engineHandle);
   }
 
   // Sounds
 
   SetSoundSpinBackground(sound: CBaseSound) {
-    engine.JsSpinSetSoundSpinBackground(this.handle, sound.handle);
+    engine.JsSpinSetSoundSpinBackground(this.engineHandle, sound.engineHandle);
   }
 
   GetSoundSpinBackground(): CBaseSound {
-    return new CBaseSound(new CProxy(engine.JsSpinGetSoundSpinBackground(this.handle)));
+    return new CBaseSound(new CProxy(engine.JsSpinGetSoundSpinBackground(this.engineHandle)));
   }
 
   /** Without an id, the sound that fits the win of the spin. */
   GetWinSound(id: number | null = null): CBaseSound | null {
-    const sound = id === null ? engine.JsSpinGetWinSound(this.handle) : engine.JsSpinGetWinSound(this.handle, id);
+    const sound =
+      id === null ? engine.JsSpinGetWinSound(this.engineHandle) : engine.JsSpinGetWinSound(this.engineHandle, id);
     return wrap(CBaseSound, sound);
   }
 
   GetSlotfireSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsSpinGetSlotfireSound(this.handle));
+    return wrap(CBaseSound, engine.JsSpinGetSlotfireSound(this.engineHandle));
   }
 
   GetWinBonusSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsSpinGetWinBonusSound(this.handle));
+    return wrap(CBaseSound, engine.JsSpinGetWinBonusSound(this.engineHandle));
   }
 
   GetRevealSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsSpinGetRevealSound(this.handle));
+    return wrap(CBaseSound, engine.JsSpinGetRevealSound(this.engineHandle));
   }
 
   SetRevealSound(sound: CBaseSound) {
-    engine.JsSpinSetRevealSound(this.handle, sound.handle);
+    engine.JsSpinSetRevealSound(this.engineHandle, sound.engineHandle);
   }
 
   SoundManagerStopMusic() {
-    engine.JsSpinSoundManagerStopMusic(this.handle);
+    engine.JsSpinSoundManagerStopMusic(this.engineHandle);
   }
 
   SoundManagerStartMusic() {
-    engine.JsSpinSoundManagerStartMusic(this.handle);
+    engine.JsSpinSoundManagerStartMusic(this.engineHandle);
   }
 
   GetBGSoundManager(): CBackgroundSoundManager | null {
-    return wrap(CBackgroundSoundManager, engine.JsSpinGetBGSoundManager(this.handle));
+    return wrap(CBackgroundSoundManager, engine.JsSpinGetBGSoundManager(this.engineHandle));
   }
 
   ChangeManager(manager: CBackgroundSoundManager) {
-    engine.JsSpinChangeManager(this.handle, manager.handle);
+    engine.JsSpinChangeManager(this.engineHandle, manager.engineHandle);
   }
 
   /** The game's sound configuration. */
   GetSoundConfigFile(): any {
-    return JSON.parse(engine.JsSpinGetSoundConfigFile(this.handle));
+    return JSON.parse(engine.JsSpinGetSoundConfigFile(this.engineHandle));
   }
 }

@@ -69,7 +69,7 @@ export class SSpinData {
   }
 
   AddWinLine(line: SWinLine) {
-    engine.JsSpinDataAddWinLine(this.record, line.handle);
+    engine.JsSpinDataAddWinLine(this.record, line.engineHandle);
   }
 
   ClearWinLines() {

@@ -13,64 +13,64 @@ export class SWinLine {
     else throw new TypeError("Cant create SWinLine with not appropriate argument");
   }
 
-  get handle(): Handle {
+  get engineHandle(): Handle {
     return this.proxy.Get()!;
   }
 
   get win(): number {
-    return engine.JsWinLineGetWin(this.handle);
+    return engine.JsWinLineGetWin(this.engineHandle);
   }
 
   set win(value: number) {
-    engine.JsWinLineSetWin(this.handle, value);
+    engine.JsWinLineSetWin(this.engineHandle, value);
   }
 
   get line_id(): number {
-    return engine.JsWinLineGetLineId(this.handle);
+    return engine.JsWinLineGetLineId(this.engineHandle);
   }
 
   set line_id(value: number) {
-    engine.JsWinLineSetLineId(this.handle, value);
+    engine.JsWinLineSetLineId(this.engineHandle, value);
   }
 
   /** How many symbols make the win. */
   get numElem(): number {
-    return engine.JsWinLineGetNumElem(this.handle);
+    return engine.JsWinLineGetNumElem(this.engineHandle);
   }
 
   set numElem(value: number) {
-    engine.JsWinLineSetNumElem(this.handle, value);
+    engine.JsWinLineSetNumElem(this.engineHandle, value);
   }
 
   get multiplier(): number {
-    return engine.JsWinLineGetMultiplier(this.handle);
+    return engine.JsWinLineGetMultiplier(this.engineHandle);
   }
 
   set multiplier(value: number) {
-    engine.JsWinLineSetMultiplier(this.handle, value);
+    engine.JsWinLineSetMultiplier(this.engineHandle, value);
   }
 
   get symbol(): number {
-    return engine.JsWinLineGetSymbol(this.handle);
+    return engine.JsWinLineGetSymbol(this.engineHandle);
   }
 
   set symbol(value: number) {
-    engine.JsWinLineSetSymbol(this.handle, value);
+    engine.JsWinLineSetSymbol(this.engineHandle, value);
   }
 
   GetElId(index: number): number {
-    return engine.JsWinLineGetElId(this.handle, index);
+    return engine.JsWinLineGetElId(this.engineHandle, index);
   }
 
   SetElId(index: number, value: number) {
-    engine.JsWinLineSetElId(this.handle, index, value);
+    engine.JsWinLineSetElId(this.engineHandle, index, value);
   }
 
   GetPos(i: number, j: number): number {
-    return engine.JsWinLineGetPos(this.handle, i, j);
+    return engine.JsWinLineGetPos(this.engineHandle, i, j);
   }
 
   SetPos(i: number, j: number, value: number) {
-    engine.JsWinLineSetPos(this.handle, i, j, value);
+    engine.JsWinLineSetPos(this.engineHandle, i, j, value);
   }
 }

@@ -178,7 +178,7 @@ describe("the rows", () => {
     const menu = openMenu(V2);
     expect(shownRows(menu)).toEqual(["INBOX", "HOST CHAT", "BUY", "CONTACT US", "FAN PAGE", "SETTINGS + SOUND"]);
     expect([menu.IsSettingAvailable(eMS_ID.kBuy), menu.IsSettingAvailable(eMS_ID.kSound)]).toEqual([true, false]);
-    expect(menu.GetPanel(eMS_ID.kBuy)).toBe(item(menu, "BUY").plate!.handle);
+    expect(menu.GetPanel(eMS_ID.kBuy)).toBe(item(menu, "BUY").plate!.engineHandle);
     expect(menu.GetPanel(eMS_ID.kSound)).toBeNull();
     expect(item(menu, "CONTACT US").button!.GetName()).toBe("btn_minisettings_contactus");
     screen.topPanel!.menu.turn(false);
@@ -345,7 +345,7 @@ describe("the bonus for purchases outside of the store", () => {
     const menu = openMenu(V2);
     const bonus = menu.m_kivBonusItem!;
     expect(shownRows(menu).slice(-2)).toEqual(["SETTINGS + SOUND", "KIV BONUS"]);
-    expect(menu.GetPanel(eMS_ID.kKivBonus)).toBe(bonus.plate!.handle);
+    expect(menu.GetPanel(eMS_ID.kKivBonus)).toBe(bonus.plate!.engineHandle);
     expect(bonus.state).toBe(true);
 
     host.press(bonus.button);
@@ -507,5 +507,5 @@ test("without a menu of the client the top panel answers with the engine's node 
   const { statics } = engine.global_objects;
   host.replace("global_objects", { ...engine.global_objects, statics: { ...statics, miniSettings: undefined } });
   const bare = CTopPanel.Get()!.GetMiniSettings()!;
-  expect([bare.handle, bare.items]).toEqual([screen.topPanel!.menu, undefined]);
+  expect([bare.engineHandle, bare.items]).toEqual([screen.topPanel!.menu, undefined]);
 });

@@ -26,7 +26,7 @@ export class CRibbonManager extends CNode {
   constructor() {
     super();
     const root = CCasinoSceneManager.Get();
-    if (!root.handle) return;
+    if (!root.engineHandle) return;
     root.AddChild(this);
     root.AddHandlerForEvent(engine.EVENT_RIBBON_MANAGER_SYNC_START, this, () => this.StartSync());
   }

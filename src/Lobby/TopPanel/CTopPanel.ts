@@ -70,214 +70,214 @@ export class CTopPanel extends CSprite {
   }
 
   GetSpritePhotoshop(): CSpritePhotoshop | null {
-    return wrap(CSpritePhotoshop, engine.JsTopPanelGetSpritePhotoshop(this.handle));
+    return wrap(CSpritePhotoshop, engine.JsTopPanelGetSpritePhotoshop(this.engineHandle));
   }
 
   // Balances
 
   /** Counts the credits on by an amount that was won or collected. */
   ChangeCreditValueOn(value: number, time = 0, waitTime = 0, withUpdateBalanceAnimation = false) {
-    engine.jsTopPanelChangeCreditValueOn(this.handle, value, time, waitTime, withUpdateBalanceAnimation);
+    engine.jsTopPanelChangeCreditValueOn(this.engineHandle, value, time, waitTime, withUpdateBalanceAnimation);
   }
 
   /** Counts the credits to a balance. */
   ChangeCreditValue(value: number, time = 0, waitTime = 0, withUpdateBalanceAnimation = false) {
-    engine.jsTopPanel_ChangeCreditValue(this.handle, value, time, waitTime, withUpdateBalanceAnimation);
+    engine.jsTopPanel_ChangeCreditValue(this.engineHandle, value, time, waitTime, withUpdateBalanceAnimation);
   }
 
   GetCreditsLabelLastNum(): number {
-    return engine.JsTopPanel_GetCreditsLabelLastNum(this.handle);
+    return engine.JsTopPanel_GetCreditsLabelLastNum(this.engineHandle);
   }
 
   /** The number shown now, also in the middle of a count. */
   GetCreditsLabelNum(): number {
-    return engine.JsTopPanel_GetCreditsLabelNum(this.handle);
+    return engine.JsTopPanel_GetCreditsLabelNum(this.engineHandle);
   }
 
   CreditsLabelSetNum(value: number): unknown {
-    return engine.JsTopPanel_CreditsLabelSetNum(this.handle, value);
+    return engine.JsTopPanel_CreditsLabelSetNum(this.engineHandle, value);
   }
 
   GetBalanceCoinPosition(): Vector {
-    return engine.JSTopPanel_GetBalanceCoinPosition(this.handle);
+    return engine.JSTopPanel_GetBalanceCoinPosition(this.engineHandle);
   }
 
   /** Null in builds whose top panel has no gems. */
   GetBalanceGemPosition(): Vector | null {
-    return engine.JSTopPanel_GetBalanceGemPosition?.(this.handle) ?? null;
+    return engine.JSTopPanel_GetBalanceGemPosition?.(this.engineHandle) ?? null;
   }
 
   // Level and experience
 
   LockLevelBar(state: boolean) {
-    engine.JsTopPanelLockLevelBar(this.handle, state);
+    engine.JsTopPanelLockLevelBar(this.engineHandle, state);
   }
 
   ShowLevelBar(show: boolean) {
-    engine.JsTopPanel_ShowLevelBar(this.handle, show);
+    engine.JsTopPanel_ShowLevelBar(this.engineHandle, show);
   }
 
   InitLevelBar() {
-    engine.JsTopPanel_InitLevelBar(this.handle);
+    engine.JsTopPanel_InitLevelBar(this.engineHandle);
   }
 
   SetLevelNumber(level: number) {
-    engine.JsTopPanel_SetLevelNumber(this.handle, level);
+    engine.JsTopPanel_SetLevelNumber(this.engineHandle, level);
   }
 
   RefreshExpBar(isStars = true, isMoneyRefresh = true, checkForLevelUp = false, forceImmediateUpdate = false) {
-    engine.JsTopPanel_RefreshExpBar(this.handle, isStars, isMoneyRefresh, checkForLevelUp, forceImmediateUpdate);
+    engine.JsTopPanel_RefreshExpBar(this.engineHandle, isStars, isMoneyRefresh, checkForLevelUp, forceImmediateUpdate);
   }
 
   ShowXpPromotionPopUp() {
-    engine.JsTopPanel_ShowXpPromotionPopUp(this.handle);
+    engine.JsTopPanel_ShowXpPromotionPopUp(this.engineHandle);
   }
 
   GetStarGlobalPosition(): Vector {
-    return engine.JsTopPanel_GetStarGlobalPosition(this.handle);
+    return engine.JsTopPanel_GetStarGlobalPosition(this.engineHandle);
   }
 
   GetStarPlayer(): CAEPlayer | null {
-    return wrap(CAEPlayer, engine.JsTopPanel_GetStarPlayer(this.handle));
+    return wrap(CAEPlayer, engine.JsTopPanel_GetStarPlayer(this.engineHandle));
   }
 
   // What drops down from the bar
 
   ShowLevelUpDropdown(level: number, total: number, maxBet: number, points: number) {
-    engine.JsTopPanel_ShowLevelUpDropdown(this.handle, level, total, maxBet, points);
+    engine.JsTopPanel_ShowLevelUpDropdown(this.engineHandle, level, total, maxBet, points);
   }
 
   ShowXPDropDownWithRedTimer() {
-    engine.JsTopPanel_ShowXPDropDownWithRedTimer(this.handle);
+    engine.JsTopPanel_ShowXPDropDownWithRedTimer(this.engineHandle);
   }
 
   SetDropdownsOffset(offset: number) {
-    engine.JsTopPanel_SetDropdownsOffset(this.handle, offset);
+    engine.JsTopPanel_SetDropdownsOffset(this.engineHandle, offset);
   }
 
   /** The bar starts the operation in its turn. Its owner shows something then, and finishes it when that is gone. */
   AddDropdownOperation(operation: COperation) {
-    engine.JsTopPanel_AddDropdownOperation(this.handle, operation.handle);
+    engine.JsTopPanel_AddDropdownOperation(this.engineHandle, operation.engineHandle);
   }
 
   GetDropDownPanelsLayer(): CSprite | null {
-    return wrap(CSprite, engine.JsTopPanel_GetDropDownPanelsLayer(this.handle));
+    return wrap(CSprite, engine.JsTopPanel_GetDropDownPanelsLayer(this.engineHandle));
   }
 
   // The menu and its button
 
   /** The menu that the client has made, to which features add rows; else a bare wrapper of the engine's node. */
   GetMiniSettings(): CMiniSettings | null {
-    return CMiniSettings.Get() ?? wrap(CMiniSettings, engine.JsTopPanel_GetMiniSettings(this.handle));
+    return CMiniSettings.Get() ?? wrap(CMiniSettings, engine.JsTopPanel_GetMiniSettings(this.engineHandle));
   }
 
   MiniSettingsPressed() {
-    engine.JsTopPanel_MiniSettingsPressed(this.handle);
+    engine.JsTopPanel_MiniSettingsPressed(this.engineHandle);
   }
 
   IsMiniSettingsShow(): boolean {
-    return engine.JsTopPanel_IsMiniSettingsShow(this.handle);
+    return engine.JsTopPanel_IsMiniSettingsShow(this.engineHandle);
   }
 
   CloseMiniSettings(fastClose: boolean) {
-    engine.JsTopPanel_CloseMiniSettings(this.handle, fastClose);
+    engine.JsTopPanel_CloseMiniSettings(this.engineHandle, fastClose);
   }
 
   /** The second flag lets the menu itself follow its button. */
   SetActiveMiniSettingsBnt(isActive: boolean, applyToMiniSettings = false) {
-    engine.JsTopPanel_SetActiveMiniSettingsBnt(this.handle, isActive, applyToMiniSettings);
+    engine.JsTopPanel_SetActiveMiniSettingsBnt(this.engineHandle, isActive, applyToMiniSettings);
   }
 
   /** Calls once, when the menu has opened or closed the next time. */
   SetOnMSTransformedDisposableHandler(node: CNode, callback: () => void) {
-    engine.JsTopPanel_SetOnMSTransformedDisposableHandler(this.handle, node.handle, callback);
+    engine.JsTopPanel_SetOnMSTransformedDisposableHandler(this.engineHandle, node.engineHandle, callback);
   }
 
   GetSettingsGlobalPosition(): Vector {
-    return engine.JsTopPanel_GetSettingsGlobalPosition(this.handle);
+    return engine.JsTopPanel_GetSettingsGlobalPosition(this.engineHandle);
   }
 
   // Buttons, blink, inbox
 
   SetLobbyButtonState(state: boolean) {
-    engine.JsTopPanelSetLobbyButtonState(this.handle, state);
+    engine.JsTopPanelSetLobbyButtonState(this.engineHandle, state);
   }
 
   SetSetIsLogoButtonLocked(locked: boolean) {
-    engine.JsTopPanelSetIsLogoButtonLocked(this.handle, locked);
+    engine.JsTopPanelSetIsLogoButtonLocked(this.engineHandle, locked);
   }
 
   GetLobbyButtonList(): CButton[] | null {
-    const buttons = engine.JsTopPanel_GetLobbyButtonList(this.handle);
+    const buttons = engine.JsTopPanel_GetLobbyButtonList(this.engineHandle);
     return buttons && wrapAll(CButton, buttons);
   }
 
   StopBlik() {
-    engine.JsTopPanelStopBlik(this.handle);
+    engine.JsTopPanelStopBlik(this.engineHandle);
   }
 
   /** Lets the engine decide again whether the bar blinks. */
   CheckBlikStatus() {
-    engine.JsTopPanelCheckBlikStatus(this.handle);
+    engine.JsTopPanelCheckBlikStatus(this.engineHandle);
   }
 
   /** `typeButton` is a member of `TypeBuyButton`. */
   InitBuyButton(typeButton: number) {
-    engine.JsTopPanel_InitBuyButton(this.handle, typeButton);
+    engine.JsTopPanel_InitBuyButton(this.engineHandle, typeButton);
   }
 
   OnButtonPOPressed() {
-    engine.JsTopPanel_OnButtonPOPressed(this.handle);
+    engine.JsTopPanel_OnButtonPOPressed(this.engineHandle);
   }
 
   CloseBuyCoinsPopup() {
-    engine.JSTopPanel_CloseBuyCoinsPopup(this.handle);
+    engine.JSTopPanel_CloseBuyCoinsPopup(this.engineHandle);
   }
 
   SetRollingOfferTimer(time: number) {
-    engine.JsTopPanel_SetRollingOfferTimer(this.handle, time);
+    engine.JsTopPanel_SetRollingOfferTimer(this.engineHandle, time);
   }
 
   SetActiveClubs(isActive: boolean) {
-    engine.JsTopPanel_SetActiveClubs(this.handle, isActive);
+    engine.JsTopPanel_SetActiveClubs(this.engineHandle, isActive);
   }
 
   RefreshInboxIndicator() {
-    engine.JsTopPanel_RefreshInboxIndicator(this.handle);
+    engine.JsTopPanel_RefreshInboxIndicator(this.engineHandle);
   }
 
   GetNewMailNotification(): CAEPlayer | null {
-    return wrap(CAEPlayer, engine.JsTopPanel_GetNewMailNotification(this.handle));
+    return wrap(CAEPlayer, engine.JsTopPanel_GetNewMailNotification(this.engineHandle));
   }
 
   ShowMailAnimation(notification: NewMail) {
-    engine.JsTopPanel_ShowMailAnimation(this.handle, JSON.stringify(notification));
+    engine.JsTopPanel_ShowMailAnimation(this.engineHandle, JSON.stringify(notification));
   }
 
   // Widgets of features
 
   /** Holds the slots "ph_feature_1", "ph_feature_2" and so on. */
   GetLayerWithFeature(): AELayer | null {
-    return wrap(AELayer, engine.JsTopPanel_GetLayerWithFeature(this.handle));
+    return wrap(AELayer, engine.JsTopPanel_GetLayerWithFeature(this.engineHandle));
   }
 
   OnCustomFeatureWidgetAdded() {
-    engine.JSTopPanel_OnCustomFeatureWidgetAdded(this.handle);
+    engine.JSTopPanel_OnCustomFeatureWidgetAdded(this.engineHandle);
   }
 
   OnCustomFeatureWidgetRemoved() {
-    engine.JSTopPanel_OnCustomFeatureWidgetRemoved(this.handle);
+    engine.JSTopPanel_OnCustomFeatureWidgetRemoved(this.engineHandle);
   }
 
   SetMicroWidgetDrawLayer(sprite: CSprite) {
-    engine.JsTopPanelSetMicroWidgetDrawLayer(this.handle, sprite.handle);
+    engine.JsTopPanelSetMicroWidgetDrawLayer(this.engineHandle, sprite.engineHandle);
   }
 
   ResetMicroWidgetDrawLayer() {
-    engine.JsTopPanelResetMicroWidgetDrawLayer(this.handle);
+    engine.JsTopPanelResetMicroWidgetDrawLayer(this.engineHandle);
   }
 
   RemoveMicroWidget() {
-    engine.JsTopPanelRemoveMicroWidget(this.handle);
+    engine.JsTopPanelRemoveMicroWidget(this.engineHandle);
   }
 }

@@ -16,11 +16,11 @@ export class CPopUpDownloadProgress extends CPopUp {
   }
 
   SetHandlerGameIsReady(node: CNode, callback: () => void) {
-    engine.JsPopUpDownloadProgress_SetHandlerGameIsReady(this.handle, node.handle, callback);
+    engine.JsPopUpDownloadProgress_SetHandlerGameIsReady(this.engineHandle, node.engineHandle, callback);
   }
 
   SetAutoStart(value: boolean) {
-    engine.JsPopUpDownloadProgress_SetAutoStart(this.handle, value);
+    engine.JsPopUpDownloadProgress_SetAutoStart(this.engineHandle, value);
   }
 }
 

@@ -21,10 +21,10 @@ export class CPopUpMsg extends CPopUp {
   }
 
   SetOnConfirmHandler(node: CNode, callback: () => void) {
-    engine.JsPopUpMsg_SetOnConfirmHandler(this.handle, node.handle, callback);
+    engine.JsPopUpMsg_SetOnConfirmHandler(this.engineHandle, node.engineHandle, callback);
   }
 
   SetOnCancelHandler(node: CNode, callback: () => void) {
-    engine.JsPopUpMsg_SetOnCancelHandler(this.handle, node.handle, callback);
+    engine.JsPopUpMsg_SetOnCancelHandler(this.engineHandle, node.engineHandle, callback);
   }
 }

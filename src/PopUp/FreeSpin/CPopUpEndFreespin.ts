@@ -15,25 +15,25 @@ export class CPopUpEndFreespin extends CFacebookShareOptionPopup {
   }
 
   override OnClose() {
-    engine.JsPopUpEndFreespinOnClose(this.handle);
+    engine.JsPopUpEndFreespinOnClose(this.engineHandle);
   }
 
   /** Whether the engine adds the check box for sharing. */
   ShouldAddShareCheckbox(): boolean {
-    return engine.JsPopUpEndFreespinShouldAddShareCheckbox(this.handle);
+    return engine.JsPopUpEndFreespinShouldAddShareCheckbox(this.engineHandle);
   }
 
   /** The same as the collect button. */
   EndPressed() {
-    engine.JsPopUpEndFreespinEndPressed(this.handle);
+    engine.JsPopUpEndFreespinEndPressed(this.engineHandle);
   }
 
   override LoadResource(path: string): CGraphicsLoader {
-    return new CGraphicsLoader(new CProxy(engine.JsPopUpEndFreespinLoadResource(this.handle, path)));
+    return new CGraphicsLoader(new CProxy(engine.JsPopUpEndFreespinLoadResource(this.engineHandle, path)));
   }
 
   override LoadResourceAE(path: string): CAEPlayer {
-    const player = new CAEPlayer(new CProxy(engine.JsPopUpEndFreespinLoadResource(this.handle, path)));
+    const player = new CAEPlayer(new CProxy(engine.JsPopUpEndFreespinLoadResource(this.engineHandle, path)));
     this.m_res = player;
     return player;
   }

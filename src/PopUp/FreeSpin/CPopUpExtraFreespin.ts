@@ -12,10 +12,10 @@ export class CPopUpExtraFreespin extends CPopUpGame {
   }
 
   AddRetriggerSound() {
-    engine.JsPopUpExtraFreespinAddRetriggerSound(this.handle);
+    engine.JsPopUpExtraFreespinAddRetriggerSound(this.engineHandle);
   }
 
   Close() {
-    engine.JsPopUpExtraFreespinClose(this.handle);
+    engine.JsPopUpExtraFreespinClose(this.engineHandle);
   }
 }

@@ -18,42 +18,42 @@ export class CPopUpStartFreespin extends CFacebookShareOptionPopup {
 
   /** The same as the start button. */
   StartPressed() {
-    engine.JsPopUpStartFreespinStartPressed(this.handle);
+    engine.JsPopUpStartFreespinStartPressed(this.engineHandle);
   }
 
   override LoadResource(path: string): CGraphicsLoader {
-    return new CGraphicsLoader(new CProxy(engine.JsPopUpStartFreespinLoadResource(this.handle, path)));
+    return new CGraphicsLoader(new CProxy(engine.JsPopUpStartFreespinLoadResource(this.engineHandle, path)));
   }
 
   override LoadResourceAE(path: string): CAEPlayer {
-    const player = new CAEPlayer(new CProxy(engine.JsPopUpStartFreespinLoadResource(this.handle, path)));
+    const player = new CAEPlayer(new CProxy(engine.JsPopUpStartFreespinLoadResource(this.engineHandle, path)));
     this.m_res = player;
     return player;
   }
 
   /** Whether the popup closes by itself during auto-spin. */
   get m_autoSpinsActiveClose(): boolean {
-    return engine.JsPopUpStartFreespinGet_autoSpinsActiveClose(this.handle);
+    return engine.JsPopUpStartFreespinGet_autoSpinsActiveClose(this.engineHandle);
   }
 
   set m_autoSpinsActiveClose(value: boolean) {
-    engine.JsPopUpStartFreespinSet_autoSpinsActiveClose(this.handle, value);
+    engine.JsPopUpStartFreespinSet_autoSpinsActiveClose(this.engineHandle, value);
   }
 
   get m_startFreeSpinAfterClose(): boolean {
-    return engine.JsPopUpStartFreespinGet_startFreeSpinAfterClose(this.handle);
+    return engine.JsPopUpStartFreespinGet_startFreeSpinAfterClose(this.engineHandle);
   }
 
   set m_startFreeSpinAfterClose(value: boolean) {
-    engine.JsPopUpStartFreespinSet_startFreeSpinAfterClose(this.handle, value);
+    engine.JsPopUpStartFreespinSet_startFreeSpinAfterClose(this.engineHandle, value);
   }
 
   /** The action that closes the popup by itself. */
   get m_timeToCloseAction(): CAction | null {
-    return wrap(CAction, engine.JsPopUpStartFreespinGet_timeToCloseAction(this.handle));
+    return wrap(CAction, engine.JsPopUpStartFreespinGet_timeToCloseAction(this.engineHandle));
   }
 
   set m_timeToCloseAction(action: CAction | null) {
-    engine.JsPopUpStartFreespinSet_timeToCloseAction(this.handle, handleOrNull(action));
+    engine.JsPopUpStartFreespinSet_timeToCloseAction(this.engineHandle, handleOrNull(action));
   }
 }

@@ -161,7 +161,7 @@ describe("the popup after free spins without luck", () => {
     expect(geometry()).toEqual([width, width, 3, 4]);
 
     host.replace("IPhone", false);
-    expect(geometry()).toEqual(engine.JsPopUpGameChangePopUpGeometry(popup.handle, [9, 9], [3, 4]));
+    expect(geometry()).toEqual(engine.JsPopUpGameChangePopUpGeometry(popup.engineHandle, [9, 9], [3, 4]));
     host.replace("OS", engine.OS_EMSCRIPTEN);
     host.replace("JsCasinoSceneManagerIsWebVertical", () => true);
     host.replace("JsGameGetProportionalScale", (): Vector => [2, 3]);

@@ -23,10 +23,10 @@ export class CFriendPopup extends CPopUpVerticalChangeOrientation {
 
   /** Asks for the player's permission to see friends first. */
   CheckPermissionsAndShow(type: number) {
-    engine.JsFriendPopupCheckPermissionsAndShow(this.handle, type);
+    engine.JsFriendPopupCheckPermissionsAndShow(this.engineHandle, type);
   }
 
   Show(type: number) {
-    engine.JsFriendPopupShow(this.handle, type);
+    engine.JsFriendPopupShow(this.engineHandle, type);
   }
 }

@@ -14,24 +14,29 @@ export class CFacebookShareOptionPopup extends CPopUpGame {
   }
 
   override OnClose() {
-    engine.JsFacebookShareOptionPopupOnClose(this.handle);
+    engine.JsFacebookShareOptionPopupOnClose(this.engineHandle);
   }
 
   /** The layout of the picture that is shared. */
   GetShareResource(): CGraphicsLoader | null {
-    return wrap(CGraphicsLoader, engine.JsFacebookShareOptionPopupGetShareResource(this.handle));
+    return wrap(CGraphicsLoader, engine.JsFacebookShareOptionPopupGetShareResource(this.engineHandle));
   }
 
   /** Leaves `m_res` alone. */
   override LoadResource(path: string): CGraphicsLoader {
-    return new CGraphicsLoader(new CProxy(engine.JsFacebookShareOptionPopupLoadResource(this.handle, path)));
+    return new CGraphicsLoader(new CProxy(engine.JsFacebookShareOptionPopupLoadResource(this.engineHandle, path)));
   }
 
   DisableExplicitShare() {
-    engine.JsFacebookShareOptionPopupDisableExplicitShare(this.handle);
+    engine.JsFacebookShareOptionPopupDisableExplicitShare(this.engineHandle);
   }
 
   AddOrRemoveShareCheckbox(res: CGraphicsLoader, _type: number, showDefaultShareBox: boolean) {
-    engine.JsFacebookShareOptionPopupAddOrRemoveShareCheckbox(this.handle, res.handle, _type, showDefaultShareBox);
+    engine.JsFacebookShareOptionPopupAddOrRemoveShareCheckbox(
+      this.engineHandle,
+      res.engineHandle,
+      _type,
+      showDefaultShareBox,
+    );
   }
 }

@@ -17,14 +17,14 @@ export class CPopUpEndBonus extends CFacebookShareOptionPopup {
 
   /** The same as the collect button. */
   CollectPressed() {
-    engine.JsPopUpEndBonusCollectPressed(this.handle);
+    engine.JsPopUpEndBonusCollectPressed(this.engineHandle);
   }
 
   SetTotalWin(totalWin: number) {
-    engine.JsPopUpEndBonusSetTotalWin(this.handle, totalWin);
+    engine.JsPopUpEndBonusSetTotalWin(this.engineHandle, totalWin);
   }
 
   override OnDelete() {
-    engine.JsPopUpEndBonusOnDelete(this.handle);
+    engine.JsPopUpEndBonusOnDelete(this.engineHandle);
   }
 }

@@ -25,12 +25,12 @@ export class CPopUpGame extends CPopUp {
   // Hooks
 
   override OnClose() {
-    engine.JsPopUpGameOnClose(this.handle);
+    engine.JsPopUpGameOnClose(this.engineHandle);
   }
 
   /** The engine wants to delete the popup; an override has the engine do so in the end. */
   OnDelete() {
-    engine.JsPopUpGameOnDelete(this.handle);
+    engine.JsPopUpGameOnDelete(this.engineHandle);
   }
 
   /** Keeps the back key from what lies below. */
@@ -39,11 +39,11 @@ export class CPopUpGame extends CPopUp {
   }
 
   OnSpace() {
-    engine.JsPopUpGameOnSpace(this.handle);
+    engine.JsPopUpGameOnSpace(this.engineHandle);
   }
 
   override ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
-    return engine.JsPopUpGameChangePopUpGeometry(this.handle, scale, offset);
+    return engine.JsPopUpGameChangePopUpGeometry(this.engineHandle, scale, offset);
   }
 
   // Called by the engine
@@ -55,29 +55,29 @@ export class CPopUpGame extends CPopUp {
   // The layout, and the sounds of its coming and going
 
   LoadResource(path: string): CGraphicsLoader {
-    this.m_res = new CGraphicsLoader(new CProxy(engine.JsPopUpGameLoadResource(this.handle, path)));
+    this.m_res = new CGraphicsLoader(new CProxy(engine.JsPopUpGameLoadResource(this.engineHandle, path)));
     return this.m_res;
   }
 
   LoadResourceAE(path: string): CAEPlayer {
-    const player = new CAEPlayer(new CProxy(engine.JsPopUpGameLoadResource(this.handle, path)));
+    const player = new CAEPlayer(new CProxy(engine.JsPopUpGameLoadResource(this.engineHandle, path)));
     this.m_res = player;
     return player;
   }
 
   GetResource(): CGraphicsLoader {
-    return new CGraphicsLoader(new CProxy(engine.JsPopUpGameGetResource(this.handle)));
+    return new CGraphicsLoader(new CProxy(engine.JsPopUpGameGetResource(this.engineHandle)));
   }
 
   SoundOpenPopUp(sound: CBaseSound) {
-    engine.JsPopUpGameSoundOpenPopUp(this.handle, sound.handle);
+    engine.JsPopUpGameSoundOpenPopUp(this.engineHandle, sound.engineHandle);
   }
 
   SoundClosePopUp(sound: CBaseSound) {
-    engine.JsPopUpGameSoundClosePopUp(this.handle, sound.handle);
+    engine.JsPopUpGameSoundClosePopUp(this.engineHandle, sound.engineHandle);
   }
 
   ScaleBackForWeb(layer_name = "") {
-    engine.JsPopUpGameScaleBackForWeb(this.handle, layer_name);
+    engine.JsPopUpGameScaleBackForWeb(this.engineHandle, layer_name);
   }
 }

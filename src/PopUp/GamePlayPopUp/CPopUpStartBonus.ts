@@ -13,11 +13,11 @@ export class CPopUpStartBonus extends CPopUpGame {
 
   /** The same as the start button. */
   StartPressed() {
-    engine.JsPopUpStartBonusStartPressed(this.handle);
+    engine.JsPopUpStartBonusStartPressed(this.engineHandle);
   }
 
   override OnDelete() {
-    engine.JsPopUpStartBonusOnDelete(this.handle);
+    engine.JsPopUpStartBonusOnDelete(this.engineHandle);
   }
 }
 

@@ -192,6 +192,6 @@ describe("the choice of a bet", () => {
     host.replace("IPhone", isPhone);
     const scaled = host.record("JsGameCountProportionalScale");
     choose(host.world.root.size[1] * heights);
-    expect(scaled).toEqual([[game.handle, [1, 1], isPhone ? fit * 0.95 : fit, 2048]]);
+    expect(scaled).toEqual([[game.engineHandle, [1, 1], isPhone ? fit * 0.95 : fit, 2048]]);
   });
 });

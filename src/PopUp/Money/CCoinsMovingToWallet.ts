@@ -12,7 +12,7 @@ export class CCoinsMovingToWallet extends CSprite {
   }
 
   SetChangeMoney(state: boolean): this {
-    engine.JsCoinsMovingToWalletSetChangeMoney(this.handle, state);
+    engine.JsCoinsMovingToWalletSetChangeMoney(this.engineHandle, state);
     return this;
   }
 }

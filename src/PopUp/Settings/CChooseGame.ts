@@ -19,10 +19,10 @@ export class CChooseGame extends CPopUp {
 
   /** The id of the picked game; 0 or less when the player picked none. */
   GetSelectedGame(): number {
-    return engine.JsChooseGameGetSelectedGame(this.handle);
+    return engine.JsChooseGameGetSelectedGame(this.engineHandle);
   }
 
   SetCloseOnPress(closeOnPress: boolean) {
-    engine.JsChooseGameSetCloseOnPress(this.handle, closeOnPress);
+    engine.JsChooseGameSetCloseOnPress(this.engineHandle, closeOnPress);
   }
 }

@@ -13,6 +13,6 @@ export class CPopUpGameSpecial extends CPopUpGame {
   }
 
   SetOnBackHandler(handler: CNode, callback: () => void) {
-    engine.JsPopUpGameSpecialSetOnBackHandler(this.handle, handler.handle, callback);
+    engine.JsPopUpGameSpecialSetOnBackHandler(this.engineHandle, handler.engineHandle, callback);
   }
 }

@@ -22,7 +22,7 @@ it("makes one engine tooltip, of the kind of the class that is built", () => {
   expect(tooltips.map((tooltip) => tooltip.GetName())).toEqual(names);
   expect(tooltips.map((tooltip) => host.behind(tooltip).client.active)).toEqual(tooltips);
 
-  const wrapper = new XPBoosterQueueTimeUpTooltip(new CProxy(tooltips[2]!.handle));
+  const wrapper = new XPBoosterQueueTimeUpTooltip(new CProxy(tooltips[2]!.engineHandle));
   expect([made.flat().length, host.behind(wrapper).client.active]).toEqual([3, tooltips[2]]);
 });
 
@@ -30,7 +30,7 @@ it("shows for its time, hides and goes", () => {
   const root = CCasinoSceneManager.Get();
   const shown = host.record("JsXPBoosterTimeUpTooltipShow");
   const tooltip = new XPBoosterQueueTimeUpTooltip();
-  const { handle } = tooltip;
+  const handle = tooltip.engineHandle;
   const log: string[] = [];
   tooltip.SetOnHideHandler(root, () => log.push("hidden"));
   tooltip.OnDeleteHandler(root, () => log.push("deleted"));

@@ -23,21 +23,21 @@ export class XPBoosterTimeUpTooltip extends CSprite {
   }
 
   SetOnHideHandler(node: CNode, callback: () => void) {
-    engine.JsXPBoosterTimeUpTooltipSetOnHideHandler(this.handle, node.handle, callback);
+    engine.JsXPBoosterTimeUpTooltipSetOnHideHandler(this.engineHandle, node.engineHandle, callback);
   }
 
   OnDeleteHandler(node: CNode, callback: () => void) {
-    engine.JsXPBoosterTimeUpTooltipOnDeleteHandler(this.handle, node.handle, callback);
+    engine.JsXPBoosterTimeUpTooltipOnDeleteHandler(this.engineHandle, node.engineHandle, callback);
   }
 
   /** With a sprite, the tooltip is drawn after it. */
   Show(drawAfterSprite: CSprite | null = null) {
-    if (drawAfterSprite) engine.JsXPBoosterTimeUpTooltipShow(this.handle, drawAfterSprite.handle);
-    else engine.JsXPBoosterTimeUpTooltipShow(this.handle);
+    if (drawAfterSprite) engine.JsXPBoosterTimeUpTooltipShow(this.engineHandle, drawAfterSprite.engineHandle);
+    else engine.JsXPBoosterTimeUpTooltipShow(this.engineHandle);
   }
 
   Hide() {
-    engine.JsXPBoosterTimeUpTooltipHide(this.handle);
+    engine.JsXPBoosterTimeUpTooltipHide(this.engineHandle);
   }
 }
 
@@ -54,15 +54,15 @@ export class XPBoosterQueueTooltip extends XPBoosterTimeUpTooltip {
   }
 
   SetMultiplierActivatedText(multiplier: number) {
-    engine.JsXPBoosterQueueTooltipSetMultiplierActivatedText(this.handle, multiplier);
+    engine.JsXPBoosterQueueTooltipSetMultiplierActivatedText(this.engineHandle, multiplier);
   }
 
   SetBoosterQueueText() {
-    engine.JsXPBoosterQueueTooltipSetBoosterQueueText(this.handle);
+    engine.JsXPBoosterQueueTooltipSetBoosterQueueText(this.engineHandle);
   }
 
   SetAboutToExpireState(value: boolean) {
-    engine.JsXPBoosterQueueTooltipSetAboutToExpireState(this.handle, value);
+    engine.JsXPBoosterQueueTooltipSetAboutToExpireState(this.engineHandle, value);
   }
 }
 

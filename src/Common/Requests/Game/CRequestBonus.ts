@@ -13,6 +13,6 @@ export class CRequestBonus extends CRequest {
 
   /** The engine knows this answer. */
   override ParseResponse(): boolean {
-    return engine.JsRequestBonus_ParseResponse(this.handle);
+    return engine.JsRequestBonus_ParseResponse(this.engineHandle);
   }
 }

@@ -10,6 +10,6 @@ export class CRequestLoadImage extends CRequest {
   }
 
   GetFilePath(): string {
-    return engine.JsRequestLoadImage_GetFilePath(this.handle);
+    return engine.JsRequestLoadImage_GetFilePath(this.engineHandle);
   }
 }

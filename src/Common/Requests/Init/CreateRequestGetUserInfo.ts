@@ -10,5 +10,5 @@ export function CreateRequestGetUserInfo(
   callProfile = false,
   callHourly = false,
 ) {
-  engine.JsCreateRequestGetUserInfo(listener.handle, cb, isBalanceRefresh, doNothing, callProfile, callHourly);
+  engine.JsCreateRequestGetUserInfo(listener.engineHandle, cb, isBalanceRefresh, doNothing, callProfile, callHourly);
 }

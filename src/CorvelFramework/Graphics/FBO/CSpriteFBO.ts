@@ -19,24 +19,26 @@ export class CSpriteFBO extends CSprite {
     super(
       isInstance(container, CProxy)
         ? container
-        : new CProxy(engine.JsSpriteFBO(container.handle, containerSize, spriteSize, adjType, enableStencil, isBlur)),
+        : new CProxy(
+            engine.JsSpriteFBO(container.engineHandle, containerSize, spriteSize, adjType, enableStencil, isBlur),
+          ),
     );
   }
 
   EnableStencil(value: boolean) {
-    engine.JsSpriteFBO_EnableStencil(this.handle, value);
+    engine.JsSpriteFBO_EnableStencil(this.engineHandle, value);
   }
 
   SetRenderMode(mode: number) {
-    engine.JsSpriteFBOSetRenderMode(this.handle, mode);
+    engine.JsSpriteFBOSetRenderMode(this.engineHandle, mode);
   }
 
   /** Gives the picture's memory back. */
   UnloadFBO() {
-    engine.JsSpriteFBOUnloadFBO(this.handle);
+    engine.JsSpriteFBOUnloadFBO(this.engineHandle);
   }
 
   RecreateFBO(container: CNode, containerSize: Size, spriteSize: Size) {
-    engine.JsSpriteFBORecreateFBO(this.handle, container.handle, containerSize, spriteSize);
+    engine.JsSpriteFBORecreateFBO(this.engineHandle, container.engineHandle, containerSize, spriteSize);
   }
 }

@@ -20,141 +20,141 @@ export class AECompScrolling extends AECompitem {
   // Position
 
   GetScrollAreaRelPosition(): Vector {
-    return engine.JsAECompScrollingGetScrollAreaRelPosition(this.handle);
+    return engine.JsAECompScrollingGetScrollAreaRelPosition(this.engineHandle);
   }
 
   SetScrollAreaRelPosition(position: readonly number[]) {
-    engine.JsAECompScrollingSetScrollAreaRelPosition(this.handle, position);
+    engine.JsAECompScrollingSetScrollAreaRelPosition(this.engineHandle, position);
   }
 
   GetScrollAreaAbsPosition(): Vector {
-    return engine.JsAECompScrollingGetScrollAreaAbsPosition(this.handle);
+    return engine.JsAECompScrollingGetScrollAreaAbsPosition(this.engineHandle);
   }
 
   SetScrollAreaAbsPosition(position: readonly number[]) {
-    engine.JsAECompScrollingSetScrollAreaAbsPosition(this.handle, position);
+    engine.JsAECompScrollingSetScrollAreaAbsPosition(this.engineHandle, position);
   }
 
   MoveScrollAreaToAbsPosition(position: readonly number[], time: number, easingType = -1, param: number[] = []) {
     checkNumbers(position, 2);
-    engine.JsAECompScrolling_MoveScrollAreaToAbsPosition(this.handle, position, time, easingType, param);
+    engine.JsAECompScrolling_MoveScrollAreaToAbsPosition(this.engineHandle, position, time, easingType, param);
   }
 
   MoveScrollAreaToRelPosition(position: readonly number[], time: number, easingType = -1, param: number[] = []) {
     checkNumbers(position, 2);
-    engine.JsAECompScrolling_MoveScrollAreaToRelPosition(this.handle, position, time, easingType, param);
+    engine.JsAECompScrolling_MoveScrollAreaToRelPosition(this.engineHandle, position, time, easingType, param);
   }
 
   /** The place in the scrolled layer. */
   GetLocalCoord(globalPosition: readonly number[]): Vector {
     checkNumbers(globalPosition, 2);
-    return engine.JsAECompScrolling_GetLocalCoord(this.handle, globalPosition);
+    return engine.JsAECompScrolling_GetLocalCoord(this.engineHandle, globalPosition);
   }
 
   // Size
 
   GetScrollLayerSize(): Vector {
-    return engine.JsAECompScrollingGetScrollLayerSize(this.handle);
+    return engine.JsAECompScrollingGetScrollLayerSize(this.engineHandle);
   }
 
   GetVisibleAreaSize(): Vector {
-    return engine.JsAECompScrollingGetVisibleAreaSize(this.handle);
+    return engine.JsAECompScrollingGetVisibleAreaSize(this.engineHandle);
   }
 
   SetScrollAreaSize(size: readonly number[]) {
-    engine.JsAECompScrolling_SetScrollAreaSize(this.handle, size);
+    engine.JsAECompScrolling_SetScrollAreaSize(this.engineHandle, size);
   }
 
   ChangeScrollLayerSize(amount: readonly number[], anchor: readonly number[], useScrollSpeed: boolean) {
     if (amount.length < 2 || anchor.length < 2) throw "arrays should contain at least 2 numbers";
-    engine.JsAECompScrolling_ChangeScrollLayerSize(this.handle, amount, anchor, useScrollSpeed);
+    engine.JsAECompScrolling_ChangeScrollLayerSize(this.engineHandle, amount, anchor, useScrollSpeed);
   }
 
   SetShiftForScrollLayer(size: readonly number[]) {
-    engine.JsAECompScrolling_SetShiftForScrollLayer(this.handle, size);
+    engine.JsAECompScrolling_SetShiftForScrollLayer(this.engineHandle, size);
   }
 
   IsScrollLayerFits(): boolean {
-    return engine.JsAECompScrolling_IsScrollLayerFits(this.handle);
+    return engine.JsAECompScrolling_IsScrollLayerFits(this.engineHandle);
   }
 
   /** Measures the scrolled layer again after its items changed their size. */
   Recalculate() {
-    engine.JsAECompScrolling_Recalculate(this.handle);
+    engine.JsAECompScrolling_Recalculate(this.engineHandle);
   }
 
   /** Brings the layer back within its travel after it shrank. */
   CheckOverdragging() {
-    engine.JsAECompScrolling_CheckOverdragging(this.handle);
+    engine.JsAECompScrolling_CheckOverdragging(this.engineHandle);
   }
 
   // Which items are drawn
 
   CheckDrawingLayers() {
-    engine.JsAECompScrolling_CheckDrawingLayers(this.handle);
+    engine.JsAECompScrolling_CheckDrawingLayers(this.engineHandle);
   }
 
   /** For items that were added and after a jump. */
   RecalcDrawingLayers() {
-    engine.JsAECompScrolling_RecalcDrawingLayers(this.handle);
+    engine.JsAECompScrolling_RecalcDrawingLayers(this.engineHandle);
   }
 
   SetCheckDrawRootPlayer(enabled: boolean) {
-    engine.JsAECompScrolling_SetCheckDrawRootPlayer(this.handle, enabled);
+    engine.JsAECompScrolling_SetCheckDrawRootPlayer(this.engineHandle, enabled);
   }
 
   /** With true, an item counts as in view by its own size and not by that of its children. */
   IngoreChildrenSizeForVisibility(value: boolean) {
-    engine.JsAECompScrolling_IngoreChildrenSizeForVisibility(this.handle, value);
+    engine.JsAECompScrolling_IngoreChildrenSizeForVisibility(this.engineHandle, value);
   }
 
   // Notices
 
   SetOnBeginScroll(obj: CNode, callback: () => void) {
-    engine.JsAECompScrolling_SetOnBeginScroll(this.handle, obj.handle, callback);
+    engine.JsAECompScrolling_SetOnBeginScroll(this.engineHandle, obj.engineHandle, callback);
   }
 
   SetOnEndScroll(obj: CNode, callback: () => void) {
-    engine.JsAECompScrolling_SetOnEndScroll(this.handle, obj.handle, callback);
+    engine.JsAECompScrolling_SetOnEndScroll(this.engineHandle, obj.engineHandle, callback);
   }
 
   SetOnMoveScroll(obj: CNode, callback: () => void) {
-    engine.JsAECompScrolling_SetOnMoveScroll(this.handle, obj.handle, callback);
+    engine.JsAECompScrolling_SetOnMoveScroll(this.engineHandle, obj.engineHandle, callback);
   }
 
   /** While the layer moves without a finger on it. */
   SetOnAutoMoveScroll(obj: CNode, callback: () => void) {
-    engine.JsAECompScrolling_SetOnAutoMoveScroll(this.handle, obj.handle, callback);
+    engine.JsAECompScrolling_SetOnAutoMoveScroll(this.engineHandle, obj.engineHandle, callback);
   }
 
   SetOnScrolledToEnd(obj: CNode, callback: () => void) {
-    engine.JsAECompScrolling_SetOnScrolledToEnd(this.handle, obj.handle, callback);
+    engine.JsAECompScrolling_SetOnScrolledToEnd(this.engineHandle, obj.engineHandle, callback);
   }
 
   // Dragging, wheel and scroll bars
 
   EnableScrolling(enabled: boolean) {
-    engine.JsAECompScrollingEnableScrolling(this.handle, enabled);
+    engine.JsAECompScrollingEnableScrolling(this.engineHandle, enabled);
   }
 
   SetWheelEnabled(enabled: boolean) {
-    engine.JsAECompScrolling_SetWheelEnabled(this.handle, enabled);
+    engine.JsAECompScrolling_SetWheelEnabled(this.engineHandle, enabled);
   }
 
   /** Scales the step of the mouse wheel. */
   SetWheelModifier(value: number) {
-    engine.JsAECompScrolling_SetWheelModifier(this.handle, value);
+    engine.JsAECompScrolling_SetWheelModifier(this.engineHandle, value);
   }
 
   SetAutoHideScrollbars(autoHide: boolean) {
-    engine.JsAECompScrolling_SetAutoHideScrollbars(this.handle, autoHide);
+    engine.JsAECompScrolling_SetAutoHideScrollbars(this.engineHandle, autoHide);
   }
 
   SetScrollTimerDefPart(time: number) {
-    engine.JsAECompScrolling_SetScrollTimerDefPart(this.handle, time);
+    engine.JsAECompScrolling_SetScrollTimerDefPart(this.engineHandle, time);
   }
 
   JsAECompScrolling_GetScrollSpeedCoeff(): number {
-    return engine.JsAECompScrolling_GetScrollSpeedCoeff(this.handle);
+    return engine.JsAECompScrolling_GetScrollSpeedCoeff(this.engineHandle);
   }
 }

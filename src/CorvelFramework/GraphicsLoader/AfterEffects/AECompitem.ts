@@ -21,64 +21,64 @@ export class AECompitem extends CSprite {
   }
 
   GetList(): AELayer[] {
-    return wrapAll(AELayer, engine.JsAECompitemGetList(this.handle));
+    return wrapAll(AELayer, engine.JsAECompitemGetList(this.engineHandle));
   }
 
   FindListLayers(keyName: string): AELayer[] {
-    return wrapAll(AELayer, engine.JsAECompitemFindListLayers(this.handle, keyName));
+    return wrapAll(AELayer, engine.JsAECompitemFindListLayers(this.engineHandle, keyName));
   }
 
   GetDuration(): number {
-    return engine.JsAECompitemGetDuration(this.handle);
+    return engine.JsAECompitemGetDuration(this.engineHandle);
   }
 
   SetCurrentTime(currentTime: number, inChildren = false) {
-    engine.JsAECompitemSetCurrentTime(this.handle, currentTime, inChildren);
+    engine.JsAECompitemSetCurrentTime(this.engineHandle, currentTime, inChildren);
   }
 
   GetJSON_UserData(): any {
-    return JSON.parse(engine.JsAECompitemGetJSON_UserData(this.handle));
+    return JSON.parse(engine.JsAECompitemGetJSON_UserData(this.engineHandle));
   }
 
   GetSettings(): CompositionSettings {
-    return readSettings(engine.JsAECompitem_GetSettings(this.handle));
+    return readSettings(engine.JsAECompitem_GetSettings(this.engineHandle));
   }
 
   // The timeline's events
 
   SetOnHandler(nameEvent: string, handler: CNode, callback: () => void) {
-    engine.JsAECompitemSetOnHandler(this.handle, nameEvent, handler.handle, callback);
+    engine.JsAECompitemSetOnHandler(this.engineHandle, nameEvent, handler.engineHandle, callback);
   }
 
   GetAEEvents(): AEEvent[] {
-    return wrapAll(AEEvent, engine.JsAECompitemGetAEEvents(this.handle));
+    return wrapAll(AEEvent, engine.JsAECompitemGetAEEvents(this.engineHandle));
   }
 
   GetAEEvent(nameEvent: string): AEEvent | null {
-    return wrap(AEEvent, engine.JsAECompitemGetAEEvent(this.handle, nameEvent));
+    return wrap(AEEvent, engine.JsAECompitemGetAEEvent(this.engineHandle, nameEvent));
   }
 
   // Its state set and its box
 
   /** Several states are separated by commas. */
   ActivateState(state: string) {
-    return engine.JsAECompitem_ActivateState(this.handle, state);
+    return engine.JsAECompitem_ActivateState(this.engineHandle, state);
   }
 
   IsSupportedState(state: string): boolean {
-    return engine.JsAECompitem_IsSupportedState(this.handle, state);
+    return engine.JsAECompitem_IsSupportedState(this.engineHandle, state);
   }
 
   DboxAlignment() {
-    engine.JsAECompitem_DboxAlignment(this.handle);
+    engine.JsAECompitem_DboxAlignment(this.engineHandle);
   }
 
   DeleteDboxItem(index: number) {
-    engine.JsAECompitem_DeleteDboxItem(this.handle, index);
+    engine.JsAECompitem_DeleteDboxItem(this.engineHandle, index);
   }
 
   /** From now on the sprite is as large as what the box lays out: size constraints read it. */
   SetDboxSizeSprite(sprite: CSprite) {
-    engine.JsAECompitem_SetDboxSizeSprite(this.handle, sprite.handle);
+    engine.JsAECompitem_SetDboxSizeSprite(this.engineHandle, sprite.engineHandle);
   }
 }

@@ -12,6 +12,6 @@ export class AECompitemScrollBar extends AECompitem {
   }
 
   SetInstantScrollEnabled(value: boolean) {
-    engine.JsAECompitemScrollBar_SetInstantScrollEnabled(this.handle, value);
+    engine.JsAECompitemScrollBar_SetInstantScrollEnabled(this.engineHandle, value);
   }
 }

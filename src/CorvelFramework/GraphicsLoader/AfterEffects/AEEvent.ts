@@ -13,28 +13,28 @@ export class AEEvent {
     this.proxy = arg;
   }
 
-  get handle(): Handle {
+  get engineHandle(): Handle {
     return this.proxy.Get()!;
   }
 
   GetName(): string {
-    return engine.JsAEEventGetName(this.handle);
+    return engine.JsAEEventGetName(this.engineHandle);
   }
 
   /** Called each time the timeline passes the event. */
   SetOnHandler(listener: CNode, callback: () => void) {
-    engine.JsAEEventSetOnHandler(this.handle, listener.handle, callback);
+    engine.JsAEEventSetOnHandler(this.engineHandle, listener.engineHandle, callback);
   }
 
   GetEventTime(): number {
-    return engine.JsAEEventGetEventTime(this.handle);
+    return engine.JsAEEventGetEventTime(this.engineHandle);
   }
 
   GetData(): any {
-    return JSON.parse(engine.JsAEEvent_GetData(this.handle));
+    return JSON.parse(engine.JsAEEvent_GetData(this.engineHandle));
   }
 
   RemoveListeners() {
-    engine.JsAEEventRemoveListeners(this.handle);
+    engine.JsAEEventRemoveListeners(this.engineHandle);
   }
 }

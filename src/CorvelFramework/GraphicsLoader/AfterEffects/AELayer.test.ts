@@ -229,5 +229,5 @@ test.each([
   expect(() => new Class(handle as unknown as CProxy)).toThrow(
     new TypeError(`Cannot construct ${name} instance from not appropriate arg type`),
   );
-  expect(new Class(new CProxy(handle)).handle).toBe(handle);
+  expect(new Class(new CProxy(handle)).engineHandle).toBe(handle);
 });

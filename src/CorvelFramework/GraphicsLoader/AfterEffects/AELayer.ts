@@ -44,127 +44,127 @@ export class AELayer extends CSprite {
 
   /** Needed before looking inside a layer that is not made with its composition. */
   CreateSource() {
-    return engine.JsAELayer_CreateSource(this.handle);
+    return engine.JsAELayer_CreateSource(this.engineHandle);
   }
 
   /** Shows the node in place of the source; `type` is one of `ETtype`. */
   ChangeSource(newSource: CNode, type: number) {
-    engine.JsAELayerChangeSource(this.handle, newSource.handle, type);
+    engine.JsAELayerChangeSource(this.engineHandle, newSource.engineHandle, type);
   }
 
   GetType(): number {
-    return engine.JsAELayerGetType(this.handle);
+    return engine.JsAELayerGetType(this.engineHandle);
   }
 
   override GetCopy(): AELayer {
-    return new AELayer(new CProxy(engine.JsNodeGetCopy(this.handle)));
+    return new AELayer(new CProxy(engine.JsNodeGetCopy(this.engineHandle)));
   }
 
   // Layers inside
 
   FirstLayer(name: string, isPath = false): AELayer | null {
-    return wrap(AELayer, engine.JsAELayerFirstLayer(this.handle, name, isPath));
+    return wrap(AELayer, engine.JsAELayerFirstLayer(this.engineHandle, name, isPath));
   }
 
   FindLayers(path: string): AELayer[] {
-    return wrapAll(AELayer, engine.JsAELayerFindLayers(this.handle, path));
+    return wrapAll(AELayer, engine.JsAELayerFindLayers(this.engineHandle, path));
   }
 
   /** "*" stands for any run of characters. */
   FindByName(name: string): AELayer[] {
-    return wrapAll(AELayer, engine.JsAELayerFindByName(this.handle, name));
+    return wrapAll(AELayer, engine.JsAELayerFindByName(this.engineHandle, name));
   }
 
   // Time
 
   GetInPoint(): number {
-    return engine.JsAELayerGetInPoint(this.handle);
+    return engine.JsAELayerGetInPoint(this.engineHandle);
   }
 
   GetOutPoint(): number {
-    return engine.JsAELayerGetOutPoint(this.handle);
+    return engine.JsAELayerGetOutPoint(this.engineHandle);
   }
 
   GetStartTime(): number {
-    return engine.JsAELayerGetStartTime(this.handle);
+    return engine.JsAELayerGetStartTime(this.engineHandle);
   }
 
   SetCurrentTime(currentTime: number, forChildren = false) {
-    engine.JsAELayerSetCurrentTime(this.handle, currentTime, forChildren);
+    engine.JsAELayerSetCurrentTime(this.engineHandle, currentTime, forChildren);
   }
 
   GetCurrentTime(): number {
-    return engine.JsAELayerGetCurrentTime(this.handle);
+    return engine.JsAELayerGetCurrentTime(this.engineHandle);
   }
 
   /** Whether the layer's time advances with its composition; off, only the caller moves it. */
   SetAEUpdate(isAEUpdate: boolean) {
-    engine.JsAELayerSetAEUpdate(this.handle, isAEUpdate);
+    engine.JsAELayerSetAEUpdate(this.engineHandle, isAEUpdate);
   }
 
   /** False also takes the layer out of view. */
   SetAEUpdateAndActive(value: boolean) {
-    engine.JsAELayerSetAEUpdateAndActive(this.handle, value);
+    engine.JsAELayerSetAEUpdateAndActive(this.engineHandle, value);
   }
 
   GetAEUpdate(): boolean {
-    return engine.JsAELayerGetAEUpdate(this.handle);
+    return engine.JsAELayerGetAEUpdate(this.engineHandle);
   }
 
   /** Called each time the layer's timeline passes the named event. */
   SetOnHandler(nameEvent: string, handler: CNode, callback: () => void) {
-    engine.JsAELayerSetOnHandler(this.handle, nameEvent, handler.handle, callback);
+    engine.JsAELayerSetOnHandler(this.engineHandle, nameEvent, handler.engineHandle, callback);
   }
 
   GetAEEvent(nameEvent: string): AEEvent | null {
-    return wrap(AEEvent, engine.JsAELayerGetAEEvent(this.handle, nameEvent));
+    return wrap(AEEvent, engine.JsAELayerGetAEEvent(this.engineHandle, nameEvent));
   }
 
   // What the art says of it
 
   /** Its name in the composition, which `SetName` leaves as it is. */
   GetKeyName(): string {
-    return engine.JsAELayer_GetKeyName(this.handle);
+    return engine.JsAELayer_GetKeyName(this.engineHandle);
   }
 
   GetComment(): string {
-    return engine.JsAELayerGetComment(this.handle);
+    return engine.JsAELayerGetComment(this.engineHandle);
   }
 
   GetXML_UserData(): any {
-    return xml2json(engine.JsAELayerGetXML_UserData(this.handle));
+    return xml2json(engine.JsAELayerGetXML_UserData(this.engineHandle));
   }
 
   GetJSON_UserData(): any {
-    return JSON.parse(engine.JsAELayerGetJSON_UserData(this.handle));
+    return JSON.parse(engine.JsAELayerGetJSON_UserData(this.engineHandle));
   }
 
   GetSettings(): CompositionSettings {
-    return readSettings(engine.JsAELayer_GetSettings(this.handle));
+    return readSettings(engine.JsAELayer_GetSettings(this.engineHandle));
   }
 
   GetIndexDraw(): number {
-    return engine.JsAELayerGetIndexDraw(this.handle);
+    return engine.JsAELayerGetIndexDraw(this.engineHandle);
   }
 
   // States and transform
 
   /** Shows these states of the layer's set in place of the active ones; several are separated by commas. */
   ActivateState(state: string) {
-    engine.JsAELayer_ActivateState(this.handle, state);
+    engine.JsAELayer_ActivateState(this.engineHandle, state);
   }
 
   IsSupportedState(state: string): boolean {
-    return engine.JsAELayer_IsSupportedState(this.handle, state);
+    return engine.JsAELayer_IsSupportedState(this.engineHandle, state);
   }
 
   UpdateTransform(currentTime: number) {
-    engine.JsAELayerUpdateTransform(this.handle, currentTime);
+    engine.JsAELayerUpdateTransform(this.engineHandle, currentTime);
   }
 
   /** Adds `value` to one number of the property `type`, one of `eDataType`. */
   ChangeTransformPropValue(type: number, index: number, keyIndex: number, value: number) {
-    engine.JsAELayer_ChangeTransformPropValue(this.handle, type, index, keyIndex, value);
+    engine.JsAELayer_ChangeTransformPropValue(this.engineHandle, type, index, keyIndex, value);
   }
 
   // Its layout box
@@ -190,57 +190,57 @@ export class AELayer extends CSprite {
 
   /** In ascending number, hidden ones included. */
   GetDboxItems(): AELayer[] {
-    return wrapAll(AELayer, engine.JsAELayer_GetDboxItems(this.handle));
+    return wrapAll(AELayer, engine.JsAELayer_GetDboxItems(this.engineHandle));
   }
 
   /** Lays the items out now: a box does not follow the changes of its items by itself. */
   DboxAlignment() {
-    engine.JsAELayer_DboxAlignment(this.handle);
+    engine.JsAELayer_DboxAlignment(this.engineHandle);
   }
 
   DboxAlignmentAnimated(animParams: DboxAnimParams | null) {
-    engine.JsAELayer_DboxAlignmentAnimated(this.handle, animParams);
+    engine.JsAELayer_DboxAlignmentAnimated(this.engineHandle, animParams);
   }
 
   /** The copy takes the number `insertAt`, or follows the last item. It is as visible as the original is now. */
   CreateDboxItemCopy(index: number | string, insertAt = -1): AELayer | null {
-    return wrap(AELayer, engine.JsAELayer_CreateDboxItemCopy(this.handle, index, insertAt));
+    return wrap(AELayer, engine.JsAELayer_CreateDboxItemCopy(this.engineHandle, index, insertAt));
   }
 
   /** The other items keep their numbers. */
   DeleteDboxItem(index: number | string) {
-    engine.JsAELayer_DeleteDboxItem(this.handle, index);
+    engine.JsAELayer_DeleteDboxItem(this.engineHandle, index);
   }
 
   /** Numbers the items from 1 in the order of the list. */
   RearrangeDboxItems(items: AELayer[]) {
-    const handles = items.map((item) => item.handle);
-    engine.JsAELayer_RearrangeDboxItems(this.handle, handles);
+    const handles = items.map((item) => item.engineHandle);
+    engine.JsAELayer_RearrangeDboxItems(this.engineHandle, handles);
   }
 
   /** Changes only the settings that are given. */
   ChangeDboxSettings(settings: Partial<BoxSettings>) {
     try {
-      engine.JsAELayer_ChangeDboxSettings(this.handle, JSON.stringify(settings));
+      engine.JsAELayer_ChangeDboxSettings(this.engineHandle, JSON.stringify(settings));
     } catch (error) {
       engine.LOG(`ChangeDboxSettings error caught : ${error}`);
     }
   }
 
   SetVisibleDboxItem(index: number, visible: boolean) {
-    engine.JsAELayer_SetVisibleDboxItem(this.handle, index, visible);
+    engine.JsAELayer_SetVisibleDboxItem(this.engineHandle, index, visible);
   }
 
   HideDboxItemAnimated(index: number, animParams: DboxAnimParams | null = null) {
-    engine.JsAELayer_HideDboxItemAnimated(this.handle, index, animParams);
+    engine.JsAELayer_HideDboxItemAnimated(this.engineHandle, index, animParams);
   }
 
   ShowDboxItemAnimated(index: number, animParams: DboxAnimParams | null = null) {
-    engine.JsAELayer_ShowDboxItemAnimated(this.handle, index, animParams);
+    engine.JsAELayer_ShowDboxItemAnimated(this.engineHandle, index, animParams);
   }
 
   AddDboxItemsCopyAnimated(indexes: (number | string)[], insertAt: number, animParams: DboxAnimParams | null = null) {
-    engine.JsAELayer_AddDboxItemsCopyAnimated(this.handle, indexes, insertAt, animParams);
+    engine.JsAELayer_AddDboxItemsCopyAnimated(this.engineHandle, indexes, insertAt, animParams);
   }
 
   AddDboxItemCopyAnimated(index: number | string, insertAt: number, animParams: DboxAnimParams | null = null) {
@@ -249,7 +249,7 @@ export class AELayer extends CSprite {
   }
 
   DeleteDboxItemsAnimated(indexes: (number | string)[], animParams: DboxAnimParams | null = null) {
-    engine.JsAELayer_DeleteDboxItemsAnimated(this.handle, indexes, animParams);
+    engine.JsAELayer_DeleteDboxItemsAnimated(this.engineHandle, indexes, animParams);
   }
 
   DeleteDboxItemAnimated(index: number | string, animParams: DboxAnimParams | null = null) {
@@ -259,7 +259,7 @@ export class AELayer extends CSprite {
 
   /** With true, the layer takes its own size in a box, whatever lies in it. */
   SetIgnoreChildrenSizeForDBOX(ignore: boolean) {
-    engine.JsAELayer_SetIgnoreChildrenSizeForDBOX(this.handle, ignore);
+    engine.JsAELayer_SetIgnoreChildrenSizeForDBOX(this.engineHandle, ignore);
   }
 
   /** Switches the state of some items, given all by their key names or all as layers. */
@@ -300,5 +300,5 @@ function checkIndex(index: unknown, operation: string) {
 
 function layerHandle(node: unknown): Handle {
   if (!isInstance(node, AELayer)) throw "Incorrect parameter type - node, expected to be an AELayer";
-  return node.handle;
+  return node.engineHandle;
 }

@@ -14,33 +14,33 @@ import { engine } from "#engine";
 /** Reaches the source of a layer; null when it is of another kind. */
 export const AELayerSource = {
   GetSprite(layer: AELayer): CSprite | null {
-    return wrap(CSprite, engine.JsAELayerGetSprite(layer.handle));
+    return wrap(CSprite, engine.JsAELayerGetSprite(layer.engineHandle));
   },
   GetAEPlayer(layer: AELayer): CAEPlayer | null {
-    return wrap(CAEPlayer, engine.JsAELayerGetAEPlayer(layer.handle));
+    return wrap(CAEPlayer, engine.JsAELayerGetAEPlayer(layer.engineHandle));
   },
   GetAELayer(layer: AELayer): AELayer | null {
-    return wrap(AELayer, engine.JsAELayerGetAELayer(layer.handle));
+    return wrap(AELayer, engine.JsAELayerGetAELayer(layer.engineHandle));
   },
   GetButton(layer: AELayer): CButton | null {
-    return wrap(CButton, engine.JsAELayerGetButton(layer.handle));
+    return wrap(CButton, engine.JsAELayerGetButton(layer.engineHandle));
   },
   GetPyro(layer: AELayer): CPyro | null {
-    return wrap(CPyro, engine.JsAELayerGetPyro(layer.handle));
+    return wrap(CPyro, engine.JsAELayerGetPyro(layer.engineHandle));
   },
   GetSmoothNumChangeLabel(layer: AELayer): CSmoothNumChangeLabel | null {
-    return wrap(CSmoothNumChangeLabel, engine.JsAELayerGetSmoothNumChangeLabel(layer.handle));
+    return wrap(CSmoothNumChangeLabel, engine.JsAELayerGetSmoothNumChangeLabel(layer.engineHandle));
   },
   GetBMFontLabel(layer: AELayer): CBMFontLabel | null {
-    return wrap(CBMFontLabel, engine.JsAELayerGetBMFontLabel(layer.handle));
+    return wrap(CBMFontLabel, engine.JsAELayerGetBMFontLabel(layer.engineHandle));
   },
   GetAECompitem(layer: AELayer): AECompitem | null {
-    return wrap(AECompitem, engine.JsAELayer_GetAECompitem(layer.handle));
+    return wrap(AECompitem, engine.JsAELayer_GetAECompitem(layer.engineHandle));
   },
   GetAECompitemScrollBar(layer: AELayer): AECompitemScrollBar | null {
-    return wrap(AECompitemScrollBar, engine.JsAELayer_GetAECompitemScrollBar(layer.handle));
+    return wrap(AECompitemScrollBar, engine.JsAELayer_GetAECompitemScrollBar(layer.engineHandle));
   },
   GetAECompScrolling(layer: AELayer): AECompScrolling | null {
-    return wrap(AECompScrolling, engine.JsAELayer_GetAECompScrolling(layer.handle));
+    return wrap(AECompScrolling, engine.JsAELayer_GetAECompScrolling(layer.engineHandle));
   },
 };

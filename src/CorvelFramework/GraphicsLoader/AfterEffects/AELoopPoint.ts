@@ -12,32 +12,32 @@ export class AELoopPoint {
     this.proxy = arg;
   }
 
-  get handle(): Handle {
+  get engineHandle(): Handle {
     return this.proxy.Get()!;
   }
 
   /** Its place on the timeline, from 0. */
   GetIndex(): number {
-    return engine.JsAELoopPointGetIndex(this.handle);
+    return engine.JsAELoopPointGetIndex(this.engineHandle);
   }
 
   GetDuration(): number {
-    return engine.JsAELoopPointGetDuration(this.handle);
+    return engine.JsAELoopPointGetDuration(this.engineHandle);
   }
 
   GetStartTime(): number {
-    return engine.JsAELoopPointGetStartTime(this.handle);
+    return engine.JsAELoopPointGetStartTime(this.engineHandle);
   }
 
   GetEndTime(): number {
-    return engine.JsAELoopPointGetEndTime(this.handle);
+    return engine.JsAELoopPointGetEndTime(this.engineHandle);
   }
 
   GetName(): string {
-    return engine.JsAELoopPointGetName(this.handle);
+    return engine.JsAELoopPointGetName(this.engineHandle);
   }
 
   GetWaiting(): boolean {
-    return engine.JsAELoopPointGetWaiting(this.handle);
+    return engine.JsAELoopPointGetWaiting(this.engineHandle);
   }
 }

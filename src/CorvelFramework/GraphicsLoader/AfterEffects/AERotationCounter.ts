@@ -5,57 +5,57 @@ import { engine } from "#engine";
 /** Wraps a counter whose digits roll from one number to another, as those of jackpots do. */
 export class AERotationCounter extends AECompitem {
   SetValue(value: number, withRotation: boolean) {
-    engine.JsAERotationCounter_SetValue(this.handle, value, withRotation);
+    engine.JsAERotationCounter_SetValue(this.engineHandle, value, withRotation);
   }
 
   /** Starts the digits rolling towards `maxValue`. */
   SwitchTo(maxValue: number, removeValue = 100) {
-    engine.JsAERotationCounter_SwitchTo(this.handle, maxValue, removeValue);
+    engine.JsAERotationCounter_SwitchTo(this.engineHandle, maxValue, removeValue);
   }
 
   GetValue(): number {
-    return engine.JsAERotationCounter_GetValue(this.handle);
+    return engine.JsAERotationCounter_GetValue(this.engineHandle);
   }
 
   SetActiveState(value: boolean) {
-    engine.JsAERotationCounter_SetActiveState(this.handle, value);
+    engine.JsAERotationCounter_SetActiveState(this.engineHandle, value);
   }
 
   IsActiveState(): boolean {
-    return engine.JsAERotationCounter_IsActiveState(this.handle);
+    return engine.JsAERotationCounter_IsActiveState(this.engineHandle);
   }
 
   SetOnEndRotateHandler(node: CNode, callback: () => void) {
-    engine.JsAERotationCounter_SetOnEndRotateHandler(this.handle, node.handle, callback);
+    engine.JsAERotationCounter_SetOnEndRotateHandler(this.engineHandle, node.engineHandle, callback);
   }
 
   SetRotationPause(pause: boolean) {
-    engine.JsAERotationCounter_SetRotationPause(this.handle, pause);
+    engine.JsAERotationCounter_SetRotationPause(this.engineHandle, pause);
   }
 
   IsComplete(): boolean {
-    return engine.JsAERotationCounter_IsComplete(this.handle);
+    return engine.JsAERotationCounter_IsComplete(this.engineHandle);
   }
 
   SetFormatText(text: string, placeholder?: string | null) {
-    engine.JsAERotationCounter_SetFormatText(this.handle, text, placeholder || "");
+    engine.JsAERotationCounter_SetFormatText(this.engineHandle, text, placeholder || "");
   }
 
   SetSizeLimit(sizeLimit: number, isProportionalScale = false) {
-    engine.JsAERotationCounter_SetSizeLimit(this.handle, sizeLimit, isProportionalScale);
+    engine.JsAERotationCounter_SetSizeLimit(this.engineHandle, sizeLimit, isProportionalScale);
   }
 
   /** Switches the short form of large numbers. */
   SetSuffix(suffix: boolean) {
-    engine.JsAERotationCounter_SetSuffix(this.handle, suffix);
+    engine.JsAERotationCounter_SetSuffix(this.engineHandle, suffix);
   }
 
   /** The smallest number that takes the short form. */
   SetMinSuffixValue(value: number) {
-    engine.JsAERotationCounter_SetMinSuffixValue(this.handle, value);
+    engine.JsAERotationCounter_SetMinSuffixValue(this.engineHandle, value);
   }
 
   SetRoundNum(roundNum: number) {
-    engine.JsAERotationCounter_SetRoundNum(this.handle, roundNum);
+    engine.JsAERotationCounter_SetRoundNum(this.engineHandle, roundNum);
   }
 }

@@ -12,19 +12,19 @@ export class AESpine extends CSprite {
   }
 
   SetSkin(name: string) {
-    return engine.JsAESpineSetSkin(this.handle, name);
+    return engine.JsAESpineSetSkin(this.engineHandle, name);
   }
 
   SetAttachment(slotName: string, attachmentName: string) {
-    return engine.JsAESpineSetAttachment(this.handle, slotName, attachmentName);
+    return engine.JsAESpineSetAttachment(this.engineHandle, slotName, attachmentName);
   }
 
   /** Fades over from the animation that is running, in `mixDuration` seconds. */
   SetAnimation(name: string, loop: boolean, mixDuration = 0) {
-    engine.JsAESpineSetAnimation(this.handle, name, loop, mixDuration);
+    engine.JsAESpineSetAnimation(this.engineHandle, name, loop, mixDuration);
   }
 
   SetDefaultMix(mixDuration: number) {
-    engine.JsAESpine_SetDefaultMix(this.handle, mixDuration);
+    engine.JsAESpine_SetDefaultMix(this.engineHandle, mixDuration);
   }
 }

@@ -14,24 +14,24 @@ export class AEVideo extends CSprite {
   }
 
   SetURL(url: string) {
-    return engine.JsAEVideo_SetURL(this.handle, url);
+    return engine.JsAEVideo_SetURL(this.engineHandle, url);
   }
 
   SetShowSoundBtn(isShow: boolean) {
-    return engine.JsAEVideo_SetShowSoundBtn(this.handle, isShow);
+    return engine.JsAEVideo_SetShowSoundBtn(this.engineHandle, isShow);
   }
 
   /** The image that frames the video. */
   SetFramePath(path: string) {
-    return engine.JsAEVideo_SetFramePath(this.handle, path);
+    return engine.JsAEVideo_SetFramePath(this.engineHandle, path);
   }
 
   /** Takes one of `eVideoScalingType`. */
   SetScaleType(type: number) {
-    return engine.JsAEVideo_SetScaleType(this.handle, type);
+    return engine.JsAEVideo_SetScaleType(this.engineHandle, type);
   }
 
   override GetCopy(): AEVideo {
-    return new AEVideo(new CProxy(engine.JsNodeGetCopy(this.handle)));
+    return new AEVideo(new CProxy(engine.JsNodeGetCopy(this.engineHandle)));
   }
 }

@@ -10,10 +10,10 @@ import { engine } from "#engine";
  */
 export class CScrollItemsVisibilityChecker extends CNode {
   constructor(sprite: CSprite, compitem: AECompitem) {
-    super(new CProxy(engine.JsScrollItemsVisibilityChecker(sprite.handle, compitem.handle)));
+    super(new CProxy(engine.JsScrollItemsVisibilityChecker(sprite.engineHandle, compitem.engineHandle)));
   }
 
   SetIsIdle(isIdle: boolean) {
-    engine.JsScrollItemsVisibilityChecker_SetIsIdle(this.handle, isIdle);
+    engine.JsScrollItemsVisibilityChecker_SetIsIdle(this.engineHandle, isIdle);
   }
 }

@@ -9,29 +9,29 @@ import { engine } from "#engine";
  */
 export class CDBoxSizeConstraint extends CNode {
   constructor(targets: readonly CNode[]) {
-    super(new CProxy(engine.JsDBoxSizeConstraint(targets.map((target) => target.handle))));
+    super(new CProxy(engine.JsDBoxSizeConstraint(targets.map((target) => target.engineHandle))));
   }
 
   /** With `scale_mul`, the size counts multiplied by the scale of that node. */
   AddConstraint(constraint: CNode, scale_mul: CNode | null = null) {
-    engine.JsDBoxAddConstraint(this.handle, constraint.handle, handleOrNull(scale_mul));
+    engine.JsDBoxAddConstraint(this.engineHandle, constraint.engineHandle, handleOrNull(scale_mul));
   }
 
   /** Called after the targets got another size. */
   AddConstraintChangeEventHandler(target: CNode, cb: () => void) {
-    engine.JsDBoxSetConstraintAddEventHandler(this.handle, target.handle, cb);
+    engine.JsDBoxSetConstraintAddEventHandler(this.engineHandle, target.engineHandle, cb);
   }
 
   RemoveConstraintChangeEventHandler(target: CNode) {
-    engine.JsDBoxSetConstraintRemoveEventHandler(this.handle, target.handle);
+    engine.JsDBoxSetConstraintRemoveEventHandler(this.engineHandle, target.engineHandle);
   }
 
   /** The targets keep their size while the constraint idles. */
   Idle(is_idle: boolean) {
-    engine.JsDBoxSetConstraintIdle(this.handle, is_idle);
+    engine.JsDBoxSetConstraintIdle(this.engineHandle, is_idle);
   }
 
   SetSizeThreshold(width: number, height: number) {
-    engine.JsDBoxSetConstraintSetSizeThreshold(this.handle, width, height);
+    engine.JsDBoxSetConstraintSetSizeThreshold(this.engineHandle, width, height);
   }
 }

@@ -25,7 +25,7 @@ export class DboxAnimParams implements BoxAnimation {
   }
 
   SetListener(listener: CNode) {
-    this.listener = listener.handle;
+    this.listener = listener.engineHandle;
   }
 
   SetAnimFinishHandler(node: CNode, animFinishHandler: () => void) {

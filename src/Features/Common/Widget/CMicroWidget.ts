@@ -14,11 +14,11 @@ export class CMicroWidget extends CNode {
   }
 
   LoadView(_playerPath: string, _replaceExsit = false) {
-    engine.JsMicroWidget_LoadView(this.handle, _playerPath, _replaceExsit);
+    engine.JsMicroWidget_LoadView(this.engineHandle, _playerPath, _replaceExsit);
   }
 
   UnloadView(): unknown {
-    return engine.JsMicroWidget_UnloadView(this.handle);
+    return engine.JsMicroWidget_UnloadView(this.engineHandle);
   }
 
   /** Called by the engine. */
@@ -27,15 +27,15 @@ export class CMicroWidget extends CNode {
   }
 
   GetView(): CAEPlayer | null {
-    return wrap(CAEPlayer, engine.JsMicroWidget_GetView(this.handle));
+    return wrap(CAEPlayer, engine.JsMicroWidget_GetView(this.engineHandle));
   }
 
   Show() {
-    engine.JsMicroWidget_Show(this.handle);
+    engine.JsMicroWidget_Show(this.engineHandle);
   }
 
   Hide() {
-    engine.JsMicroWidget_Hide(this.handle);
+    engine.JsMicroWidget_Hide(this.engineHandle);
   }
 
   /** Whether the screen has an upright layout; on the web only where it is that of phones. */

@@ -21,52 +21,52 @@ export class CBonusGame extends CSprite {
   }
 
   Init(level: number) {
-    engine.JsBonusGameInit(this.handle, level);
+    engine.JsBonusGameInit(this.engineHandle, level);
   }
 
   LoadLevel() {
-    engine.JsBonusGameLoadLevel(this.handle);
+    engine.JsBonusGameLoadLevel(this.engineHandle);
   }
 
   LoadSounds() {
-    engine.JsBonusGameLoadSounds(this.handle);
+    engine.JsBonusGameLoadSounds(this.engineHandle);
   }
 
   /** Sends the item that the player has chosen. */
   SendRequest(itemId: number) {
-    engine.JsBonusGameSendRequest(this.handle, itemId);
+    engine.JsBonusGameSendRequest(this.engineHandle, itemId);
   }
 
   ParseJsonResponse(response: string) {
-    engine.JsBonusGameParseJsonResponse(this.handle, response);
+    engine.JsBonusGameParseJsonResponse(this.engineHandle, response);
   }
 
   EndOfBonusLevel() {
-    engine.JsBonusGameEndOfBonusLevel(this.handle);
+    engine.JsBonusGameEndOfBonusLevel(this.engineHandle);
   }
 
   /** In coins, as the next one. */
   get m_win(): number {
-    return engine.JsBonusGameGet_m_win(this.handle);
+    return engine.JsBonusGameGet_m_win(this.engineHandle);
   }
 
   set m_win(win: number) {
-    engine.JsBonusGameSet_m_win(this.handle, win);
+    engine.JsBonusGameSet_m_win(this.engineHandle, win);
   }
 
   get m_currentWin(): number {
-    return engine.JsBonusGameGet_m_currentWin(this.handle);
+    return engine.JsBonusGameGet_m_currentWin(this.engineHandle);
   }
 
   set m_currentWin(win: number) {
-    engine.JsBonusGameSet_m_currentWin(this.handle, win);
+    engine.JsBonusGameSet_m_currentWin(this.engineHandle, win);
   }
 
   get m_sndBack(): CAudioPlayer | null {
-    return wrap(CAudioPlayer, engine.JsBonusGameGet_m_sndBack(this.handle));
+    return wrap(CAudioPlayer, engine.JsBonusGameGet_m_sndBack(this.engineHandle));
   }
 
   set m_sndBack(sound: CAudioPlayer) {
-    engine.JsBonusGameSet_m_sndBack(this.handle, sound.handle);
+    engine.JsBonusGameSet_m_sndBack(this.engineHandle, sound.engineHandle);
   }
 }

@@ -177,7 +177,7 @@ describe("auto-spin", () => {
     const stopped = host.record("JsControlPanelOnAutospinStop");
     panel.OnAutospinStop();
     panel.OnAutospinStop(game.GetSpin());
-    expect(stopped.map(([, node]) => node)).toEqual([null, game.GetSpin().handle]);
+    expect(stopped.map(([, node]) => node)).toEqual([null, game.GetSpin().engineHandle]);
     expect(game.GetSpin().GetIsAutoSpin()).toBe(false);
     expect(() => panel.OnAutospinStop(5 as unknown as CNode)).toThrow(
       "CControlPanel OnAutospinStop call with wrong argument",

@@ -86,232 +86,232 @@ export class CControlPanel extends CControlPanelWidgets {
   // Spins, auto-spin, turbo, extreme stop
 
   OnSpinPressed() {
-    engine.JsControlPanelOnSpinPressed(this.handle);
+    engine.JsControlPanelOnSpinPressed(this.engineHandle);
   }
 
   OnAutospinStart() {
-    engine.JsControlPanelOnAutospinStart(this.handle);
+    engine.JsControlPanelOnAutospinStart(this.engineHandle);
   }
 
   OnAutospinStop(node: CNode | null = null) {
     if (node !== null && !isInstance(node, CNode)) {
       throw new Error("CControlPanel OnAutospinStop call with wrong argument");
     }
-    engine.JsControlPanelOnAutospinStop(this.handle, handleOrNull(node));
+    engine.JsControlPanelOnAutospinStop(this.engineHandle, handleOrNull(node));
   }
 
   OnContinueAutoSpin(autoSpinCount: number) {
-    engine.JsControlPanelOnContinueAutoSpin(this.handle, autoSpinCount);
+    engine.JsControlPanelOnContinueAutoSpin(this.engineHandle, autoSpinCount);
   }
 
   OnAutoSpinActivateTurbo() {
-    engine.JsControlPanelOnAutoSpinActivateTurbo(this.handle);
+    engine.JsControlPanelOnAutoSpinActivateTurbo(this.engineHandle);
   }
 
   SetAutospinMode(mode: boolean) {
-    engine.JsControlPanelSetAutospinMode(this.handle, mode);
+    engine.JsControlPanelSetAutospinMode(this.engineHandle, mode);
   }
 
   LockAutospin(value: boolean) {
-    engine.JsControlPanelLockAutospin(this.handle, value);
+    engine.JsControlPanelLockAutospin(this.engineHandle, value);
   }
 
   AddOnAutospinStartHandler(node: CNode, callback: () => void) {
-    engine.JsControlPanelAddOnAutospinStartHandler(this.handle, node.handle, callback);
+    engine.JsControlPanelAddOnAutospinStartHandler(this.engineHandle, node.engineHandle, callback);
   }
 
   AddOnAutospinStopHandler(node: CNode, callback: () => void) {
-    engine.JsControlPanelAddOnAutospinStopHandler(this.handle, node.handle, callback);
+    engine.JsControlPanelAddOnAutospinStopHandler(this.engineHandle, node.engineHandle, callback);
   }
 
   SetAutoSpinStopHandler(node: CNode, callback: () => void) {
-    engine.JsControlPanelSetAutoSpinStopHandler(this.handle, node.handle, callback);
+    engine.JsControlPanelSetAutoSpinStopHandler(this.engineHandle, node.engineHandle, callback);
   }
 
   OnTurboSpin() {
-    engine.JsControlPanelOnTurboSpin(this.handle);
+    engine.JsControlPanelOnTurboSpin(this.engineHandle);
   }
 
   GetIsTurbo(): boolean {
-    return engine.JsControlPanelGetIsTurbo(this.handle);
+    return engine.JsControlPanelGetIsTurbo(this.engineHandle);
   }
 
   OnExtremeStopButtonPressed() {
-    engine.JsControlPanelOnExtremeStopButtonPressed(this.handle);
+    engine.JsControlPanelOnExtremeStopButtonPressed(this.engineHandle);
   }
 
   ShowExtremeStopButton(show: boolean) {
-    engine.JsControlPanelShowExtremeStopButton(this.handle, show);
+    engine.JsControlPanelShowExtremeStopButton(this.engineHandle, show);
   }
 
   // Bets
 
   OnBetNextPressed() {
-    engine.JsControlPanelOnBetNextPressed(this.handle);
+    engine.JsControlPanelOnBetNextPressed(this.engineHandle);
   }
 
   OnBetPrevPressed() {
-    engine.JsControlPanelOnBetPrevPressed(this.handle);
+    engine.JsControlPanelOnBetPrevPressed(this.engineHandle);
   }
 
   OnMaxBetPressed() {
-    engine.JsControlPanelOnMaxBetPressed(this.handle);
+    engine.JsControlPanelOnMaxBetPressed(this.engineHandle);
   }
 
   IsNeedUltraBet(): boolean {
-    return engine.JsControlPanelIsNeedUltraBet(this.handle);
+    return engine.JsControlPanelIsNeedUltraBet(this.engineHandle);
   }
 
   /** `isSelectBetWindow` is true when the player has picked the bet in a popup. */
   UpdateBetLabels(isSelectBetWindow = false, setNullWin = false) {
-    engine.JsControlPanelUpdateBetLabels(this.handle, isSelectBetWindow, setNullWin);
+    engine.JsControlPanelUpdateBetLabels(this.engineHandle, isSelectBetWindow, setNullWin);
   }
 
   CheckLockBetButtons() {
-    engine.JsControlPanelCheckLockBetButtons(this.handle);
+    engine.JsControlPanelCheckLockBetButtons(this.engineHandle);
   }
 
   LockBetChanger(state: boolean) {
-    engine.JsControlPanelLockBetChanger(this.handle, state);
+    engine.JsControlPanelLockBetChanger(this.engineHandle, state);
   }
 
   GetBetValue(bet: number): number {
-    return engine.JsControlPanelGetBetValue(this.handle, bet);
+    return engine.JsControlPanelGetBetValue(this.engineHandle, bet);
   }
 
   SetCustomBet(value: number) {
-    engine.JsControlPanelSetCustomBet(this.handle, value);
+    engine.JsControlPanelSetCustomBet(this.engineHandle, value);
   }
 
   SetBetMultiply(multiply: number) {
-    engine.JsControlPanelSetBetMultiply(this.handle, multiply);
+    engine.JsControlPanelSetBetMultiply(this.engineHandle, multiply);
   }
 
   SetAverageBetText(setAvg: boolean, isUltra = true) {
-    engine.JsControlPanelSetAverageBetText(this.handle, setAvg, isUltra);
+    engine.JsControlPanelSetAverageBetText(this.engineHandle, setAvg, isUltra);
   }
 
   ShowChangeBetHint() {
-    engine.JsControlPanelShowChangeBetHint(this.handle);
+    engine.JsControlPanelShowChangeBetHint(this.engineHandle);
   }
 
   HideMaxBetHint() {
-    engine.JsControlPanelHideMaxBetHint(this.handle);
+    engine.JsControlPanelHideMaxBetHint(this.engineHandle);
   }
 
   UpdateBetSelectedBoxAfterLevelUp() {
-    engine.JsControlPanelUpdateBetSelectedBoxAfterLevelUp(this.handle);
+    engine.JsControlPanelUpdateBetSelectedBoxAfterLevelUp(this.engineHandle);
   }
 
   GetMaxLine(): number {
-    return engine.JsControlPanelGetMaxLine(this.handle);
+    return engine.JsControlPanelGetMaxLine(this.engineHandle);
   }
 
   // Locks: each belongs to a source
 
   LockControlPanel(lock: boolean, lockSpin = true, lockSource = engine.LS_game) {
-    engine.JsControlPanelLockControlPanel(this.handle, lock, lockSpin, lockSource);
+    engine.JsControlPanelLockControlPanel(this.engineHandle, lock, lockSpin, lockSource);
   }
 
   AddLock(lockSource: number, spinLocked: boolean): LockState {
-    return lockState(engine.JsControlPanelAddLock(this.handle, lockSource, spinLocked));
+    return lockState(engine.JsControlPanelAddLock(this.engineHandle, lockSource, spinLocked));
   }
 
   RemoveLock(lockSource: number, spinLocked: boolean): LockState {
-    return lockState(engine.JsControlPanelRemoveLock(this.handle, lockSource, spinLocked));
+    return lockState(engine.JsControlPanelRemoveLock(this.engineHandle, lockSource, spinLocked));
   }
 
   IsPanelLocked(): boolean {
-    return engine.JsControlPanelIsPanelLocked(this.handle);
+    return engine.JsControlPanelIsPanelLocked(this.engineHandle);
   }
 
   /** Whether locks have an effect at all. */
   EnablePanelLocking(enabled: boolean) {
-    engine.JsControlPanelEnablePanelLocking(this.handle, enabled);
+    engine.JsControlPanelEnablePanelLocking(this.engineHandle, enabled);
   }
 
   // Wins, win box, ticker
 
   SetWin(win: number, time = 0, addAnim = false) {
-    engine.JsControlPanelSetWin(this.handle, win, time, addAnim);
+    engine.JsControlPanelSetWin(this.engineHandle, win, time, addAnim);
   }
 
   SetTotalWin(win: number, time = 0, addAnim = false) {
-    engine.JsControlPanelSetTotalWin(this.handle, win, time, addAnim);
+    engine.JsControlPanelSetTotalWin(this.engineHandle, win, time, addAnim);
   }
 
   SetNullWin() {
-    engine.JsControlPanelSetNullWin(this.handle);
+    engine.JsControlPanelSetNullWin(this.engineHandle);
   }
 
   FinishChangeWinNum() {
-    engine.JsControlPanelFinishChangeWinNum(this.handle);
+    engine.JsControlPanelFinishChangeWinNum(this.engineHandle);
   }
 
   GetWinDuration(): number {
-    return engine.JsControlPanelGetWinDuration(this.handle);
+    return engine.JsControlPanelGetWinDuration(this.engineHandle);
   }
 
   SetSpriteTotalWinActive(value: boolean) {
-    engine.JsControlPanelSetSpriteTotalWinActive(this.handle, value);
+    engine.JsControlPanelSetSpriteTotalWinActive(this.engineHandle, value);
   }
 
   ShowCustomTextInsteadOf_WIN(text: string) {
-    engine.JsControlPanelShowCustomTextInsteadOf_WIN(this.handle, text);
+    engine.JsControlPanelShowCustomTextInsteadOf_WIN(this.engineHandle, text);
   }
 
   /** `labelToShow` is `LBL_toStart` or `LBL_count`. */
   SetTicker(labelToShow: number) {
-    engine.JsControlPanelSetTicker(this.handle, labelToShow);
+    engine.JsControlPanelSetTicker(this.engineHandle, labelToShow);
   }
 
   PanelPlayWinboxAnimation() {
-    engine.JsControlPanelPlayWinboxAnimation(this.handle);
+    engine.JsControlPanelPlayWinboxAnimation(this.engineHandle);
   }
 
   ShowInfoWinBox(isShow: boolean) {
-    engine.JsControlPanelShowInfoWinBox(this.handle, isShow);
+    engine.JsControlPanelShowInfoWinBox(this.engineHandle, isShow);
   }
 
   InfoWinBoxLabel_setDefText(text: string) {
-    engine.JsControlPanelInfoWinBoxLabel_setDefText(this.handle, text);
+    engine.JsControlPanelInfoWinBoxLabel_setDefText(this.engineHandle, text);
   }
 
   InfoWinBoxLabel_SetScaleToWidth(width?: number) {
-    engine.JsControlPanelInfoWinBoxLabel_SetScaleToWidth(this.handle, width);
+    engine.JsControlPanelInfoWinBoxLabel_SetScaleToWidth(this.engineHandle, width);
   }
 
   // The form for free spins
 
   SetIsFreeSpin(isFreeSpin: boolean) {
-    engine.JsControlPanelSetIsFreeSpin(this.handle, isFreeSpin);
+    engine.JsControlPanelSetIsFreeSpin(this.engineHandle, isFreeSpin);
   }
 
   GetIsFreeSpin(): boolean {
-    return engine.JsControlPanelGetIsFreeSpin(this.handle);
+    return engine.JsControlPanelGetIsFreeSpin(this.engineHandle);
   }
 
   SetFreeSpinLast(last: number) {
-    engine.JsControlPanelSetFreeSpinLast(this.handle, last);
+    engine.JsControlPanelSetFreeSpinLast(this.engineHandle, last);
   }
 
   SetFreeSpin(last: number, all: number) {
-    engine.JsControlPanelSetFreeSpin(this.handle, last, all);
+    engine.JsControlPanelSetFreeSpin(this.engineHandle, last, all);
   }
 
   // Further
 
   OnPayTablePressed() {
-    engine.JsControlPanelOnPayTablePressed(this.handle);
+    engine.JsControlPanelOnPayTablePressed(this.engineHandle);
   }
 
   IsPointInside(point: readonly number[]): boolean {
     checkNumbers(point, 2);
-    return engine.JsControlPanelIsPointInside(this.handle, point[0]!, point[1]!);
+    return engine.JsControlPanelIsPointInside(this.engineHandle, point[0]!, point[1]!);
   }
 
   GetIsRedesigned(): boolean {
-    return engine.JsControlPanelGetIsRedesigned(this.handle);
+    return engine.JsControlPanelGetIsRedesigned(this.engineHandle);
   }
 
   /** This panel plays its own win-box animation: nobody needs to lay one over it. */

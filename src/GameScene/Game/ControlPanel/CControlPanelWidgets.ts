@@ -19,88 +19,88 @@ import { CLineButtons } from "#GameScene/Game/LinesManager/CLineButtons";
  */
 export class CControlPanelWidgets extends CSprite {
   GetPanel(): CSpritePhotoshop {
-    return new CSpritePhotoshop(new CProxy(engine.JsControlPanelGetPanel(this.handle)));
+    return new CSpritePhotoshop(new CProxy(engine.JsControlPanelGetPanel(this.engineHandle)));
   }
 
   GetFreeSpinPanel(): CSpritePhotoshop {
-    return new CSpritePhotoshop(new CProxy(engine.JsControlPanelGetFreeSpinPanel(this.handle)));
+    return new CSpritePhotoshop(new CProxy(engine.JsControlPanelGetFreeSpinPanel(this.engineHandle)));
   }
 
   /** Widgets over the panel are drawn here. */
   LayerWidgetDraw(): CSprite | null {
-    return wrap(CSprite, engine.JsControlPanelLayerWidgetDraw(this.handle));
+    return wrap(CSprite, engine.JsControlPanelLayerWidgetDraw(this.engineHandle));
   }
 
   LayerPopUpGame(): CSprite | null {
-    return wrap(CSprite, engine.JsControlPanelLayerPopUpGame(this.handle));
+    return wrap(CSprite, engine.JsControlPanelLayerPopUpGame(this.engineHandle));
   }
 
   GetCopyOfSpinButton(): CSprite | null {
-    return wrap(CSprite, engine.JsControlPanelGetCopyOfSpinButton(this.handle));
+    return wrap(CSprite, engine.JsControlPanelGetCopyOfSpinButton(this.engineHandle));
   }
 
   GetAutoSpinSprite(): CSprite | null {
-    return wrap(CSprite, engine.JsControlPanelGetAutoSpinSprite(this.handle));
+    return wrap(CSprite, engine.JsControlPanelGetAutoSpinSprite(this.engineHandle));
   }
 
   GetSpinButton(): CButton | null {
-    return wrap(CButton, engine.JsControlPanelGetSpinButton(this.handle));
+    return wrap(CButton, engine.JsControlPanelGetSpinButton(this.engineHandle));
   }
 
   GetPrevBetButton(): CButton | null {
-    return wrap(CButton, engine.JsControlPanelGetPrevBetButton(this.handle));
+    return wrap(CButton, engine.JsControlPanelGetPrevBetButton(this.engineHandle));
   }
 
   GetNextBetButton(): CButton | null {
-    return wrap(CButton, engine.JsControlPanelGetNextBetButton(this.handle));
+    return wrap(CButton, engine.JsControlPanelGetNextBetButton(this.engineHandle));
   }
 
   GetExtremeStopButton(): CButton | null {
-    return wrap(CButton, engine.JsControlPanelGetExtremeStopButton(this.handle));
+    return wrap(CButton, engine.JsControlPanelGetExtremeStopButton(this.engineHandle));
   }
 
   GetExtremeStopButtonFS(): CButton | null {
-    return wrap(CButton, engine.JsControlPanelGetExtremeStopButtonFS(this.handle));
+    return wrap(CButton, engine.JsControlPanelGetExtremeStopButtonFS(this.engineHandle));
   }
 
   GetInfoButton(): CButton | null {
-    return wrap(CButton, engine.JsControlPanelGetInfoButton(this.handle));
+    return wrap(CButton, engine.JsControlPanelGetInfoButton(this.engineHandle));
   }
 
   GetTurboButton(): CCheckBox | null {
-    return wrap(CCheckBox, engine.JsControlPanelGetTurboButton(this.handle));
+    return wrap(CCheckBox, engine.JsControlPanelGetTurboButton(this.engineHandle));
   }
 
   GetTurboButtonFS(): CCheckBox | null {
-    return wrap(CCheckBox, engine.JsControlPanelGetTurboButtonFS(this.handle));
+    return wrap(CCheckBox, engine.JsControlPanelGetTurboButtonFS(this.engineHandle));
   }
 
   GetMaxBetCheckBox(): CCheckBox | null {
-    return wrap(CCheckBox, engine.JsControlPanelGetMaxBetCheckBox(this.handle));
+    return wrap(CCheckBox, engine.JsControlPanelGetMaxBetCheckBox(this.engineHandle));
   }
 
   GetWinLabel(): CSmoothNumChangeLabel | null {
-    return wrap(CSmoothNumChangeLabel, engine.JsControlPanelGetWinLabel(this.handle));
+    return wrap(CSmoothNumChangeLabel, engine.JsControlPanelGetWinLabel(this.engineHandle));
   }
 
   GetWinFreeSpinsLabel(): CSmoothNumChangeLabel | null {
-    return wrap(CSmoothNumChangeLabel, engine.JsControlPanelGetWinFreeSpinsLabel(this.handle));
+    return wrap(CSmoothNumChangeLabel, engine.JsControlPanelGetWinFreeSpinsLabel(this.engineHandle));
   }
 
   GetTotalWinFreeSpinsLabel(): CSmoothNumChangeLabel | null {
-    return wrap(CSmoothNumChangeLabel, engine.JsControlPanelGetTotalWinFreeSpinsLabel(this.handle));
+    return wrap(CSmoothNumChangeLabel, engine.JsControlPanelGetTotalWinFreeSpinsLabel(this.engineHandle));
   }
 
   GetLabelTotalBet(): CSmoothNumChangeLabel | null {
-    return wrap(CSmoothNumChangeLabel, engine.JsControlPanelGetLabelTotalBet(this.handle));
+    return wrap(CSmoothNumChangeLabel, engine.JsControlPanelGetLabelTotalBet(this.engineHandle));
   }
 
   GetLineButtonsClass(): CLineButtons | null {
-    return wrap(CLineButtons, engine.JsControlPanelGetLineButtonsClass(this.handle));
+    return wrap(CLineButtons, engine.JsControlPanelGetLineButtonsClass(this.engineHandle));
   }
 
   GetUltraBet(): CUltraBetAdditional | null {
-    return wrap(CUltraBetAdditional, engine.JsControlPanelGetUltraBet(this.handle));
+    return wrap(CUltraBetAdditional, engine.JsControlPanelGetUltraBet(this.engineHandle));
   }
 
   // Layouts and layers
@@ -110,7 +110,7 @@ export class CControlPanelWidgets extends CSprite {
   }
 
   set m_panel(widget: CSpritePhotoshop | null) {
-    engine.JsControlPanelSetPanel(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetPanel(this.engineHandle, handleOrNull(widget));
   }
 
   get m_panelFreeSpin(): CSpritePhotoshop {
@@ -118,7 +118,7 @@ export class CControlPanelWidgets extends CSprite {
   }
 
   set m_panelFreeSpin(widget: CSpritePhotoshop | null) {
-    engine.JsControlPanelSetPanelFreeSpin(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetPanelFreeSpin(this.engineHandle, handleOrNull(widget));
   }
 
   // Buttons
@@ -128,31 +128,31 @@ export class CControlPanelWidgets extends CSprite {
   }
 
   set m_spinButton(widget: CButton | null) {
-    engine.JsControlPanelSetSpinButton(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetSpinButton(this.engineHandle, handleOrNull(widget));
   }
 
   get m_spinStandartButton(): CButton | null {
-    return wrap(CButton, engine.JsControlPanelGetSpinStandartButton(this.handle));
+    return wrap(CButton, engine.JsControlPanelGetSpinStandartButton(this.engineHandle));
   }
 
   set m_spinStandartButton(widget: CButton | null) {
-    engine.JsControlPanelSetSpinStandartButton(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetSpinStandartButton(this.engineHandle, handleOrNull(widget));
   }
 
   get m_spinFreespinButton(): CButton | null {
-    return wrap(CButton, engine.JsControlPanelGetSpinFreespinButton(this.handle));
+    return wrap(CButton, engine.JsControlPanelGetSpinFreespinButton(this.engineHandle));
   }
 
   set m_spinFreespinButton(widget: CButton | null) {
-    engine.JsControlPanelSetSpinFreespinButton(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetSpinFreespinButton(this.engineHandle, handleOrNull(widget));
   }
 
   get m_stopButton(): CButton | null {
-    return wrap(CButton, engine.JsControlPanelGetStopButton(this.handle));
+    return wrap(CButton, engine.JsControlPanelGetStopButton(this.engineHandle));
   }
 
   set m_stopButton(widget: CButton | null) {
-    engine.JsControlPanelSetStopButton(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetStopButton(this.engineHandle, handleOrNull(widget));
   }
 
   get m_extremeStopButton(): CButton | null {
@@ -160,7 +160,7 @@ export class CControlPanelWidgets extends CSprite {
   }
 
   set m_extremeStopButton(widget: CButton | null) {
-    engine.JsControlPanelSetExtremeStopButton(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetExtremeStopButton(this.engineHandle, handleOrNull(widget));
   }
 
   get m_extremeStopButtonFS(): CButton | null {
@@ -168,7 +168,7 @@ export class CControlPanelWidgets extends CSprite {
   }
 
   set m_extremeStopButtonFS(widget: CButton | null) {
-    engine.JsControlPanelSetExtremeStopButtonFS(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetExtremeStopButtonFS(this.engineHandle, handleOrNull(widget));
   }
 
   get m_infoChkb(): CButton | null {
@@ -176,7 +176,7 @@ export class CControlPanelWidgets extends CSprite {
   }
 
   set m_infoChkb(widget: CButton | null) {
-    engine.JsControlPanelSetInfoChkb(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetInfoChkb(this.engineHandle, handleOrNull(widget));
   }
 
   get m_turboButton(): CCheckBox | null {
@@ -184,7 +184,7 @@ export class CControlPanelWidgets extends CSprite {
   }
 
   set m_turboButton(widget: CCheckBox | null) {
-    engine.JsControlPanelSetTurboButton(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetTurboButton(this.engineHandle, handleOrNull(widget));
   }
 
   get m_turboButtonFS(): CCheckBox | null {
@@ -192,7 +192,7 @@ export class CControlPanelWidgets extends CSprite {
   }
 
   set m_turboButtonFS(widget: CCheckBox | null) {
-    engine.JsControlPanelSetTurboButtonFS(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetTurboButtonFS(this.engineHandle, handleOrNull(widget));
   }
 
   // Bets
@@ -202,7 +202,7 @@ export class CControlPanelWidgets extends CSprite {
   }
 
   set m_butNext(widget: CButton | null) {
-    engine.JsControlPanelSetNextBetButton(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetNextBetButton(this.engineHandle, handleOrNull(widget));
   }
 
   get m_butPrev(): CButton | null {
@@ -210,7 +210,7 @@ export class CControlPanelWidgets extends CSprite {
   }
 
   set m_butPrev(widget: CButton | null) {
-    engine.JsControlPanelSetPrevBetButton(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetPrevBetButton(this.engineHandle, handleOrNull(widget));
   }
 
   get m_maxBetCheckBox(): CCheckBox | null {
@@ -218,31 +218,31 @@ export class CControlPanelWidgets extends CSprite {
   }
 
   set m_maxBetCheckBox(widget: CCheckBox | null) {
-    engine.JsControlPanelSetMaxBetCheckBox(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetMaxBetCheckBox(this.engineHandle, handleOrNull(widget));
   }
 
   get m_maxBetLabel(): CCheckBox | null {
-    return wrap(CCheckBox, engine.JsControlPanelGetMaxBetLabel(this.handle));
+    return wrap(CCheckBox, engine.JsControlPanelGetMaxBetLabel(this.engineHandle));
   }
 
   set m_maxBetLabel(widget: CCheckBox | null) {
-    engine.JsControlPanelSetMaxBetLabel(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetMaxBetLabel(this.engineHandle, handleOrNull(widget));
   }
 
   set m_maxBetAnim(widget: CNode | null) {
-    engine.JsControlPanelSetMaxBetAnim(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetMaxBetAnim(this.engineHandle, handleOrNull(widget));
   }
 
   get m_maxBetHint(): CSprite | null {
-    return wrap(CSprite, engine.JsControlPanelGetMaxBetHint(this.handle));
+    return wrap(CSprite, engine.JsControlPanelGetMaxBetHint(this.engineHandle));
   }
 
   set m_maxBetHint(widget: CSprite | null) {
-    engine.JsControlPanelSetMaxBetHint(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetMaxBetHint(this.engineHandle, handleOrNull(widget));
   }
 
   set m_changeBetHint(widget: CNode | null) {
-    engine.JsControlPanelSetChangeBetHint(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetChangeBetHint(this.engineHandle, handleOrNull(widget));
   }
 
   get m_totalbetLabel(): CSmoothNumChangeLabel | null {
@@ -250,15 +250,15 @@ export class CControlPanelWidgets extends CSprite {
   }
 
   set m_totalbetLabel(widget: CSmoothNumChangeLabel | null) {
-    engine.JsControlPanelSetLabelTotalBet(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetLabelTotalBet(this.engineHandle, handleOrNull(widget));
   }
 
   get m_totalbetLabelFreeSpin(): CSmoothNumChangeLabel | null {
-    return wrap(CSmoothNumChangeLabel, engine.JsControlPanelGetTotalbetLabelFreeSpin(this.handle));
+    return wrap(CSmoothNumChangeLabel, engine.JsControlPanelGetTotalbetLabelFreeSpin(this.engineHandle));
   }
 
   set m_totalbetLabelFreeSpin(widget: CSmoothNumChangeLabel | null) {
-    engine.JsControlPanelSetTotalbetLabelFreeSpin(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetTotalbetLabelFreeSpin(this.engineHandle, handleOrNull(widget));
   }
 
   get m_LineButtons(): CLineButtons | null {
@@ -272,7 +272,7 @@ export class CControlPanelWidgets extends CSprite {
   }
 
   set m_winLabel(widget: CSmoothNumChangeLabel | null) {
-    engine.JsControlPanelSetWinLabel(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetWinLabel(this.engineHandle, handleOrNull(widget));
   }
 
   get m_winLabelFreeSpin(): CSmoothNumChangeLabel | null {
@@ -280,7 +280,7 @@ export class CControlPanelWidgets extends CSprite {
   }
 
   set m_winLabelFreeSpin(widget: CSmoothNumChangeLabel | null) {
-    engine.JsControlPanelSetWinFreeSpinsLabel(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetWinFreeSpinsLabel(this.engineHandle, handleOrNull(widget));
   }
 
   get m_winTotalLabelFreeSpin(): CSmoothNumChangeLabel | null {
@@ -288,80 +288,80 @@ export class CControlPanelWidgets extends CSprite {
   }
 
   set m_winTotalLabelFreeSpin(widget: CSmoothNumChangeLabel | null) {
-    engine.JsControlPanelSetTotalWinFreeSpinsLabel(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetTotalWinFreeSpinsLabel(this.engineHandle, handleOrNull(widget));
   }
 
   set m_freeSpinLabel(widget: CNode | null) {
-    engine.JsControlPanelSetFreeSpinLabel(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetFreeSpinLabel(this.engineHandle, handleOrNull(widget));
   }
 
   set m_labelInfoWinBox(widget: CNode | null) {
-    engine.JsControlPanelSetLabelInfoWinBox(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetLabelInfoWinBox(this.engineHandle, handleOrNull(widget));
   }
 
   set m_txtWin(widget: CNode | null) {
-    engine.JsControlPanelSetTxtWin(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetTxtWin(this.engineHandle, handleOrNull(widget));
   }
 
   set m_sprTotalWin(widget: CNode | null) {
-    engine.JsControlPanelSetSprTotalWin(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetSprTotalWin(this.engineHandle, handleOrNull(widget));
   }
 
   set m_finishChangeWinNumAction(widget: CAction | null) {
-    engine.JsControlPanelSetFinishChangeWinNumAction(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetFinishChangeWinNumAction(this.engineHandle, handleOrNull(widget));
   }
 
   // Auto-spin
 
   set m_butAuto(widget: CNode | null) {
-    engine.JsControlPanelSetButAuto(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetButAuto(this.engineHandle, handleOrNull(widget));
   }
 
   get m_autospin_numFont(): CBMFontLabel | null {
-    return wrap(CBMFontLabel, engine.JsControlPanelGetAutoSpinNumFont(this.handle));
+    return wrap(CBMFontLabel, engine.JsControlPanelGetAutoSpinNumFont(this.engineHandle));
   }
 
   set m_autospin_numFont(widget: CBMFontLabel | null) {
-    engine.JsControlPanelSetAutoSpinNumFont(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetAutoSpinNumFont(this.engineHandle, handleOrNull(widget));
   }
 
   set m_autospin_numSprite(widget: CNode | null) {
-    engine.JsControlPanelSetAutoSpinNumSprite(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetAutoSpinNumSprite(this.engineHandle, handleOrNull(widget));
   }
 
   get m_autospin_touchLayer(): CSprite | null {
-    return wrap(CSprite, engine.JsControlPanelGetAutospinTouchLayer(this.handle));
+    return wrap(CSprite, engine.JsControlPanelGetAutospinTouchLayer(this.engineHandle));
   }
 
   set m_autospin_touchLayer(widget: CSprite | null) {
-    engine.JsControlPanelSetAutospinTouchLayer(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetAutospinTouchLayer(this.engineHandle, handleOrNull(widget));
   }
 
   get m_autoSpin_container(): CSprite | null {
-    return wrap(CSprite, engine.JsControlPanelGetAutospinContainer(this.handle));
+    return wrap(CSprite, engine.JsControlPanelGetAutospinContainer(this.engineHandle));
   }
 
   set m_autoSpin_container(widget: CSprite | null) {
-    engine.JsControlPanelSetAutospinContainer(this.handle, handleOrNull(widget));
+    engine.JsControlPanelSetAutospinContainer(this.engineHandle, handleOrNull(widget));
   }
 
   /** The number of auto-spins that the player has picked. */
   get m_bufAutoSpin(): number {
-    return engine.JsControlPanelGetBufAutoSpin(this.handle);
+    return engine.JsControlPanelGetBufAutoSpin(this.engineHandle);
   }
 
   // Further
 
   get m_PayTable(): CPayTableBase | null {
-    const payTable = engine.JsControlPanelGetPayTable(this.handle);
+    const payTable = engine.JsControlPanelGetPayTable(this.engineHandle);
     return payTable && new CPayTableBase(new CProxy(payTable), false);
   }
 
   set m_scrolShow(value: boolean) {
-    engine.JsControlPanelSetScrolShow(this.handle, value);
+    engine.JsControlPanelSetScrolShow(this.engineHandle, value);
   }
 
   set m_isEnablePanelLocking(value: boolean) {
-    engine.JsControlPanelSetIsEnablePanelLocking(this.handle, value);
+    engine.JsControlPanelSetIsEnablePanelLocking(this.engineHandle, value);
   }
 }

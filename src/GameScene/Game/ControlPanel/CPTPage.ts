@@ -6,15 +6,15 @@ import { engine, type Handle } from "#engine";
 export class CPTPage {
   constructor(public proxy: CProxy) {}
 
-  get handle(): Handle {
+  get engineHandle(): Handle {
     return this.proxy.Get()!;
   }
 
   get m_page(): CSprite {
-    return new CSprite(new CProxy(engine.JsCPTPageGetSprite(this.handle)));
+    return new CSprite(new CProxy(engine.JsCPTPageGetSprite(this.engineHandle)));
   }
 
   RemovePage() {
-    engine.JsCPTPageRemovePage(this.handle);
+    engine.JsCPTPageRemovePage(this.engineHandle);
   }
 }

@@ -12,15 +12,15 @@ export class CPayTable extends CPayTableBase {
 
   /** `path` is that of the page's layout. */
   AddPage(path: string, scale: Vector, pos: Vector) {
-    engine.JsPayTableAddPage(this.handle, path, scale, pos);
+    engine.JsPayTableAddPage(this.engineHandle, path, scale, pos);
   }
 
   Hide() {
-    engine.JsPayTableHide(this.handle);
+    engine.JsPayTableHide(this.engineHandle);
   }
 
   /** The slide from the last page to the one shown. */
   get m_slideAction(): CActionSequence {
-    return new CActionSequence(new CProxy(engine.JsPayTableGetSlideAction(this.handle)));
+    return new CActionSequence(new CProxy(engine.JsPayTableGetSlideAction(this.engineHandle)));
   }
 }

@@ -21,71 +21,71 @@ export class CPayTableBase extends CSprite {
 
   /** Hands the server's description of the pages to the engine as it is. */
   ParsePayTableData(data: unknown) {
-    engine.JsPayTableBase_ParsePayTableData(this.handle, JSON.stringify(data));
+    engine.JsPayTableBase_ParsePayTableData(this.engineHandle, JSON.stringify(data));
   }
 
   GetResources(): CGraphicsLoader {
-    return new CGraphicsLoader(new CProxy(engine.JsPayTableBaseGetResources(this.handle)));
+    return new CGraphicsLoader(new CProxy(engine.JsPayTableBaseGetResources(this.engineHandle)));
   }
 
   // Turning pages
 
   /** The number of the page shown, counted from 0. */
   get m_Page(): number {
-    return engine.JsPayTableBaseGetPage(this.handle);
+    return engine.JsPayTableBaseGetPage(this.engineHandle);
   }
 
   SetPageNumber(idx: number) {
-    engine.JsPayTableSetPageNumber(this.handle, idx);
+    engine.JsPayTableSetPageNumber(this.engineHandle, idx);
   }
 
   NextPage() {
-    engine.JsPayTableBaseNextPage(this.handle);
+    engine.JsPayTableBaseNextPage(this.engineHandle);
   }
 
   PrevPage() {
-    engine.JsPayTableBasePrevPage(this.handle);
+    engine.JsPayTableBasePrevPage(this.engineHandle);
   }
 
   BackToGame() {
-    engine.JsPayTableBaseBackToGame(this.handle);
+    engine.JsPayTableBaseBackToGame(this.engineHandle);
   }
 
   UpdateButtons() {
-    engine.JsPayTableBaseUpdateButtons(this.handle);
+    engine.JsPayTableBaseUpdateButtons(this.engineHandle);
   }
 
   get m_leftBut(): CButton {
-    return new CButton(new CProxy(engine.JsPayTableBaseGetLeftButton(this.handle)));
+    return new CButton(new CProxy(engine.JsPayTableBaseGetLeftButton(this.engineHandle)));
   }
 
   get m_rightBut(): CButton {
-    return new CButton(new CProxy(engine.JsPayTableBaseGetRightButton(this.handle)));
+    return new CButton(new CProxy(engine.JsPayTableBaseGetRightButton(this.engineHandle)));
   }
 
   get m_backToGameBut(): CButton {
-    return new CButton(new CProxy(engine.JsPayTableBaseGetBackButton(this.handle)));
+    return new CButton(new CProxy(engine.JsPayTableBaseGetBackButton(this.engineHandle)));
   }
 
   // The list of pages
 
   GetPages(): CPTPage[] {
-    return wrapAll(CPTPage, engine.JsPayTableBaseGetPages(this.handle));
+    return wrapAll(CPTPage, engine.JsPayTableBaseGetPages(this.engineHandle));
   }
 
   RelocationOfPages() {
-    engine.JsPayTableBaseRelocationOfPages(this.handle);
+    engine.JsPayTableBaseRelocationOfPages(this.engineHandle);
   }
 
   RestoreOfPages() {
-    engine.JsPayTableBaseRestoreOfPages(this.handle);
+    engine.JsPayTableBaseRestoreOfPages(this.engineHandle);
   }
 
   ClearPages() {
-    engine.JsPayTableBaseClearPages(this.handle);
+    engine.JsPayTableBaseClearPages(this.engineHandle);
   }
 
   RemovePageByIndex(index: number) {
-    engine.JsPayTableBaseRemovePageByIndex(this.handle, index);
+    engine.JsPayTableBaseRemovePageByIndex(this.engineHandle, index);
   }
 }

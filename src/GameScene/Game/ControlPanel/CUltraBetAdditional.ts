@@ -11,14 +11,14 @@ export class CUltraBetAdditional extends CSprite {
   }
 
   ChangeBet() {
-    engine.JsUltraBetAdditionalChangeBet(this.handle);
+    engine.JsUltraBetAdditionalChangeBet(this.engineHandle);
   }
 
   GetUltrabetLabel(): CSprite {
-    return new CSprite(new CProxy(engine.JsUltraBetAdditionalGetUltrabetLabel(this.handle)));
+    return new CSprite(new CProxy(engine.JsUltraBetAdditionalGetUltrabetLabel(this.engineHandle)));
   }
 
   IsBetUltra(): boolean {
-    return engine.JsUltraBetIsBetUltra(this.handle);
+    return engine.JsUltraBetIsBetUltra(this.engineHandle);
   }
 }

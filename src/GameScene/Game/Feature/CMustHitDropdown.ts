@@ -18,7 +18,7 @@ export class CMustHitDropdown extends CSprite {
 
   InitMustHitDropdown(hintLayer: AELayer | null, btnShowHint: CButton | null = null, btnLayer: AELayer | null = null) {
     engine.JsMustHitDropdownInitMustHitDropdown(
-      this.handle,
+      this.engineHandle,
       handleOrNull(hintLayer),
       handleOrNull(btnShowHint),
       handleOrNull(btnLayer),
@@ -30,23 +30,23 @@ export class CMustHitDropdown extends CSprite {
     if (x === undefined || y === undefined) {
       throw new Error("CMustHitDropdown CorrectMustHitPos should receive an array with at least 2 numbers");
     }
-    engine.JsMustHitDropdownCorrectMustHitPos(this.handle, x, y);
+    engine.JsMustHitDropdownCorrectMustHitPos(this.engineHandle, x, y);
   }
 
   /** A layer that makes room for the hint. */
   SetHideLayer(layer: AELayer | null) {
-    engine.JsMustHitDropdownSetHideLayer(this.handle, handleOrNull(layer));
+    engine.JsMustHitDropdownSetHideLayer(this.engineHandle, handleOrNull(layer));
   }
 
   OnBtnShowHint() {
-    engine.JsMustHitDropdownOnBtnShowHint(this.handle);
+    engine.JsMustHitDropdownOnBtnShowHint(this.engineHandle);
   }
 
   OnHide() {
-    engine.JsMustHitDropdownOnHide(this.handle);
+    engine.JsMustHitDropdownOnHide(this.engineHandle);
   }
 
   get m_actionShowHint(): CActionSequence | null {
-    return wrap(CActionSequence, engine.JsMustHitDropdownGetActionShowHint(this.handle));
+    return wrap(CActionSequence, engine.JsMustHitDropdownGetActionShowHint(this.engineHandle));
   }
 }

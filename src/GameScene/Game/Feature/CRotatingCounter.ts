@@ -43,88 +43,88 @@ export class CRotatingCounter extends CSprite {
   // Looks
 
   GetContainer(): CSprite {
-    return new CSprite(new CProxy(engine.JsRotatingCounterGetContainer(this.handle)));
+    return new CSprite(new CProxy(engine.JsRotatingCounterGetContainer(this.engineHandle)));
   }
 
   GetActiveLayer(): CSprite {
-    return new CSprite(new CProxy(engine.JsRotatingCounterGetActiveLayer(this.handle)));
+    return new CSprite(new CProxy(engine.JsRotatingCounterGetActiveLayer(this.engineHandle)));
   }
 
   GetDeactiveLayer(): CSprite {
-    return new CSprite(new CProxy(engine.JsRotatingCounterGetDeactiveLayer(this.handle)));
+    return new CSprite(new CProxy(engine.JsRotatingCounterGetDeactiveLayer(this.engineHandle)));
   }
 
   SetActivation(active: boolean, playSound: boolean) {
-    engine.JsRotatingCounterSetActivation(this.handle, active, playSound);
+    engine.JsRotatingCounterSetActivation(this.engineHandle, active, playSound);
   }
 
   SetActivationSound(sound: CBaseSound) {
-    engine.JsRotatingCounterSetActivationSound(this.handle, sound.handle);
+    engine.JsRotatingCounterSetActivationSound(this.engineHandle, sound.engineHandle);
   }
 
   SetDeActivationSound(sound: CBaseSound) {
-    engine.JsRotatingCounterSetDeActivationSound(this.handle, sound.handle);
+    engine.JsRotatingCounterSetDeActivationSound(this.engineHandle, sound.engineHandle);
   }
 
   // The value
 
   InitValue(value: number, wait = 0) {
-    engine.JsRotatingCounterInitValue(this.handle, value, wait);
+    engine.JsRotatingCounterInitValue(this.engineHandle, value, wait);
   }
 
   RemoveWaitingTime() {
-    engine.JsRotatingCounterRemoveWaitingTime(this.handle);
+    engine.JsRotatingCounterRemoveWaitingTime(this.engineHandle);
   }
 
   /** Rolls to the value. */
   SwitchTo(value: number, swaped = false) {
-    engine.JsRotatingCounterSwitchTo(this.handle, value, swaped);
+    engine.JsRotatingCounterSwitchTo(this.engineHandle, value, swaped);
   }
 
   SetValue(value: number) {
-    engine.JsRotatingCounterSetValue(this.handle, value);
+    engine.JsRotatingCounterSetValue(this.engineHandle, value);
   }
 
   UpdateMaxValue(value: number) {
-    engine.JsRotatingCounterUpdateMaxValue(this.handle, value);
+    engine.JsRotatingCounterUpdateMaxValue(this.engineHandle, value);
   }
 
   GetCurrentValue(): number {
-    return engine.JsRotatingCounterGetCurrentValue(this.handle);
+    return engine.JsRotatingCounterGetCurrentValue(this.engineHandle);
   }
 
   /** Whether `SetValue` counts to the value. */
   SetSmoothSet(state: boolean) {
-    engine.JsRotatingCounterSetSmoothSet(this.handle, state);
+    engine.JsRotatingCounterSetSmoothSet(this.engineHandle, state);
   }
 
   SmoothSetValue(value: number, increaseSpeed: number) {
-    engine.JsRotatingCounterSmoothSetValue(this.handle, value, increaseSpeed);
+    engine.JsRotatingCounterSmoothSetValue(this.engineHandle, value, increaseSpeed);
   }
 
   PauseCounter(value: boolean) {
-    engine.JsRotatingCounterPauseCounter(this.handle, value);
+    engine.JsRotatingCounterPauseCounter(this.engineHandle, value);
   }
 
   SetOnEndRotateHandler(node: CNode, callback: () => void): unknown {
-    return engine.JsRotatingCounterSetOnEndRotateHandler(this.handle, node.handle, callback);
+    return engine.JsRotatingCounterSetOnEndRotateHandler(this.engineHandle, node.engineHandle, callback);
   }
 
   // How it is written
 
   SetAlign(align: number, shift: number) {
-    engine.JsRotatingCounterSetAlign(this.handle, align, shift);
+    engine.JsRotatingCounterSetAlign(this.engineHandle, align, shift);
   }
 
   SetSuffix(suffix: boolean) {
-    engine.JsRotatingCounterSetSuffix(this.handle, suffix);
+    engine.JsRotatingCounterSetSuffix(this.engineHandle, suffix);
   }
 
   SetMinSuffixValue(value: number) {
-    engine.JsRotatingCounterSetMinSuffixValue(this.handle, value);
+    engine.JsRotatingCounterSetMinSuffixValue(this.engineHandle, value);
   }
 
   SetRoundNum(value: number) {
-    engine.JsRotatingCounterSetRoundNum(this.handle, value);
+    engine.JsRotatingCounterSetRoundNum(this.engineHandle, value);
   }
 }

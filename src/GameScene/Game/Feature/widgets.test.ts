@@ -18,7 +18,7 @@ describe("the must-hit hint", () => {
     expect(() => dropdown.CorrectMustHitPos([5])).toThrow(
       "CMustHitDropdown CorrectMustHitPos should receive an array with at least 2 numbers",
     );
-    expect(places).toEqual([[dropdown.handle, 1, 2]]);
+    expect(places).toEqual([[dropdown.engineHandle, 1, 2]]);
   });
 
   it("shows for a while when its button asks for it", () => {

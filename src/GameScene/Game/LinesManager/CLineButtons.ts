@@ -11,10 +11,10 @@ export class CLineButtons extends CSprite {
   }
 
   SetLineSelect(lines: number, permanentLabels = false) {
-    engine.JsLineButtonsSetLineSelect(this.handle, lines, permanentLabels);
+    engine.JsLineButtonsSetLineSelect(this.engineHandle, lines, permanentLabels);
   }
 
   GetLineSelect(): number {
-    return engine.JsLineButtonsGetLineSelect(this.handle);
+    return engine.JsLineButtonsGetLineSelect(this.engineHandle);
   }
 }

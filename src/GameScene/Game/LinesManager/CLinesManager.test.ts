@@ -57,7 +57,7 @@ it("lets a game show the lines in its own way", () => {
     }
   }
   const game = CGame.Get()!;
-  new OwnManager(new CProxy(engine.JsGameGetLinesManager(game.handle)));
+  new OwnManager(new CProxy(engine.JsGameGetLinesManager(game.engineHandle)));
   expect(game.GetLinesManager().GetCurActiveLine()).toBe(-1);
   host.get(SlotServer).results.push({ lines: [{ line: 1, count: 3 }], win: 5 });
   game.SpinStart();

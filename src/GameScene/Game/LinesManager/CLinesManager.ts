@@ -12,38 +12,38 @@ export class CLinesManager extends CSprite {
   }
 
   ClearAllLines() {
-    engine.JsLinesManagerClearAllLines(this.handle);
+    engine.JsLinesManagerClearAllLines(this.engineHandle);
   }
 
   SwitchingLines() {
-    engine.JsLinesManagerSwitchingLines(this.handle);
+    engine.JsLinesManagerSwitchingLines(this.engineHandle);
   }
 
   SetIsSwitchingLine(value: boolean) {
-    engine.JsLinesManagerSetIsSwitchingLine(this.handle, value);
+    engine.JsLinesManagerSetIsSwitchingLine(this.engineHandle, value);
   }
 
   SetCurActiveLine(value: number) {
-    engine.JsLinesManagerSetCurActiveLine(this.handle, value);
+    engine.JsLinesManagerSetCurActiveLine(this.engineHandle, value);
   }
 
   GetCurActiveLine(): number {
-    return engine.JsLinesManagerGetCurActiveLine(this.handle);
+    return engine.JsLinesManagerGetCurActiveLine(this.engineHandle);
   }
 
   ActivateLine(idLine: number) {
-    engine.JsLinesManagerActivateLine(this.handle, idLine);
+    engine.JsLinesManagerActivateLine(this.engineHandle, idLine);
   }
 
   ActivateAllElements() {
-    engine.JsLinesManagerActivateAllElements(this.handle);
+    engine.JsLinesManagerActivateAllElements(this.engineHandle);
   }
 
   ClearAllHeights() {
-    engine.JsLinesManagerClearAllHeights(this.handle);
+    engine.JsLinesManagerClearAllHeights(this.engineHandle);
   }
 
   ShowReelSpin() {
-    engine.JsLinesManagerShowReelSpin(this.handle);
+    engine.JsLinesManagerShowReelSpin(this.engineHandle);
   }
 }

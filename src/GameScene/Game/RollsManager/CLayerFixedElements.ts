@@ -8,15 +8,15 @@ import type { CGameElement } from "#GameScene/Game/RollsManager/GameElement/CGam
 /** Holds symbols in place over the reels, by reel and cell, while those spin on. */
 export class CLayerFixedElements extends CSprite {
   constructor(game: CGame | CProxy, rolls = 0, cells = 0) {
-    super(isInstance(game, CProxy) ? game : new CProxy(engine.JsLayerFixedElements(game.handle, rolls, cells)));
+    super(isInstance(game, CProxy) ? game : new CProxy(engine.JsLayerFixedElements(game.engineHandle, rolls, cells)));
   }
 
   ShowMe(isShow: boolean, makeClearing: boolean) {
-    engine.JsLayerFixedElementsShowMe(this.handle, isShow, makeClearing);
+    engine.JsLayerFixedElementsShowMe(this.engineHandle, isShow, makeClearing);
   }
 
   ClearMe() {
-    engine.JsLayerFixedElementsClearMe(this.handle);
+    engine.JsLayerFixedElementsClearMe(this.engineHandle);
   }
 
   /** The layer keeps a copy of the symbol. The engine counts its arguments: what is not given must not arrive. */
@@ -27,40 +27,40 @@ export class CLayerFixedElements extends CSprite {
     isUsePosTable?: boolean,
     gameElement?: CGameElement | null,
   ) {
-    const cell = [this.handle, rollIndex, cellIndex] as const;
+    const cell = [this.engineHandle, rollIndex, cellIndex] as const;
     const fixate = engine.JsLayerFixedElementsFixateElement;
-    if (gameElement) fixate(...cell, isReplaceExist, isUsePosTable, gameElement.handle);
+    if (gameElement) fixate(...cell, isReplaceExist, isUsePosTable, gameElement.engineHandle);
     else if (isUsePosTable !== undefined) fixate(...cell, isReplaceExist, isUsePosTable);
     else if (isReplaceExist !== undefined) fixate(...cell, isReplaceExist);
     else fixate(...cell);
   }
 
   GetElement(rollIndex: number, cellIndex: number): CGameElement | null {
-    return engine.JsLayerFixedElementsGetElement(this.handle, rollIndex, cellIndex) as CGameElement | null;
+    return engine.JsLayerFixedElementsGetElement(this.engineHandle, rollIndex, cellIndex) as CGameElement | null;
   }
 
   RemoveElement(rollIndex: number, cellIndex: number) {
-    engine.JsLayerFixedElements_RemoveElement(this.handle, rollIndex, cellIndex);
+    engine.JsLayerFixedElements_RemoveElement(this.engineHandle, rollIndex, cellIndex);
   }
 
   /** -1 stands for all reels, or all cells. */
   ShowElement(isShow: boolean, rollIndex = -1, cellIndex = -1) {
-    engine.JsLayerFixedElements_ShowElement(this.handle, isShow, rollIndex, cellIndex);
+    engine.JsLayerFixedElements_ShowElement(this.engineHandle, isShow, rollIndex, cellIndex);
   }
 
   CreatePositionTable(force = false): boolean {
-    return engine.JsLayerFixedElementsCreatePositionTable(this.handle, force);
+    return engine.JsLayerFixedElementsCreatePositionTable(this.engineHandle, force);
   }
 
   CreateStaticPositionTable(numRolls: number, elementsCount: number) {
-    engine.JsLayerFixedElementsCreateStaticPositionTable(this.handle, numRolls, elementsCount);
+    engine.JsLayerFixedElementsCreateStaticPositionTable(this.engineHandle, numRolls, elementsCount);
   }
 
   SetRollsAndCells(roll: number, cell: number) {
-    engine.JsLayerFixedElements_SetRollsAndCells(this.handle, roll, cell);
+    engine.JsLayerFixedElements_SetRollsAndCells(this.engineHandle, roll, cell);
   }
 
   Size(): number {
-    return engine.JsLayerFixedElements_Size(this.handle);
+    return engine.JsLayerFixedElements_Size(this.engineHandle);
   }
 }

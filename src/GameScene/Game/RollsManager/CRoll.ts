@@ -25,18 +25,18 @@ export class CRoll extends CSprite {
   }
 
   Init(elements: number[], node: unknown, _pugiJson: any) {
-    engine.JsRollInit(this.handle, elements, node);
+    engine.JsRollInit(this.engineHandle, elements, node);
   }
 
   GetIndexRoll(): number {
-    return engine.JsRollGetIndexRoll(this.handle);
+    return engine.JsRollGetIndexRoll(this.engineHandle);
   }
 
   // Symbols
 
   /** The symbols from the one above the window to the last one in it. */
   GetElements(): CGameElement[] {
-    const size = engine.JsRollGetElementsSize(this.handle);
+    const size = engine.JsRollGetElementsSize(this.engineHandle);
     const elements: CGameElement[] = [];
     for (let position = -1; position < size; position++) {
       const element = this.GetElement(position);
@@ -47,122 +47,122 @@ export class CRoll extends CSprite {
 
   /** The symbol's own object; -1 is the cell above the window. */
   GetElement(position: number): CGameElement | null {
-    return engine.JsRollGetElement(this.handle, position) as CGameElement | null;
+    return engine.JsRollGetElement(this.engineHandle, position) as CGameElement | null;
   }
 
   ReplaceElement(oldElement: CGameElement, newElement: CGameElement) {
-    engine.JsRollReplaceElement(this.handle, oldElement.handle, newElement.handle);
+    engine.JsRollReplaceElement(this.engineHandle, oldElement.engineHandle, newElement.engineHandle);
   }
 
   GetLayerElements(): CSprite | null {
-    return wrap(CSprite, engine.JsRoll_GetLayerElements(this.handle));
+    return wrap(CSprite, engine.JsRoll_GetLayerElements(this.engineHandle));
   }
 
   GetDrawAfterLayer(indexLayer: number): CSprite | null {
-    return wrap(CSprite, engine.JsRollGetDrawAfterLayer(this.handle, indexLayer));
+    return wrap(CSprite, engine.JsRollGetDrawAfterLayer(this.engineHandle, indexLayer));
   }
 
   // Spinning and stopping
 
   /** A reel that is switched off takes no part in spins. */
   SetEnableRoll(status: boolean) {
-    engine.JsRollSetEnableRoll(this.handle, status);
+    engine.JsRollSetEnableRoll(this.engineHandle, status);
   }
 
   GetEnableRoll(): boolean {
-    return engine.JsRoll_GetEnableRoll(this.handle);
+    return engine.JsRoll_GetEnableRoll(this.engineHandle);
   }
 
   Spin() {
-    engine.JsRoll_Spin(this.handle);
+    engine.JsRoll_Spin(this.engineHandle);
   }
 
   BeginStop() {
-    engine.JsRoll_BeginStop(this.handle);
+    engine.JsRoll_BeginStop(this.engineHandle);
   }
 
   Stop(elements: number[]) {
-    engine.JsRoll_Stop(this.handle, elements);
+    engine.JsRoll_Stop(this.engineHandle, elements);
   }
 
   OnStopRoll() {
-    engine.JsRoll_OnStopRoll(this.handle);
+    engine.JsRoll_OnStopRoll(this.engineHandle);
   }
 
   NextRoll() {
-    engine.JsRoll_NextRoll(this.handle);
+    engine.JsRoll_NextRoll(this.engineHandle);
   }
 
   CreateStoppingAnimation(turbo: boolean) {
-    engine.JsRoll_CreateStoppingAnimation(this.handle, turbo);
+    engine.JsRoll_CreateStoppingAnimation(this.engineHandle, turbo);
   }
 
   /** The reel's place in the order of stopping. */
   SetStopIndex(stopIndex: number) {
-    engine.JsRoll_SetStopIndex(this.handle, stopIndex);
+    engine.JsRoll_SetStopIndex(this.engineHandle, stopIndex);
   }
 
   GetStopIndex(): number {
-    return engine.JsRoll_GetStopIndex(this.handle);
+    return engine.JsRoll_GetStopIndex(this.engineHandle);
   }
 
   // Speed
 
   SetTimeKof(timeKof: number) {
-    engine.JsRollSetTimeKof(this.handle, timeKof);
+    engine.JsRollSetTimeKof(this.engineHandle, timeKof);
   }
 
   GetTimeKof(): number {
-    return engine.JsRoll_GetTimeKof(this.handle);
+    return engine.JsRoll_GetTimeKof(this.engineHandle);
   }
 
   UpdateSpinTime(time: number) {
-    engine.JsRollUpdateSpinTime(this.handle, time);
+    engine.JsRollUpdateSpinTime(this.engineHandle, time);
   }
 
   AddTime(time: number) {
-    engine.JsRollAddTime(this.handle, time);
+    engine.JsRollAddTime(this.engineHandle, time);
   }
 
   SetMaxSpeed(value: number) {
-    engine.JsRoll_SetMaxSpeed(this.handle, value);
+    engine.JsRoll_SetMaxSpeed(this.engineHandle, value);
   }
 
   SetAcceleration(value: number) {
-    engine.JsRoll_SetAcceleration(this.handle, value);
+    engine.JsRoll_SetAcceleration(this.engineHandle, value);
   }
 
   SetBounce(bounce: number) {
-    engine.JsRollSetBounce(this.handle, bounce);
+    engine.JsRollSetBounce(this.engineHandle, bounce);
   }
 
   ResetRollPropertys() {
-    engine.JsRollResetRollPropertys(this.handle);
+    engine.JsRollResetRollPropertys(this.engineHandle);
   }
 
   // Slot fire: the show of a reel that may complete a bonus
 
   SlotFire() {
-    engine.JsRoll_SlotFire(this.handle);
+    engine.JsRoll_SlotFire(this.engineHandle);
   }
 
   get m_slotfire(): CAEPlayer | null {
-    return wrap(CAEPlayer, engine.JsRoll_GetSlotfire(this.handle));
+    return wrap(CAEPlayer, engine.JsRoll_GetSlotfire(this.engineHandle));
   }
 
   SetFeaturedSlotFire(player: CAEPlayer | null) {
-    engine.JsRoll_SetFeaturedSlotFire(this.handle, handleOrNull(player));
+    engine.JsRoll_SetFeaturedSlotFire(this.engineHandle, handleOrNull(player));
   }
 
   RemoveFeaturedSlotFire() {
-    engine.JsRoll_RemoveFeaturedSlotFire(this.handle);
+    engine.JsRoll_RemoveFeaturedSlotFire(this.engineHandle);
   }
 
   SetMaxSpeedSlotFireValue(value: number) {
-    engine.JsRollSetMaxSpeedSlotFireValue(this.handle, value);
+    engine.JsRollSetMaxSpeedSlotFireValue(this.engineHandle, value);
   }
 
   SetSlotFireAccelerationValue(value: number) {
-    engine.JsRollSetSlotFireAccelerationValue(this.handle, value);
+    engine.JsRollSetSlotFireAccelerationValue(this.engineHandle, value);
   }
 }

@@ -33,7 +33,7 @@ export class CRollsManager extends CSprite {
   /** A reel begins to stop; called while `SetUseJsBeginRollStop` is on. */
   OnBeginRollStop(index: number) {
     this.m_beginRollStopCb?.(index);
-    engine.JsRollsManager_OnBeginRollStop(this.handle, index);
+    engine.JsRollsManager_OnBeginRollStop(this.engineHandle, index);
   }
 
   SetBeginRollStopHandler(cb: ((index: number) => void) | null) {
@@ -41,124 +41,124 @@ export class CRollsManager extends CSprite {
   }
 
   SetUseJsBeginRollStop(use: boolean) {
-    engine.JsRollsManager_SetUseJsBeginRollStop(this.handle, use);
+    engine.JsRollsManager_SetUseJsBeginRollStop(this.engineHandle, use);
   }
 
   /** The engine asks it while `SetUseJsGetIsAllRollsStoped` is on. */
   GetIsAllRollsStoped(): boolean {
-    return engine.JsRollsManagerGetIsAllRollsStoped(this.handle);
+    return engine.JsRollsManagerGetIsAllRollsStoped(this.engineHandle);
   }
 
   SetUseJsGetIsAllRollsStoped(use: boolean) {
-    engine.JsRollsManager_SetUseJsGetIsAllRollsStoped(this.handle, use);
+    engine.JsRollsManager_SetUseJsGetIsAllRollsStoped(this.engineHandle, use);
   }
 
   // The reels
 
   /** Puts `wheels`, symbols by reel and cell, on the reels. */
   Init(wheels: number[][]) {
-    engine.JsRollsManagerInit(this.handle, wheels);
+    engine.JsRollsManagerInit(this.engineHandle, wheels);
   }
 
   InitRollFromXml(roll: CRoll, elements: number[], rollsName: string, rollId: number) {
-    engine.JsRollsManagerInitRollFromXml(this.handle, roll.handle, elements, rollsName, rollId);
+    engine.JsRollsManagerInitRollFromXml(this.engineHandle, roll.engineHandle, elements, rollsName, rollId);
   }
 
   /** The object that `CreateRoll` has made. */
   GetRoll(index: number): CRoll {
-    return engine.JsRollsManagerGetRoll(this.handle, index) as CRoll;
+    return engine.JsRollsManagerGetRoll(this.engineHandle, index) as CRoll;
   }
 
   Rolls_PushBack(roll: CRoll) {
-    engine.JsRollsManager_Rolls_PushBack(this.handle, roll.handle);
+    engine.JsRollsManager_Rolls_PushBack(this.engineHandle, roll.engineHandle);
   }
 
   GetRollsSize(): number {
-    return engine.JsRollsManagerGetRollsSize(this.handle);
+    return engine.JsRollsManagerGetRollsSize(this.engineHandle);
   }
 
   GetRollsLayer(): CSprite | null {
-    return wrap(CSprite, engine.JsRollsManager_GetRollsLayer(this.handle));
+    return wrap(CSprite, engine.JsRollsManager_GetRollsLayer(this.engineHandle));
   }
 
   GetRollsLayerScale(): Vector {
-    return engine.JsRollsManager_GetRollsLayerScale(this.handle);
+    return engine.JsRollsManager_GetRollsLayerScale(this.engineHandle);
   }
 
   GetDocumentRoll(): any {
-    return JSON.parse(engine.JsRollsManagerGetDocumentRoll(this.handle));
+    return JSON.parse(engine.JsRollsManagerGetDocumentRoll(this.engineHandle));
   }
 
   Resizing(wheels: number[][], nameRolls: string) {
-    engine.JsRollsManagerResizing(this.handle, wheels, nameRolls);
+    engine.JsRollsManagerResizing(this.engineHandle, wheels, nameRolls);
   }
 
   ReOrderElements(direction = engine.eRollsManagerOrderDirection.leftBottom, outOfBoundsElements = true) {
-    engine.JsRollsManagerReOrderElements(this.handle, direction, outOfBoundsElements);
+    engine.JsRollsManagerReOrderElements(this.engineHandle, direction, outOfBoundsElements);
   }
 
   // Spins and wins
 
   StartSpin() {
-    engine.JsRollsManager_StartSpin(this.handle);
+    engine.JsRollsManager_StartSpin(this.engineHandle);
   }
 
   ActivateLine(lineIndex: number, allHeights: boolean) {
-    engine.JsRollsManagerActivateLine(this.handle, lineIndex, allHeights);
+    engine.JsRollsManagerActivateLine(this.engineHandle, lineIndex, allHeights);
   }
 
   ClearActiveElements() {
-    engine.JsRollsManagerClearActiveElements(this.handle);
+    engine.JsRollsManagerClearActiveElements(this.engineHandle);
   }
 
   /** Whether the player had the reels stop at once. */
   IsExtremeStop(): boolean {
-    return engine.JsRollsManagerIsExtremeStop(this.handle);
+    return engine.JsRollsManagerIsExtremeStop(this.engineHandle);
   }
 
   SetOnExtremeStopHandler(node: CNode, callback: () => void) {
-    engine.JsRollsManagerSetOnExtremeStopHandler(this.handle, node.handle, callback);
+    engine.JsRollsManagerSetOnExtremeStopHandler(this.engineHandle, node.engineHandle, callback);
   }
 
   SetSoundStop(sound: CNode, indexRoll: number) {
-    engine.JsRollsManagerSetSoundStop(this.handle, sound.handle, indexRoll);
+    engine.JsRollsManagerSetSoundStop(this.engineHandle, sound.engineHandle, indexRoll);
   }
 
   SetSoundStopFreeSpin(sound: CNode, indexRoll: number) {
-    engine.JsRollsManagerSetSoundStopFreeSpin(this.handle, sound.handle, indexRoll);
+    engine.JsRollsManagerSetSoundStopFreeSpin(this.engineHandle, sound.engineHandle, indexRoll);
   }
 
   GetSoundStop(index: number): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsRollsManager_GetSoundStop(this.handle, index));
+    return wrap(CBaseSound, engine.JsRollsManager_GetSoundStop(this.engineHandle, index));
   }
 
   // The buttons over the reels; free spins have their own
 
   GetLayerButton(): CSprite | null {
-    return wrap(CSprite, engine.JsRollsManagerGetLayerButton(this.handle));
+    return wrap(CSprite, engine.JsRollsManagerGetLayerButton(this.engineHandle));
   }
 
   HasRollButton(): boolean {
-    return engine.JsRollsManagerHasRollButton(this.handle);
+    return engine.JsRollsManagerHasRollButton(this.engineHandle);
   }
 
   RollButtonsSetActive(active: boolean) {
-    engine.JsRollsManagerRollButtonsSetActive(this.handle, active);
+    engine.JsRollsManagerRollButtonsSetActive(this.engineHandle, active);
   }
 
   AddButtonFS(button: CButton) {
-    engine.JsRollsManagerAddButtonFS(this.handle, button.handle);
+    engine.JsRollsManagerAddButtonFS(this.engineHandle, button.engineHandle);
   }
 
   DeleteAllButtonsFS() {
-    engine.JsRollsManagerDeleteAllButtonsFS(this.handle);
+    engine.JsRollsManagerDeleteAllButtonsFS(this.engineHandle);
   }
 
   HasRollButtonFs(): boolean {
-    return engine.JsRollsManagerHasRollButtonFs(this.handle);
+    return engine.JsRollsManagerHasRollButtonFs(this.engineHandle);
   }
 
   RollButtonsFsSetActive(active: boolean) {
-    engine.JsRollsManagerRollButtonsFsSetActive(this.handle, active);
+    engine.JsRollsManagerRollButtonsFsSetActive(this.engineHandle, active);
   }
 }

@@ -147,7 +147,7 @@ describe("fixed symbols", () => {
       [1, 0],
       [1, 0, true],
       [1, 0, true, false],
-      [1, 0, true, false, symbol.handle],
+      [1, 0, true, false, symbol.engineHandle],
     ]);
   });
 });
@@ -173,5 +173,5 @@ it("what the engine lacks is null", () => {
   expect([reels.GetLayerButton(), reels.GetSoundStop(0), roll.GetDrawAfterLayer(-1), roll.m_slotfire]).toEqual(
     Array(4).fill(null),
   );
-  expect(new CLayerFixedElements(new CProxy(roll.handle)).handle).toBe(roll.handle);
+  expect(new CLayerFixedElements(new CProxy(roll.engineHandle)).engineHandle).toBe(roll.engineHandle);
 });

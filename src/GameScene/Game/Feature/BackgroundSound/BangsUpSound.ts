@@ -10,6 +10,6 @@ export class BangsUpSound extends CBaseSound {
   }
 
   SetWinAudio(name: string) {
-    engine.JsBangsUpSound_SetWinAudio(this.handle, name);
+    engine.JsBangsUpSound_SetWinAudio(this.engineHandle, name);
   }
 }

@@ -17,34 +17,34 @@ export class CBackgroundMusicBangup extends CBackgroundSoundManager {
   }
 
   override Init({ bgMusic, volume, bangupSound, bangupEnd, customPath }: InitBGSoundManagerValues) {
-    engine.JsBackgroundMusicBangup_Init(this.handle, bgMusic, volume, bangupSound, bangupEnd, customPath);
+    engine.JsBackgroundMusicBangup_Init(this.engineHandle, bgMusic, volume, bangupSound, bangupEnd, customPath);
   }
 
   GetBangsUpSound(): BangsUpSound | null {
-    return wrap(BangsUpSound, engine.JsBackgroundMusicBangup_GetBangsUpSound(this.handle));
+    return wrap(BangsUpSound, engine.JsBackgroundMusicBangup_GetBangsUpSound(this.engineHandle));
   }
 
   override GetSmallWinSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsBackgroundMusicBangup_GetSmallWinSound(this.handle));
+    return wrap(CBaseSound, engine.JsBackgroundMusicBangup_GetSmallWinSound(this.engineHandle));
   }
 
   override GetMidWinSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsBackgroundMusicBangup_GetMidWinSound(this.handle));
+    return wrap(CBaseSound, engine.JsBackgroundMusicBangup_GetMidWinSound(this.engineHandle));
   }
 
   override GetBigWinSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsBackgroundMusicBangup_GetBigWinSound(this.handle));
+    return wrap(CBaseSound, engine.JsBackgroundMusicBangup_GetBigWinSound(this.engineHandle));
   }
 
   override GetTopWinSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsBackgroundMusicBangup_GetTopWinSound(this.handle));
+    return wrap(CBaseSound, engine.JsBackgroundMusicBangup_GetTopWinSound(this.engineHandle));
   }
 
   override GetTurboWinSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsBackgroundMusicBangup_GetTurboWinSound(this.handle));
+    return wrap(CBaseSound, engine.JsBackgroundMusicBangup_GetTurboWinSound(this.engineHandle));
   }
 
   override GetAutoWinSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsBackgroundMusicBangup_GetAutoWinSound(this.handle));
+    return wrap(CBaseSound, engine.JsBackgroundMusicBangup_GetAutoWinSound(this.engineHandle));
   }
 }

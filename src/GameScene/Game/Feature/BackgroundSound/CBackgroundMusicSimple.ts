@@ -16,30 +16,30 @@ export class CBackgroundMusicSimple extends CBackgroundSoundManager {
   }
 
   override Init({ bgMusic, volume, bangupSound, bangupEnd }: InitBGSoundManagerValues) {
-    engine.JsBackgroundMusicSimple_Init(this.handle, bgMusic, volume, bangupSound, bangupEnd);
+    engine.JsBackgroundMusicSimple_Init(this.engineHandle, bgMusic, volume, bangupSound, bangupEnd);
   }
 
   override GetSmallWinSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsBackgroundMusicSimple_GetSmallWinSound(this.handle));
+    return wrap(CBaseSound, engine.JsBackgroundMusicSimple_GetSmallWinSound(this.engineHandle));
   }
 
   override GetMidWinSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsBackgroundMusicSimple_GetMidWinSound(this.handle));
+    return wrap(CBaseSound, engine.JsBackgroundMusicSimple_GetMidWinSound(this.engineHandle));
   }
 
   override GetBigWinSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsBackgroundMusicSimple_GetBigWinSound(this.handle));
+    return wrap(CBaseSound, engine.JsBackgroundMusicSimple_GetBigWinSound(this.engineHandle));
   }
 
   override GetTopWinSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsBackgroundMusicSimple_GetTopWinSound(this.handle));
+    return wrap(CBaseSound, engine.JsBackgroundMusicSimple_GetTopWinSound(this.engineHandle));
   }
 
   override GetTurboWinSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsBackgroundMusicSimple_GetTurboWinSound(this.handle));
+    return wrap(CBaseSound, engine.JsBackgroundMusicSimple_GetTurboWinSound(this.engineHandle));
   }
 
   override GetAutoWinSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsBackgroundMusicSimple_GetAutoWinSound(this.handle));
+    return wrap(CBaseSound, engine.JsBackgroundMusicSimple_GetAutoWinSound(this.engineHandle));
   }
 }

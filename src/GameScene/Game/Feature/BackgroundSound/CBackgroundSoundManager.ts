@@ -35,40 +35,40 @@ export class CBackgroundSoundManager extends CLayerSound {
   Init(_values: InitBGSoundManagerValues) {}
 
   PlayMusic() {
-    engine.JsBackgroundSoundManager_PlayMusic(this.handle);
+    engine.JsBackgroundSoundManager_PlayMusic(this.engineHandle);
   }
 
   StopMusic() {
-    engine.JsBackgroundSoundManagerStopMusic(this.handle);
+    engine.JsBackgroundSoundManagerStopMusic(this.engineHandle);
   }
 
   PauseMusic(fadeOut = false) {
-    engine.JsBackgroundSoundManager_PauseMusic(this.handle, fadeOut);
+    engine.JsBackgroundSoundManager_PauseMusic(this.engineHandle, fadeOut);
   }
 
   GetBgSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsBackgroundSoundManagerGetBgSound(this.handle));
+    return wrap(CBaseSound, engine.JsBackgroundSoundManagerGetBgSound(this.engineHandle));
   }
 
   SetNormalVolume(volume: number) {
-    engine.JsBackgroundSoundManager_SetNormalVolume(this.handle, volume);
+    engine.JsBackgroundSoundManager_SetNormalVolume(this.engineHandle, volume);
   }
 
   GetNormalVolume(): number {
-    return engine.JsBackgroundSoundManager_GetNormalVolume(this.handle);
+    return engine.JsBackgroundSoundManager_GetNormalVolume(this.engineHandle);
   }
 
   /** Whether the music goes on while a win is shown. */
   SetIsPlayBgSoundInWin(flag: boolean) {
-    engine.JsBackgroundSoundManager_SetIsPlayBgSoundInWin(this.handle, flag);
+    engine.JsBackgroundSoundManager_SetIsPlayBgSoundInWin(this.engineHandle, flag);
   }
 
   GetIsPlayBgSoundInWin(): boolean {
-    return engine.JsBackgroundSoundManager_GetIsPlayBgSoundInWin(this.handle);
+    return engine.JsBackgroundSoundManager_GetIsPlayBgSoundInWin(this.engineHandle);
   }
 
   GetSoundType(): number {
-    return engine.JsBackgroundSoundManager_GetSoundType(this.handle);
+    return engine.JsBackgroundSoundManager_GetSoundType(this.engineHandle);
   }
 
   // Win sounds; only the schemes have some
@@ -98,10 +98,10 @@ export class CBackgroundSoundManager extends CLayerSound {
   }
 
   PlayWinSound(sound: CBaseSound) {
-    engine.JsBackgroundSoundManagerPlayWinSound(this.handle, sound.handle);
+    engine.JsBackgroundSoundManagerPlayWinSound(this.engineHandle, sound.engineHandle);
   }
 
   StopWinSound(sound: CBaseSound) {
-    engine.JsBackgroundSoundManagerStopWinSound(this.handle, sound.handle);
+    engine.JsBackgroundSoundManagerStopWinSound(this.engineHandle, sound.engineHandle);
   }
 }

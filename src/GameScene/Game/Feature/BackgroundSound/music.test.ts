@@ -32,22 +32,22 @@ it("a game's own scheme starts with the machine's settings", () => {
   const started = host.record("JsBackgroundMusicBangup_Init");
   const scheme = new CBackgroundMusicBangup();
   spin.ChangeManager(scheme);
-  expect(started).toEqual([[scheme.handle, "song.mp3", 1, "up.mp3", "", "own"]]);
+  expect(started).toEqual([[scheme.engineHandle, "song.mp3", 1, "up.mp3", "", "own"]]);
   scheme.PlayMusic();
   expect([scheme.GetBgSound()?.IsPlay(), scheme.GetBangsUpSound() instanceof BangsUpSound]).toEqual([true, true]);
 
   const startedSimple = host.record("JsBackgroundMusicSimple_Init");
   const simple = new CBackgroundMusicSimple();
   spin.ChangeManager(simple);
-  expect(startedSimple).toEqual([[simple.handle, "song.mp3", 1, "up.mp3", ""]]);
+  expect(startedSimple).toEqual([[simple.engineHandle, "song.mp3", 1, "up.mp3", ""]]);
   const sizes = ["small", "mid", "big", "top", "turbo", "auto"] as const;
   const sounds = sizes.map(() => new EngineSound(host.world));
   for (const [index, size] of sizes.entries()) host.behind<BackgroundMusic>(simple).winSounds.set(size, sounds[index]!);
-  expect(winSounds(simple).map((sound) => sound?.handle)).toEqual(sounds);
+  expect(winSounds(simple).map((sound) => sound?.engineHandle)).toEqual(sounds);
 
   const general = spin.GetBGSoundManager()!;
   expect([general.constructor, ...winSounds(general)]).toEqual([CBackgroundSoundManager, ...Array(6).fill(null)]);
   general.InitInternal("other.mp3");
   expect(simple.GetBgSound()).not.toBeNull();
-  expect(engine.JsBackgroundSoundManager_GetSoundType(general.handle)).toBe(simple.GetSoundType());
+  expect(engine.JsBackgroundSoundManager_GetSoundType(general.engineHandle)).toBe(simple.GetSoundType());
 });

@@ -17,14 +17,14 @@ export class CRespinFeatureEndPopup extends CFacebookShareOptionPopup {
   }
 
   LoadResourceWithWin(pahtRes: string, win: number) {
-    engine.JsRespinEndPopupLoadResourceWithWin(this.handle, pahtRes, win);
+    engine.JsRespinEndPopupLoadResourceWithWin(this.engineHandle, pahtRes, win);
   }
 
   override OnClose() {
-    engine.JsRespinEndPopup_OnClose(this.handle);
+    engine.JsRespinEndPopup_OnClose(this.engineHandle);
   }
 
   SetFinalWinValue(win: number) {
-    engine.JsRespinEndPopup_SetFinalWinValue(this.handle, win);
+    engine.JsRespinEndPopup_SetFinalWinValue(this.engineHandle, win);
   }
 }

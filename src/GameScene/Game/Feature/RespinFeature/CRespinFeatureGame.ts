@@ -26,197 +26,201 @@ export class CRespinFeatureGame extends CSprite {
   // Setting up; the records belong to the engine
 
   Init(init: object): unknown {
-    return engine.JsRespinGameInit(this.handle, JSON.stringify(init));
+    return engine.JsRespinGameInit(this.engineHandle, JSON.stringify(init));
   }
 
   Restore(init: object): unknown {
-    return engine.JsRespinGameRestore(this.handle, JSON.stringify(init));
+    return engine.JsRespinGameRestore(this.engineHandle, JSON.stringify(init));
   }
 
   LoadResources(): unknown {
-    return engine.JsRespinGameLoadResources(this.handle);
+    return engine.JsRespinGameLoadResources(this.engineHandle);
   }
 
   SetNodeNameForResizing(nodeForResizing: string) {
-    engine.JsRespinGameSetNodeNameForResizing(this.handle, nodeForResizing);
+    engine.JsRespinGameSetNodeNameForResizing(this.engineHandle, nodeForResizing);
   }
 
   SetCustomStartPopupPath(customPath: string) {
-    engine.JsRespinGameSetCustomStartPopupPath(this.handle, customPath);
+    engine.JsRespinGameSetCustomStartPopupPath(this.engineHandle, customPath);
   }
 
   SetCustomEndPopupPath(customPath: string) {
-    engine.JsRespinGameSetCustomEndPopupPath(this.handle, customPath);
+    engine.JsRespinGameSetCustomEndPopupPath(this.engineHandle, customPath);
   }
 
   // The flow
 
   StartRespin(skipRespinPopUp = false): unknown {
-    return engine.JsRespinGameStartRespin(this.handle, skipRespinPopUp);
+    return engine.JsRespinGameStartRespin(this.engineHandle, skipRespinPopUp);
   }
 
   CheckRespin(skipRespinPopUp = false): unknown {
-    return engine.JsRespinGameCheckRespin(this.handle, skipRespinPopUp);
+    return engine.JsRespinGameCheckRespin(this.engineHandle, skipRespinPopUp);
   }
 
   RunRespin() {
-    engine.JsRespinGameRunRespin(this.handle);
+    engine.JsRespinGameRunRespin(this.engineHandle);
   }
 
   CheckContinueRespin() {
-    engine.JSRespinGame_CheckContinueRespin(this.handle);
+    engine.JSRespinGame_CheckContinueRespin(this.engineHandle);
   }
 
   CheckFixedElements() {
-    engine.JsRespinGameCheckFixedElements(this.handle);
+    engine.JsRespinGameCheckFixedElements(this.engineHandle);
   }
 
   ResizeRollsManager() {
-    engine.JsRespinGameResizeRollsManager(this.handle);
+    engine.JsRespinGameResizeRollsManager(this.engineHandle);
   }
 
   PrePayoutFlow() {
-    engine.JsRespinGamePrePayoutFlow(this.handle);
+    engine.JsRespinGamePrePayoutFlow(this.engineHandle);
   }
 
   RunSymbolPayout() {
-    engine.JsRespinGameRunSymbolPayout(this.handle);
+    engine.JsRespinGameRunSymbolPayout(this.engineHandle);
   }
 
   RunSymbolAnimation(respinSymbol: CRespinSymbol): unknown {
-    return engine.JsRespinGameRunSymbolAnimation(this.handle, respinSymbol.handle);
+    return engine.JsRespinGameRunSymbolAnimation(this.engineHandle, respinSymbol.engineHandle);
   }
 
   ShowRespinEndPopup() {
-    engine.JsRespinGameShowRespinEndPopup(this.handle);
+    engine.JsRespinGameShowRespinEndPopup(this.engineHandle);
   }
 
   EndRespin() {
-    engine.JsRespinGameEndRespin(this.handle);
+    engine.JsRespinGameEndRespin(this.engineHandle);
   }
 
   // State
 
   IsNewRespin(): boolean {
-    return engine.JsRespinGameIsNewRespin(this.handle);
+    return engine.JsRespinGameIsNewRespin(this.engineHandle);
   }
 
   IsRespin(): boolean {
-    return engine.JSRespinGame_IsRespin(this.handle);
+    return engine.JSRespinGame_IsRespin(this.engineHandle);
   }
 
   IsRunRefill(): boolean {
-    return engine.JSRespinGame_IsRunRefill(this.handle);
+    return engine.JSRespinGame_IsRunRefill(this.engineHandle);
   }
 
   get m_run_payout(): boolean {
-    return engine.JsRespinGameIsRunPayout(this.handle);
+    return engine.JsRespinGameIsRunPayout(this.engineHandle);
   }
 
   get m_full_reels(): boolean {
-    return engine.JsRespinGameIsFullReels(this.handle);
+    return engine.JsRespinGameIsFullReels(this.engineHandle);
   }
 
   get m_finished(): boolean {
-    return engine.JsRespinGameIsFinished(this.handle);
+    return engine.JsRespinGameIsFinished(this.engineHandle);
   }
 
   set m_finished(value: boolean) {
-    engine.JsRespinGameSetFinished(this.handle, value);
+    engine.JsRespinGameSetFinished(this.engineHandle, value);
   }
 
   get m_show_end_popup(): boolean {
-    return engine.JsRespinGameGetShowEndPopUp(this.handle);
+    return engine.JsRespinGameGetShowEndPopUp(this.engineHandle);
   }
 
   SetShowEndPopUp(val: boolean) {
-    engine.JSRespinGame_SetShowEndPopUp(this.handle, val);
+    engine.JSRespinGame_SetShowEndPopUp(this.engineHandle, val);
   }
 
   /** The respins that are left. */
   get m_respin_amount(): number {
-    return engine.JsRespinGameGetRespinAmount(this.handle);
+    return engine.JsRespinGameGetRespinAmount(this.engineHandle);
   }
 
   // Parts
 
   GetRespinLayerName(roll_id: number): string {
-    return engine.JsRespinGameGetRespinLayerName(this.handle, roll_id);
+    return engine.JsRespinGameGetRespinLayerName(this.engineHandle, roll_id);
   }
 
   GetLayerFixedElements(): CLayerFixedElements | null {
-    return wrap(CLayerFixedElements, engine.JsRespinGameGetLayerFixedElements(this.handle));
+    return wrap(CLayerFixedElements, engine.JsRespinGameGetLayerFixedElements(this.engineHandle));
   }
 
   GetRespinPanel(): CAEPlayer | null {
-    return wrap(CAEPlayer, engine.JsRespinGameGetRespinPanel(this.handle));
+    return wrap(CAEPlayer, engine.JsRespinGameGetRespinPanel(this.engineHandle));
   }
 
   GetRespinSound(): CRespinFeatureSound | null {
-    return wrap(CRespinFeatureSound, engine.JsRespinGame_GetRespinSound(this.handle));
+    return wrap(CRespinFeatureSound, engine.JsRespinGame_GetRespinSound(this.engineHandle));
   }
 
   GetPayoutSymbols(): CRespinSymbol[] {
-    return wrapAll(CRespinSymbol, engine.JsRespinGame_GetPayoutSymbols(this.handle));
+    return wrapAll(CRespinSymbol, engine.JsRespinGame_GetPayoutSymbols(this.engineHandle));
   }
 
   SetPayoutSymbols(symbols: CRespinSymbol[]) {
-    const handles = symbols.map((symbol) => symbol.handle);
-    engine.JsRespinGame_SetPayoutSymbols(this.handle, handles);
+    const handles = symbols.map((symbol) => symbol.engineHandle);
+    engine.JsRespinGame_SetPayoutSymbols(this.engineHandle, handles);
   }
 
   // Handlers: one of each kind, kept as long as the feature
 
   SetDelayForShowRespinDividersHandler(callback: RespinCallback) {
-    engine.JsRespinGameSetDelayForShowRespinDividersHandler(this.handle, callback);
+    engine.JsRespinGameSetDelayForShowRespinDividersHandler(this.engineHandle, callback);
   }
 
   SetBeforeContinueHandler(callback: RespinCallback) {
-    engine.JsRespinGameSetBeforeContinueHandler(this.handle, callback);
+    engine.JsRespinGameSetBeforeContinueHandler(this.engineHandle, callback);
   }
 
   SetCloseHandler(callback: RespinCallback) {
-    engine.JsRespinGameSetCloseHandler(this.handle, callback);
+    engine.JsRespinGameSetCloseHandler(this.engineHandle, callback);
   }
 
   SetStartHandler(callback: RespinCallback) {
-    engine.JsRespinGameSetStartHandler(this.handle, callback);
+    engine.JsRespinGameSetStartHandler(this.engineHandle, callback);
   }
 
   SetRefillHandler(callback: RespinCallback) {
-    engine.JsRespinGameSetRefillHandler(this.handle, callback);
+    engine.JsRespinGameSetRefillHandler(this.engineHandle, callback);
   }
 
   SetOnSpinHandler(callback: RespinCallback) {
-    engine.JsRespinGameSetOnSpinHandler(this.handle, callback);
+    engine.JsRespinGameSetOnSpinHandler(this.engineHandle, callback);
   }
 
   SetElementPayoutHandler(callback: RespinCallback) {
-    engine.JsRespinGameSetElementPayoutHandler(this.handle, callback);
+    engine.JsRespinGameSetElementPayoutHandler(this.engineHandle, callback);
   }
 
   SetElementDrawLayerGetter(callback: RespinCallback) {
-    engine.JsRespinGameSetElementDrawLayerGetter(this.handle, callback);
+    engine.JsRespinGameSetElementDrawLayerGetter(this.engineHandle, callback);
   }
 
   SetRespinStartPopupHandler(callback: (popup: CRespinStartPopup | null) => unknown) {
-    engine.JsRespinGameSetRespinStartPopupHandler(this.handle, (popup) => callback(wrap(CRespinStartPopup, popup)));
+    engine.JsRespinGameSetRespinStartPopupHandler(this.engineHandle, (popup) =>
+      callback(wrap(CRespinStartPopup, popup)),
+    );
   }
 
   SetCloseEndPopUpHandler(callback: (popup: CRespinFeatureEndPopup | null) => unknown) {
-    engine.JsRespinGameSetCloseEndPopUpHandler(this.handle, (popup) => callback(wrap(CRespinFeatureEndPopup, popup)));
+    engine.JsRespinGameSetCloseEndPopUpHandler(this.engineHandle, (popup) =>
+      callback(wrap(CRespinFeatureEndPopup, popup)),
+    );
   }
 
   SetFullReelHandler(callback: (popup: CRespinFeatureEndPopup | null) => unknown) {
-    engine.JsRespinGameSetFullReelHandler(this.handle, (popup) => callback(wrap(CRespinFeatureEndPopup, popup)));
+    engine.JsRespinGameSetFullReelHandler(this.engineHandle, (popup) => callback(wrap(CRespinFeatureEndPopup, popup)));
   }
 
   CallFullReelHandler(popup: CRespinFeatureEndPopup) {
-    engine.JsRespinGameCallFullReelHandler(this.handle, popup.handle);
+    engine.JsRespinGameCallFullReelHandler(this.engineHandle, popup.engineHandle);
   }
 
   /** The callback takes the server's response to a spin. */
   SetOnParseSpinHandler(callback: (response: any) => unknown): unknown {
-    return engine.JsRespinGameSetOnParseSpinHandler(this.handle, jsonCallback(callback));
+    return engine.JsRespinGameSetOnParseSpinHandler(this.engineHandle, jsonCallback(callback));
   }
 }

@@ -6,26 +6,26 @@ import { engine } from "#engine";
 /** The sounds of the engine's respin feature. Made without a proxy it is a plain node: see `CRespinBaseSound`. */
 export class CRespinFeatureSound extends CNode {
   BeforeRunRespin() {
-    engine.JsRespinSound_BeforeRunRespin(this.handle);
+    engine.JsRespinSound_BeforeRunRespin(this.engineHandle);
   }
 
   RunRespin() {
-    engine.JsRespinSound_RunRespin(this.handle);
+    engine.JsRespinSound_RunRespin(this.engineHandle);
   }
 
   Spin() {
-    engine.JsRespinSound_Spin(this.handle);
+    engine.JsRespinSound_Spin(this.engineHandle);
   }
 
   ContinueRespin() {
-    engine.JsRespinSound_ContinueRespin(this.handle);
+    engine.JsRespinSound_ContinueRespin(this.engineHandle);
   }
 
   EndPopup() {
-    engine.JsRespinSound_EndPopup(this.handle);
+    engine.JsRespinSound_EndPopup(this.engineHandle);
   }
 
   GetBackgroundSound(): CBaseSound | null {
-    return wrap(CBaseSound, engine.JsRespinSound_GetBackgroundSound(this.handle));
+    return wrap(CBaseSound, engine.JsRespinSound_GetBackgroundSound(this.engineHandle));
   }
 }

@@ -17,56 +17,56 @@ export class CRespinSymbol extends CGameElement {
   }
 
   override GetProxyCopy(): CProxy {
-    return new CProxy(engine.JsRespinSymbolGetCopy(this.handle));
+    return new CProxy(engine.JsRespinSymbolGetCopy(this.engineHandle));
   }
 
   override ResetVisibility() {
-    engine.JsRespinSymbolResetVisibility(this.handle);
+    engine.JsRespinSymbolResetVisibility(this.engineHandle);
   }
 
   override SetRoll(indexRoll: number) {
-    engine.JsRespinSymbolSetRoll(this.handle, indexRoll);
+    engine.JsRespinSymbolSetRoll(this.engineHandle, indexRoll);
   }
 
   override StopingStart() {
-    engine.JsRespinSymbolStopingStart(this.handle);
+    engine.JsRespinSymbolStopingStart(this.engineHandle);
   }
 
   /** Not `EndStoppingAnim`, which every symbol has. */
   EndStopingAnim() {
-    engine.JsRespinSymbolEndStopingAnim(this.handle);
+    engine.JsRespinSymbolEndStopingAnim(this.engineHandle);
   }
 
   SetFeature(respinGame: CRespinFeatureGame) {
-    engine.JsRespinSymbolSetFeature(this.handle, respinGame.handle);
+    engine.JsRespinSymbolSetFeature(this.engineHandle, respinGame.engineHandle);
   }
 
   SetRate(rate: number) {
-    engine.JsRespinSymbolSetRate(this.handle, rate);
+    engine.JsRespinSymbolSetRate(this.engineHandle, rate);
   }
 
   GetNumber(): number {
-    return engine.JsRespinSymbolGetNumber(this.handle);
+    return engine.JsRespinSymbolGetNumber(this.engineHandle);
   }
 
   /** Writes the value on one of the looks. */
   UpdateTexts(nameLayer: string) {
-    engine.JsRespinSymbolUpdateTexts(this.handle, nameLayer);
+    engine.JsRespinSymbolUpdateTexts(this.engineHandle, nameLayer);
   }
 
   UpdateNormalLabel() {
-    engine.JsRespinSymbolUpdateNormalLabel(this.handle);
+    engine.JsRespinSymbolUpdateNormalLabel(this.engineHandle);
   }
 
   GetPlayPayoutWinboxAnim(): boolean {
-    return engine.JsRespinSymbolGetPlayPayoutWinboxAnim(this.handle);
+    return engine.JsRespinSymbolGetPlayPayoutWinboxAnim(this.engineHandle);
   }
 
   SetPlayPayoutWinboxAnim(isPlay: boolean) {
-    engine.JsRespinSymbolSetPlayPayoutWinboxAnim(this.handle, isPlay);
+    engine.JsRespinSymbolSetPlayPayoutWinboxAnim(this.engineHandle, isPlay);
   }
 }
 
 function create(xmlElement: unknown, feature?: CRespinFeatureGame | null): Handle {
-  return feature ? engine.JsRespinSymbol(xmlElement, feature.handle) : engine.JsRespinSymbol(xmlElement);
+  return feature ? engine.JsRespinSymbol(xmlElement, feature.engineHandle) : engine.JsRespinSymbol(xmlElement);
 }

@@ -48,7 +48,7 @@ it("pays its symbols in the order in which they are given", () => {
   const symbols = [1, 2, 3].map((id) => new CRespinSymbol({ attrs: { id } }, null, feature));
   feature.SetPayoutSymbols(symbols);
   const paid = feature.GetPayoutSymbols();
-  expect(paid.map((symbol) => symbol.handle)).toEqual(symbols.map((symbol) => symbol.handle));
+  expect(paid.map((symbol) => symbol.engineHandle)).toEqual(symbols.map((symbol) => symbol.engineHandle));
   expect(paid[0]).toBeInstanceOf(CRespinSymbol);
   expect([feature.GetLayerFixedElements(), feature.GetRespinPanel(), feature.GetRespinSound()]).toEqual([
     null,
@@ -66,7 +66,7 @@ it("has an end popup of its own, and plain ones with a show animation", () => {
   const { eSFT_winFreeSpins } = engine.eShareFeedType;
   new CRespinFeatureEndPopup(eScaleAnim);
   expect([own.length, plain]).toEqual([1, [[eScaleAnim, true, eSFT_winFreeSpins]]]);
-  const wrapper = new CRespinFeatureEndPopup(new CProxy(popup.handle));
+  const wrapper = new CRespinFeatureEndPopup(new CProxy(popup.engineHandle));
   expect([own.length, host.behind(wrapper).client.active]).toEqual([1, popup]);
   expect(new CRespinBaseSound().GetBackgroundSound()).toBeNull();
 });

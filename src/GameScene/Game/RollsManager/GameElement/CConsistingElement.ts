@@ -16,22 +16,22 @@ export class CConsistingElement extends CGameElement {
   }
 
   override GetProxyCopy(): CProxy {
-    return new CProxy(engine.JsConsistingElementGetCopy(this.handle));
+    return new CProxy(engine.JsConsistingElementGetCopy(this.engineHandle));
   }
 
   override StopingStart() {
-    engine.JsConsistingElementStopingStart(this.handle);
+    engine.JsConsistingElementStopingStart(this.engineHandle);
   }
 
   override SetActiveState() {
-    engine.JsConsistingElementSetActiveState(this.handle);
+    engine.JsConsistingElementSetActiveState(this.engineHandle);
   }
 
   override ResetVisibility() {
-    engine.JsConsistingElementResetVisibility(this.handle);
+    engine.JsConsistingElementResetVisibility(this.engineHandle);
   }
 
   GetIdSegments(): number[] {
-    return engine.JsConsistingElementGetIdSegments(this.handle);
+    return engine.JsConsistingElementGetIdSegments(this.engineHandle);
   }
 }

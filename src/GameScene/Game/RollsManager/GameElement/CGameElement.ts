@@ -47,7 +47,7 @@ export class CGameElement extends CSprite {
   }
 
   GetProxyCopy(): CProxy {
-    return new CProxy(engine.JsGameElementGetCopy(this.handle));
+    return new CProxy(engine.JsGameElementGetCopy(this.engineHandle));
   }
 
   // The steps of a symbol, called by the engine
@@ -55,27 +55,27 @@ export class CGameElement extends CSprite {
   StartSpin(_rollID: number) {}
 
   SetRoll(indexRoll: number) {
-    engine.JsGameElementSetRoll(this.handle, indexRoll);
+    engine.JsGameElementSetRoll(this.engineHandle, indexRoll);
   }
 
   ResetVisibility() {
-    engine.JsGameResetVisibility(this.handle);
+    engine.JsGameResetVisibility(this.engineHandle);
   }
 
   SetNormalState() {
-    engine.JsGameElementSetNormalState(this.handle);
+    engine.JsGameElementSetNormalState(this.engineHandle);
   }
 
   StopingStart() {
-    engine.JsGameElementStopingStart(this.handle);
+    engine.JsGameElementStopingStart(this.engineHandle);
   }
 
   EndStoppingAnim() {
-    engine.JsGameElementEndStoppingAnim(this.handle);
+    engine.JsGameElementEndStoppingAnim(this.engineHandle);
   }
 
   SetStoppedState() {
-    engine.JsGameSetStoppedState(this.handle);
+    engine.JsGameSetStoppedState(this.engineHandle);
   }
 
   /** All reels have stopped; answers for how many seconds the game waits while the symbol changes. */
@@ -84,19 +84,19 @@ export class CGameElement extends CSprite {
   }
 
   SetActiveState() {
-    engine.JsGameElementSetActiveState(this.handle);
+    engine.JsGameElementSetActiveState(this.engineHandle);
   }
 
   StartActiveState() {
-    engine.JsGameElementStartActiveState(this.handle);
+    engine.JsGameElementStartActiveState(this.engineHandle);
   }
 
   StartAnimation() {
-    engine.JsGameElementStartAnimation(this.handle);
+    engine.JsGameElementStartAnimation(this.engineHandle);
   }
 
   LoadActive() {
-    engine.JsGameElementLoadActive(this.handle);
+    engine.JsGameElementLoadActive(this.engineHandle);
   }
 
   /** What is to be loaded together with the active look. */
@@ -117,125 +117,125 @@ export class CGameElement extends CSprite {
   // What it is and where it stands
 
   GetID(): number {
-    return engine.JsGameElementGetID(this.handle);
+    return engine.JsGameElementGetID(this.engineHandle);
   }
 
   GetType(): string {
-    return engine.JsGameElementGetType(this.handle);
+    return engine.JsGameElementGetType(this.engineHandle);
   }
 
   SetType(type: string) {
-    engine.JsGameElementSetType(this.handle, type);
+    engine.JsGameElementSetType(this.engineHandle, type);
   }
 
   GetIsWild(): boolean {
-    return engine.JsGameElementGetIsWild(this.handle);
+    return engine.JsGameElementGetIsWild(this.engineHandle);
   }
 
   GetIsScatters(): boolean {
-    return engine.JsGameElementGetIsScatters(this.handle);
+    return engine.JsGameElementGetIsScatters(this.engineHandle);
   }
 
   GetState(): number {
-    return engine.JsGameElementGetState(this.handle);
+    return engine.JsGameElementGetState(this.engineHandle);
   }
 
   GetNumberOfRoll(): number {
-    return engine.JsGameGetNumberOfRoll(this.handle);
+    return engine.JsGameGetNumberOfRoll(this.engineHandle);
   }
 
   GetPosInRoll(): number {
-    return engine.JsGameGetPosInRoll(this.handle);
+    return engine.JsGameGetPosInRoll(this.engineHandle);
   }
 
   // Looks
 
   GetParseLayer(name: string): CParseLayer | null {
-    return wrap(CParseLayer, engine.JsGameElementGetParseLayer(this.handle, name));
+    return wrap(CParseLayer, engine.JsGameElementGetParseLayer(this.engineHandle, name));
   }
 
   /** Null also when the layer shows no composition. */
   GetParseLayerAE(name: string): СParseLayerAfterEffect | null {
-    return wrap(СParseLayerAfterEffect, engine.JsGameElementGetParseLayerAE(this.handle, name));
+    return wrap(СParseLayerAfterEffect, engine.JsGameElementGetParseLayerAE(this.engineHandle, name));
   }
 
   /** The layer of the first name, or its variant for free spins while they are played. */
   GetCurrentParseLayer(baseName: string, freeSpinName: string): CParseLayer | null {
-    return wrap(CParseLayer, engine.JsGameElementGetCurrentParseLayer(this.handle, baseName, freeSpinName));
+    return wrap(CParseLayer, engine.JsGameElementGetCurrentParseLayer(this.engineHandle, baseName, freeSpinName));
   }
 
   GetParseLayers(): Record<string, CParseLayer | null> {
-    const names = engine.JsGameElementGetParseLayerNames(this.handle);
+    const names = engine.JsGameElementGetParseLayerNames(this.engineHandle);
     return Object.fromEntries(names.map((name) => [name, this.GetParseLayer(name)]));
   }
 
   SetParseLayer(name: string, layer: CParseLayer) {
-    engine.JsGameElement_SetParseLayer(this.handle, name, layer.handle);
+    engine.JsGameElement_SetParseLayer(this.engineHandle, name, layer.engineHandle);
   }
 
   GetLayerArt(): CSprite | null {
-    return wrap(CSprite, engine.JsGameElement_GetLayerArt(this.handle));
+    return wrap(CSprite, engine.JsGameElement_GetLayerArt(this.engineHandle));
   }
 
   AddActiveBack(roll: CRoll) {
-    engine.JsGameElementAddActiveBack(this.handle, roll.handle);
+    engine.JsGameElementAddActiveBack(this.engineHandle, roll.engineHandle);
   }
 
   ShowHighlight() {
-    engine.JsGameElementShowHighlight(this.handle);
+    engine.JsGameElementShowHighlight(this.engineHandle);
   }
 
   HideHighlight() {
-    engine.JsGameElementHideHighlight(this.handle);
+    engine.JsGameElementHideHighlight(this.engineHandle);
   }
 
   GetHighlight(): CSprite | null {
-    return wrap(CSprite, engine.JsGameElementGetHighlight(this.handle));
+    return wrap(CSprite, engine.JsGameElementGetHighlight(this.engineHandle));
   }
 
   CreateHighlight(arg: unknown) {
-    engine.JsGameElementCreateHighlight(this.handle, arg);
+    engine.JsGameElementCreateHighlight(this.engineHandle, arg);
   }
 
   HighlightSetRoll(rollID: number) {
-    engine.JsGameElementHighlightSetRoll(this.handle, rollID);
+    engine.JsGameElementHighlightSetRoll(this.engineHandle, rollID);
   }
 
   set m_isHideBelowSkin(value: boolean) {
-    engine.JsGameElementSetIsHideBelowSkin(this.handle, value);
+    engine.JsGameElementSetIsHideBelowSkin(this.engineHandle, value);
   }
 
   set m_isAllowUpdateBelowSkin(value: boolean) {
-    engine.JsGameElementSetAllowUpdateBelowSkin(this.handle, value);
+    engine.JsGameElementSetAllowUpdateBelowSkin(this.engineHandle, value);
   }
 
   get m_isPushBack_for_DrawAfter(): boolean {
-    return engine.JsGameGetIsPushBackForDrawAfter(this.handle);
+    return engine.JsGameGetIsPushBackForDrawAfter(this.engineHandle);
   }
 
   set m_isPushBack_for_DrawAfter(value: boolean) {
-    engine.JsGameSetIsPushBackForDrawAfter(this.handle, value);
+    engine.JsGameSetIsPushBackForDrawAfter(this.engineHandle, value);
   }
 
   // The animation over a winning symbol and the action that runs it
 
   SetAOM(animation: unknown) {
-    engine.JsGameElement_SetAOM(this.handle, animation);
+    engine.JsGameElement_SetAOM(this.engineHandle, animation);
   }
 
   GetAOM(): unknown {
-    return engine.JsGameElement_GetAOM(this.handle);
+    return engine.JsGameElement_GetAOM(this.engineHandle);
   }
 
   get m_actAOM(): CAction | null {
-    return wrap(CAction, engine.JsGameElement_GetActAOM(this.handle));
+    return wrap(CAction, engine.JsGameElement_GetActAOM(this.engineHandle));
   }
 
   set m_actAOM(action: CAction | null) {
-    engine.JsGameElement_SetActAOM(this.handle, handleOrNull(action));
+    engine.JsGameElement_SetActAOM(this.engineHandle, handleOrNull(action));
   }
 
   AddStopSound(index: number, stopSound: string) {
-    engine.JsGameElementAddStopSound(this.handle, index, stopSound);
+    engine.JsGameElementAddStopSound(this.engineHandle, index, stopSound);
   }
 }

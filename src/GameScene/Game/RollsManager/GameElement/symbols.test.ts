@@ -135,7 +135,7 @@ describe("copies", () => {
       const template = new Class({ attrs: { id: 4 } }, params);
       const copy = template.GetCopy();
       expect([copy.constructor, copy.m_elementParams, copy.GetID()]).toEqual([Class, null, 4]);
-      expect(copy.handle).not.toBe(template.handle);
+      expect(copy.engineHandle).not.toBe(template.engineHandle);
       copy.SetRoll = () => expect.unreachable();
       host.behind(copy).call("SetRoll", 1);
     },
@@ -143,7 +143,7 @@ describe("copies", () => {
 
   it("of a blank are the blank itself", () => {
     const blank = new CBlankElement({ attrs: {} }, params);
-    expect([blank.GetCopy(), blank.GetProxyCopy().Get()]).toEqual([blank, blank.handle]);
+    expect([blank.GetCopy(), blank.GetProxyCopy().Get()]).toEqual([blank, blank.engineHandle]);
 
     machines.open({ reels: 2, rows: 2, symbols: [{ type: "blank" }] });
     host.advance(0.1);
@@ -175,6 +175,6 @@ it("looks are found by name, and free spins have their own", () => {
 
 it("a wrapper of an existing symbol takes its place", () => {
   const symbol = new CGameElement({ attrs: {} });
-  const wrapper = new CGameElement(new CProxy(symbol.handle));
+  const wrapper = new CGameElement(new CProxy(symbol.engineHandle));
   expect(host.behind(symbol).client.active).toBe(wrapper);
 });

@@ -10,31 +10,31 @@ export class CGloomdexBase extends IGloomdexBase {
   }
 
   override SetIgnoreSyncronize(value: boolean) {
-    engine.JsGloomdexBase_SetIgnoreSyncronize(this.handle, value);
+    engine.JsGloomdexBase_SetIgnoreSyncronize(this.engineHandle, value);
   }
 
   override OpenProperAlbumPage(): number {
-    return engine.JsGloomdexBase_OpenProperAlbumPage(this.handle);
+    return engine.JsGloomdexBase_OpenProperAlbumPage(this.engineHandle);
   }
 
   override OnPageChangedCallback(newPage: number) {
-    engine.JsGloomdexBase_OnPageChangedCallback(this.handle, newPage);
+    engine.JsGloomdexBase_OnPageChangedCallback(this.engineHandle, newPage);
   }
 
   override ParseUpdateFromStore(collected?: CoinRecord | null, feature?: AlbumRecord | null) {
     const [coins, result] = [collected, feature].map((record) => JSON.stringify(record ?? null));
-    engine.JsGloomdexBase_ParseUpdateFromStore(this.handle, coins!, result!);
+    engine.JsGloomdexBase_ParseUpdateFromStore(this.engineHandle, coins!, result!);
   }
 
   override UpdateBalance(balance: number) {
-    engine.JsGloomdexBase_UpdateBalance(this.handle, balance);
+    engine.JsGloomdexBase_UpdateBalance(this.engineHandle, balance);
   }
 
   override LoadGameReward() {
-    engine.JsGloomdexBase_LoadGameReward(this.handle);
+    engine.JsGloomdexBase_LoadGameReward(this.engineHandle);
   }
 
   override SyncronizeWithData(response: AlbumRecord | null) {
-    engine.JsGloomdexBase_SyncronizeWithData(this.handle, JSON.stringify(response));
+    engine.JsGloomdexBase_SyncronizeWithData(this.engineHandle, JSON.stringify(response));
   }
 }

@@ -107,22 +107,22 @@ export class GloomdexAlbum extends GloomdexScreens {
 
   protected override ReportOpen() {
     if (this.m_isJsGDB) super.ReportOpen();
-    else engine.JsGloomdexAlbum_RunOpenAlbumHandler(this.handle);
+    else engine.JsGloomdexAlbum_RunOpenAlbumHandler(this.engineHandle);
   }
 
   protected override ReportHide() {
     if (this.m_isJsGDB) super.ReportHide();
-    else engine.JsGloomdexAlbum_RunHideAlbumHandler(this.handle);
+    else engine.JsGloomdexAlbum_RunHideAlbumHandler(this.engineHandle);
   }
 
   protected override ReportClose(newCards: number) {
     if (this.m_isJsGDB) super.ReportClose(newCards);
-    else engine.JsGloomdexAlbum_RunCloseAlbumHandler(this.handle, newCards);
+    else engine.JsGloomdexAlbum_RunCloseAlbumHandler(this.engineHandle, newCards);
   }
 
   protected override ReportPage(page: number) {
     if (this.m_isJsGDB) super.ReportPage(page);
-    else engine.JsGloomdexAlbum_RunPageChangedCallbacks(this.handle, page);
+    else engine.JsGloomdexAlbum_RunPageChangedCallbacks(this.engineHandle, page);
   }
 
   // Opening

@@ -8,48 +8,48 @@ import { engine } from "#engine";
  */
 export class CParseLayer extends CSprite {
   override GetCopy(): CParseLayer {
-    return new CParseLayer(new CProxy(engine.JsNodeGetCopy(this.handle)));
+    return new CParseLayer(new CProxy(engine.JsNodeGetCopy(this.engineHandle)));
   }
 
   ManageDrawAfterAsNormal(rollIndex: number, isScatter: boolean, isPushBack_for_DrawAfter: boolean) {
-    engine.JsParseLayerManageDrawAfterAsNormal(this.handle, rollIndex, isScatter, isPushBack_for_DrawAfter);
+    engine.JsParseLayerManageDrawAfterAsNormal(this.engineHandle, rollIndex, isScatter, isPushBack_for_DrawAfter);
   }
 
   ManageDrawAfterAsActive(rollIndex: number, isScatter: boolean, isPushBack_for_DrawAfter: boolean) {
-    engine.JsParseLayerManageDrawAfterAsActive(this.handle, rollIndex, isScatter, isPushBack_for_DrawAfter);
+    engine.JsParseLayerManageDrawAfterAsActive(this.engineHandle, rollIndex, isScatter, isPushBack_for_DrawAfter);
   }
 
   LoadAnim() {
-    engine.JsParseLayerLoadAnim(this.handle);
+    engine.JsParseLayerLoadAnim(this.engineHandle);
   }
 
   /** The draw-after layer by its name; "" for none. */
   SetLayerDrawAfter(name: string) {
-    engine.JsParseLayerSetLayerDrawAfter(this.handle, name);
+    engine.JsParseLayerSetLayerDrawAfter(this.engineHandle, name);
   }
 
   GetLayerNameDrawAfter(): string {
-    return engine.JsParseLayerGetLayerNameDrawAfter(this.handle);
+    return engine.JsParseLayerGetLayerNameDrawAfter(this.engineHandle);
   }
 
   SetIndexDraw(index: number) {
-    engine.JsParseLayerSetIndexDraw(this.handle, index);
+    engine.JsParseLayerSetIndexDraw(this.engineHandle, index);
   }
 
   GetIndexDraw(): number {
-    return engine.JsParseLayerGetIndexDraw(this.handle);
+    return engine.JsParseLayerGetIndexDraw(this.engineHandle);
   }
 
   StartAnimation(fromBegining = false) {
-    engine.JsParseLayeStartAnimation(this.handle, fromBegining);
+    engine.JsParseLayeStartAnimation(this.engineHandle, fromBegining);
   }
 
   GetType(): number {
-    return engine.JsParseLayerGetType(this.handle);
+    return engine.JsParseLayerGetType(this.engineHandle);
   }
 
   /** Whether it shows a composition. */
   IsAnimAE(): boolean {
-    return engine.JsParseLayerIsAnimAE(this.handle);
+    return engine.JsParseLayerIsAnimAE(this.engineHandle);
   }
 }

@@ -11,31 +11,31 @@ import { CParseLayer } from "#GameScene/Game/RollsManager/GameElement/ParseLayer
 export class СParseLayerAfterEffect extends CParseLayer {
   /** Null when the layer shows no composition. */
   static DynamicCast(obj: CNode): СParseLayerAfterEffect | null {
-    return wrap(СParseLayerAfterEffect, engine.JsParseLayerAfterEffectDynamicCast(obj.handle));
+    return wrap(СParseLayerAfterEffect, engine.JsParseLayerAfterEffectDynamicCast(obj.engineHandle));
   }
 
   GetSource(): CAEPlayer | null {
-    return wrap(CAEPlayer, engine.JsParseLayerAfterEffectGetSource(this.handle));
+    return wrap(CAEPlayer, engine.JsParseLayerAfterEffectGetSource(this.engineHandle));
   }
 
   GetLoadList(): string[] {
-    return engine.JsParseLayerAfterEffectGetLoadList(this.handle);
+    return engine.JsParseLayerAfterEffectGetLoadList(this.engineHandle);
   }
 
   /** Draws it into an off-screen texture first. */
   SetUseFBO(use_v: boolean) {
-    engine.JsParseLayerAfterEffectSetUseFBO(this.handle, use_v);
+    engine.JsParseLayerAfterEffectSetUseFBO(this.engineHandle, use_v);
   }
 
   SetFboID(fboID: number) {
-    engine.JsParseLayerAfterEffectSetFboID(this.handle, fboID);
+    engine.JsParseLayerAfterEffectSetFboID(this.engineHandle, fboID);
   }
 
   DisableFboForAeAnim() {
-    return engine.JsParseLayerAfterEffectDisableFboForAeAnim(this.handle);
+    return engine.JsParseLayerAfterEffectDisableFboForAeAnim(this.engineHandle);
   }
 
   UnloadAeAnim() {
-    return engine.JsParseLayerAfterEffectUnloadAeAnim(this.handle);
+    return engine.JsParseLayerAfterEffectUnloadAeAnim(this.engineHandle);
   }
 }

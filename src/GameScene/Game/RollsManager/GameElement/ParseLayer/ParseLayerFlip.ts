@@ -8,11 +8,11 @@ import { CParseLayer } from "#GameScene/Game/RollsManager/GameElement/ParseLayer
 /** A look that is a frame animation. */
 export class ParseLayerFlip extends CParseLayer {
   GetSource(): CAnimation {
-    return new CAnimation(new CProxy(engine.JsParseLayerFlipGetSource(this.handle)));
+    return new CAnimation(new CProxy(engine.JsParseLayerFlipGetSource(this.engineHandle)));
   }
 }
 
 /** Null when the node is no look with a frame animation. */
 export function CastToParseLayerFlip(node: CNode): ParseLayerFlip | null {
-  return engine.JsCastToParseLayerFlip(node.handle) ? wrap(ParseLayerFlip, node.handle) : null;
+  return engine.JsCastToParseLayerFlip(node.engineHandle) ? wrap(ParseLayerFlip, node.engineHandle) : null;
 }

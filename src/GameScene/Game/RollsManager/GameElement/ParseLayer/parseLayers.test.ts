@@ -17,7 +17,7 @@ it("a symbol's look is a frame animation or a composition", () => {
   const frames = layer(ParseLayerKind.frames, "cherry");
   const composition = layer(ParseLayerKind.composition, "Games/Slot/cherry.xae");
   expect([frames.IsAnimAE(), composition.IsAnimAE()]).toEqual([false, true]);
-  expect(CastToParseLayerFlip(frames)?.handle).toBe(frames.handle);
+  expect(CastToParseLayerFlip(frames)?.engineHandle).toBe(frames.engineHandle);
   expect([CastToParseLayerFlip(composition), CastToParseLayerFlip(new CSprite())]).toEqual([null, null]);
   expect(СParseLayerAfterEffect.DynamicCast(frames)).toBeNull();
   expect(СParseLayerAfterEffect.name.codePointAt(0)).toBe(0x421);

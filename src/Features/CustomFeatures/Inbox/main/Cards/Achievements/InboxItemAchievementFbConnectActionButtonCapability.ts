@@ -40,7 +40,7 @@ export class InboxItemAchievementFbConnectActionButtonCapability extends Achieve
   }
 
   OnDidLoginDialog(request: CRequest) {
-    const isAnswered = typeof engine.JsRequestGetResponse(request.handle) === "string";
+    const isAnswered = typeof engine.JsRequestGetResponse(request.engineHandle) === "string";
     if (isAnswered && CUser.Get().GetIsFacebook()) {
       CDownloadManager.Get().ChooseGameToDownload();
       return this.TryConnectByFacebookConnect();

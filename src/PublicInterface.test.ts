@@ -11,6 +11,7 @@ const unpublished = [
   "JsEntryPoint",
   "Common/Murmel/SDK/",
   "Common/UpSell/",
+  "CorvelFramework/Utils/Holds",
   "Features/Common/MetaItem/AmountCount",
   "Features/Common/TouchTooltip",
   "Features/Common/Vyq",

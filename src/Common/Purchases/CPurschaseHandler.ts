@@ -1,3 +1,4 @@
+import { endOf } from "#Common/Purchases/purchaseEnd";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { JEvent, type JEventCallback } from "#CorvelFramework/JEvent";
@@ -28,6 +29,14 @@ export class CPurschaseHandler extends CNode {
   m_eventPopupClosed = new JEvent(this);
   m_eventPurchsesIsBlock = new JEvent(this);
   m_eventKezTransactionTicketReceived = new JEvent(this);
+  /** Gets a `PurchaseEnd`, before the others hear of the outcome. */
+  readonly onEnd = endOf(this, {
+    confirmed: this.m_eventPurchaseConfirmed,
+    cancelled: this.m_eventPurchaseCancelled,
+    deferred: this.m_eventPurchaseDeferred,
+    failed: this.m_eventPurchaseFailed,
+    blocked: this.m_eventPurchsesIsBlock,
+  });
 
   constructor(withoutConfirmationPopupOrProxy: CProxy | boolean = false) {
     const isWrapping = isInstance(withoutConfirmationPopupOrProxy, CProxy);

@@ -1,4 +1,5 @@
 import type { PurchaseAdditional } from "#Common/Purchases/PurchaseAdditional";
+import { endOf } from "#Common/Purchases/purchaseEnd";
 import { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
 
@@ -11,7 +12,7 @@ export interface PurchaseOption {
 
 /**
  * One purchase of one option, whatever it is paid with. Screens get theirs from `PurchaseManager`, listen to the events
- * and call `purchase` once. One of the first five events tells the outcome.
+ * and call `purchase` once. One of the first five events tells the outcome, and `onEnd` tells each of them.
  */
 export class PurchaseHandlerBase extends CNode {
   pageId = -1;
@@ -27,6 +28,14 @@ export class PurchaseHandlerBase extends CNode {
   readonly onFailedHandler = new JEvent(this);
   /** The store takes no purchases now; the player has not been asked. */
   readonly onBlockedHandler = new JEvent(this);
+  /** Gets a `PurchaseEnd`, before the others hear of the outcome. */
+  readonly onEnd = endOf(this, {
+    confirmed: this.onConfirmedHandler,
+    cancelled: this.onCancelledHandler,
+    deferred: this.onDeferredHandler,
+    failed: this.onFailedHandler,
+    blocked: this.onBlockedHandler,
+  });
   /** The popup that shows what came from the store has closed. */
   readonly onConfirmationPopupClosed = new JEvent(this);
   readonly onConfirmationPopupClicked = new JEvent(this);

@@ -1,7 +1,6 @@
-import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CPurschaseHandler } from "#Common/Purchases/CPurschaseHandler";
+import { afterConfirmation } from "#Common/Purchases/confirmationEnd";
 import { PurchaseHandlerBase } from "#Common/Purchases/PurchaseHandlerBase";
-import { engine } from "#engine";
 
 /** Buys an option with real money. */
 export class PurchaseHandlerCoins extends PurchaseHandlerBase {
@@ -9,6 +8,7 @@ export class PurchaseHandlerCoins extends PurchaseHandlerBase {
   storeHandler?: CPurschaseHandler;
 
   override purchase() {
+    if (this.storeHandler) return;
     const { pageId, option, additional } = this;
     const { withoutConfirmation, transactionSourceTypeId, isSubscription, triggerId, kezOfferId } = additional!;
     const store = new CPurschaseHandler(withoutConfirmation);
@@ -20,8 +20,7 @@ export class PurchaseHandlerCoins extends PurchaseHandlerBase {
     store.SetPurchaseFailedHandler(this, (message) => this._onPurchaseFailedHandler(message));
     store.SetPurchasesIsBlockHandler(this, () => this._onPurchaseBlockedHandler());
     if (!withoutConfirmation) {
-      const closed = engine.EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED;
-      CCasinoSceneManager.Get().AddDisposableHandlerForEvent(closed, store, () => this._onPopupClosedHandler());
+      afterConfirmation(store, () => this._onPopupClosedHandler());
       store.SetConfirmClickedHandler(this, () => this._onConfirmClickedHandler());
     }
     // A screen may have marked the option itself.

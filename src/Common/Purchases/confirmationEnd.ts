@@ -1,5 +1,5 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
-import type { CNode } from "#CorvelFramework/CNode";
+import { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { kept } from "#CorvelFramework/Utils/kept";
 import { once } from "#CorvelFramework/Utils/once";
@@ -7,21 +7,26 @@ import { engine } from "#engine";
 
 declare module "#engine/globalObjects" {
   interface GlobalObjects {
-    purchaseConfirmationEnd?: JEvent;
+    confirmationEnd?: JEvent;
   }
 }
 
 /** Calls back once, when the player has seen what the purchase brought that is under way, or when no popup shows it. */
 export function afterConfirmation(listener: CNode, callback: () => void) {
-  const run = once(callback);
-  const closed = engine.EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED;
-  CCasinoSceneManager.Get().AddDisposableHandlerForEvent(closed, listener, run);
-  // Not every popup raises that event.
-  confirmationEnd().AddDisposableEventListener(listener, run);
+  confirmationEnd().AddDisposableEventListener(listener, once(callback));
 }
 
 export function endConfirmation() {
   confirmationEnd().RunEvent();
 }
 
-const confirmationEnd = () => kept("purchaseConfirmationEnd", () => new JEvent(CCasinoSceneManager.Get()));
+/** The engine's event is one of its sources: not every popup raises that, and some purchases have none. */
+const confirmationEnd = () =>
+  kept("confirmationEnd", () => {
+    const listener = new CNode();
+    const root = CCasinoSceneManager.Get();
+    root.AddChild(listener);
+    const end = new JEvent(listener);
+    root.AddHandlerForEvent(engine.EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED, listener, () => end.RunEvent());
+    return end;
+  });

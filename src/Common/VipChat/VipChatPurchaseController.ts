@@ -2,6 +2,7 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { ActiveOfferRequest } from "#Common/OfferService/ActiveOfferRequest";
 import type { OfferRecord } from "#Common/OfferService/OfferData";
 import { CPurschaseHandler } from "#Common/Purchases/CPurschaseHandler";
+import { afterConfirmation } from "#Common/Purchases/confirmationEnd";
 import { eTransactionSourceTypeId } from "#Common/Purchases/eTransactionSourceTypeId";
 import { CPivvonMessaging } from "#Common/pivvon/CPivvonMessaging";
 import { AddRequest } from "#Common/Requests/RequestQueue";
@@ -135,11 +136,12 @@ export class VipChatPurchaseController extends CNode {
 
   purchaseCancelled() {
     this.logError("Purchase cancelled");
-    this.finishAfter(engine.EVENT_PURCHASE_ERROR_POPUP_CLOSED);
+    const { EVENT_PURCHASE_ERROR_POPUP_CLOSED: closed } = engine;
+    CCasinoSceneManager.Get().AddDisposableHandlerForEvent(closed, this, () => this.addPurchaseFinishAction());
   }
 
   purchaseConfirmed() {
-    this.finishAfter(engine.EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED);
+    afterConfirmation(this, () => this.addPurchaseFinishAction());
   }
 
   purchaseDeferred() {
@@ -158,9 +160,5 @@ export class VipChatPurchaseController extends CNode {
       this.onPurchaseFinished.RunEvent();
     };
     this.AddAction(ACTION_WAIT_AND_RUN_EVENT(this.PURCHASE_FINISH_DELAY, this, finish));
-  }
-
-  private finishAfter(popupClosed: number) {
-    CCasinoSceneManager.Get().AddDisposableHandlerForEvent(popupClosed, this, () => this.addPurchaseFinishAction());
   }
 }

@@ -1,10 +1,9 @@
-import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CVyq } from "#Common/CVyq";
+import { afterConfirmation } from "#Common/Purchases/confirmationEnd";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { SkuHandler } from "#Common/SkuHandler/SkuHandler";
 import type { CAction } from "#CorvelFramework/Actions/CAction";
 import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
-import { engine } from "#engine";
 import { inFolder } from "#Features/CustomFeatures/Cashier/artFiles";
 import { CashierDenomView } from "#Features/CustomFeatures/Cashier/Denominations/CashierDenomView";
 import type { KezCoupon } from "#Features/CustomFeatures/Cashier/Pages/KezCoupon";
@@ -62,9 +61,7 @@ export class CashierDenomGemsView extends CashierDenomView {
   override _onPurchaseConfirmedHandler(response: string) {
     super._onPurchaseConfirmedHandler(response);
     if (SkuHandler._isEnabledPSP || !this.player?.proxy) return;
-    const closed = engine.EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED;
-    const showSlider = () => this.screen.feature.showVipInboxSlider();
-    CCasinoSceneManager.Get().AddDisposableHandlerForEvent(closed, this.player, showSlider);
+    afterConfirmation(this.player, () => this.screen.feature.showVipInboxSlider());
   }
 
   private cutGems(sequence: CActionSequence | null, force = false) {

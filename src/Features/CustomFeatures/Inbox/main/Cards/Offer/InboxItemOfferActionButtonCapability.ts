@@ -1,5 +1,6 @@
 import { OfferService } from "#Common/OfferService/OfferService";
 import { CPurschaseHandler } from "#Common/Purchases/CPurschaseHandler";
+import type { PurchaseEnd } from "#Common/Purchases/purchaseEnd";
 import { skuDetailsOf } from "#Common/Purchases/rewardRecords";
 import { eEventEntityAction, eEventEntityId, SendEventEntity } from "#Common/Requests/ReportEvents";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
@@ -99,14 +100,18 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
 
   private listenTo(purchase: CPurschaseHandler) {
     const view = this.item.View!;
-    purchase.SetPurchaseConfirmedHandler(view, (response) => this.OnConfirmed(response));
-    purchase.SetPurchaseCancelledHandler(view, () => this.OnCancelled());
-    purchase.SetPurchaseDeferredHandler(view, () => this.OnDeferred());
-    purchase.SetPurchaseFailedHandler(view, () => this.OnFailed());
+    purchase.onEnd.AddEventListener(view, ({ outcome, answer }: PurchaseEnd) => {
+      try {
+        if (outcome === "confirmed") this.OnConfirmed(answer);
+        if (outcome === "cancelled") this.OnCancelled();
+        if (outcome === "deferred") this.OnDeferred();
+        if (outcome === "failed") this.OnFailed();
+      } finally {
+        this.Unlock();
+      }
+    });
     purchase.SetKezTransactionTicketReceived(view, () => this.OnKezTicketReceived());
     purchase.SetConfirmClickedHandler(view, () => this.OnConfirmClicked());
-    // The store sells nothing now: no other outcome follows.
-    purchase.SetPurchasesIsBlockHandler(view, () => this.Unlock());
   }
 
   Lock() {
@@ -129,24 +134,20 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
         envId: this.envelope.GetId(),
       });
       this.Process();
-      this.Unlock();
     }
   }
 
   OnCancelled() {
     this.track("canceled");
-    this.Unlock();
   }
 
   /** Somebody has to approve the purchase first. */
   OnDeferred() {
     this.Process();
-    this.Unlock();
   }
 
   OnFailed() {
     this.track("transactionFailed");
-    this.Unlock();
   }
 
   OnKezTicketReceived() {

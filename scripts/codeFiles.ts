@@ -25,7 +25,7 @@ const codeFiles: CodeFile[] = [
   { name: "inbox", modules: ["Features/CustomFeatures/Inbox/"], isLoadedAtStart: true },
   {
     name: "albums",
-    modules: ["Gloomdex/", "Quindara/", "Brambrel/"].map((album) => `GameScene/Game/Feature/${album}`),
+    modules: ["Albums/", "Gloomdex/", "Quindara/", "Brambrel/"].map((album) => `GameScene/Game/Feature/${album}`),
     isLoadedAtStart: true,
   },
   // Names public classes of all files before.

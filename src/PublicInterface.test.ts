@@ -16,6 +16,7 @@ const unpublished = [
   "Features/Common/TouchTooltip",
   "Features/Common/Vyq",
   "Features/CustomFeatures/",
+  "GameScene/Game/Feature/Albums/",
   "GameScene/Game/Feature/Brambrel/",
   "GameScene/Game/Feature/Gloomdex",
   "GameScene/Game/Feature/Quindara/Promo/QuindaraOfferRequest",

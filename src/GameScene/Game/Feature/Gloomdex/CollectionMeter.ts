@@ -1,6 +1,6 @@
 import { CCommon } from "#Common/CGameCommon";
 import { SendYwtError } from "#Common/Requests/ReportEvents";
-import { AlbumMeter } from "#GameScene/Game/Feature/Gloomdex/AlbumMeter";
+import { AlbumMeter } from "#GameScene/Game/Feature/Albums/AlbumMeter";
 
 const SEVERITY = 3;
 

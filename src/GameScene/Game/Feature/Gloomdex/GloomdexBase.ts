@@ -7,8 +7,8 @@ import {
   UIComponentID,
 } from "#Common/Requests/ReportEvents";
 import { engine } from "#engine";
+import { AlbumGame, type GameInfo } from "#GameScene/Game/Feature/Albums/AlbumGame";
 import { GloomdexAlbum } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbum";
-import { AlbumGame, type GameInfo } from "#GameScene/Game/Feature/Gloomdex/AlbumGame";
 import { CollectionMeter } from "#GameScene/Game/Feature/Gloomdex/CollectionMeter";
 import type { CPopUp } from "#PopUp/CPopUp";
 

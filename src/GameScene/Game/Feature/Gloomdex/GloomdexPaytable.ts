@@ -1,4 +1,4 @@
-import { AlbumPaytable } from "#GameScene/Game/Feature/Gloomdex/AlbumPaytable";
+import { AlbumPaytable } from "#GameScene/Game/Feature/Albums/AlbumPaytable";
 
 /** The pages about the album. */
 export const GLOOMDEX_PAYTABLE_SIZE = 5;

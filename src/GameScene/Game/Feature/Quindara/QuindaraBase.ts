@@ -1,7 +1,7 @@
 import { CCommon } from "#Common/CGameCommon";
 import { SendYwtError } from "#Common/Requests/ReportEvents";
 import { engine } from "#engine";
-import { AlbumGame, type GameInfo } from "#GameScene/Game/Feature/Gloomdex/AlbumGame";
+import { AlbumGame, type GameInfo } from "#GameScene/Game/Feature/Albums/AlbumGame";
 import { QuindaraAlbum } from "#GameScene/Game/Feature/Quindara/Album/QuindaraAlbum";
 import type { QuindaraRecord } from "#GameScene/Game/Feature/Quindara/Album/quindaraRecords";
 import { CollectionMeterQD } from "#GameScene/Game/Feature/Quindara/Collection/CollectionMeterQD";

@@ -1,5 +1,5 @@
+import { BadgeElement } from "#GameScene/Game/Feature/Albums/GameElements/BadgeElement";
 import type { BrambrelBaseGame } from "#GameScene/Game/Feature/Brambrel/BrambrelBaseGame";
-import { BadgeElement } from "#GameScene/Game/Feature/Gloomdex/GameElements/BadgeElement";
 import type { ElementParams } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
 
 /** A reel symbol that can bring gems for the pet. How many depends on the cell in which it stops. */

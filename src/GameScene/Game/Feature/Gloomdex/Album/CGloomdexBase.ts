@@ -1,7 +1,7 @@
 import { CProxy } from "#CorvelFramework/CProxy";
 import { engine } from "#engine";
-import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
-import { IGloomdexBase } from "#GameScene/Game/Feature/Gloomdex/IGloomdexBase";
+import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
 
 /** The face of a machine that the engine runs alone and that hosts an album. The album makes it when it has no game. */
 export class CGloomdexBase extends IGloomdexBase {

@@ -1,5 +1,5 @@
-import type { CardsConfig } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
-import { CardDetails } from "#GameScene/Game/Feature/Gloomdex/Album/CardDetails";
+import type { CardsConfig } from "#GameScene/Game/Feature/Albums/albumRecords";
+import { CardDetails } from "#GameScene/Game/Feature/Albums/Book/CardDetails";
 
 const LINE_WIDTH = 2048;
 

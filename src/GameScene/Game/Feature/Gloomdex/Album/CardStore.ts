@@ -10,10 +10,10 @@ import {
   PairStore,
   ResponsePackDataType,
   type StorePackRecord,
-} from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
-import { CardShop } from "#GameScene/Game/Feature/Gloomdex/Album/CardShop";
+} from "#GameScene/Game/Feature/Albums/albumRecords";
+import { CardShop } from "#GameScene/Game/Feature/Albums/Shop/CardShop";
+import type { OfferedPack, WaitingPack } from "#GameScene/Game/Feature/Albums/Shop/PackOpening";
 import type { GloomdexAlbum } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbum";
-import type { OfferedPack, WaitingPack } from "#GameScene/Game/Feature/Gloomdex/Album/PackOpening";
 import type { GloomdexPromoManager } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexPromoManager";
 
 /** The shop of the first album. It leads to the offer of packs for money, as long as there is one. */

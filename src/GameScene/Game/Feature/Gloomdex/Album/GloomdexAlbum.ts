@@ -1,14 +1,14 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { engine, type Handle } from "#engine";
-import { type AlbumRecord, MAX_PAGE_COUNT } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import { type AlbumRecord, MAX_PAGE_COUNT } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
 import { CardStore } from "#GameScene/Game/Feature/Gloomdex/Album/CardStore";
 import { CGloomdexBase } from "#GameScene/Game/Feature/Gloomdex/Album/CGloomdexBase";
 import { GloomdexPage } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexPage";
 import { CGloomdexRequest } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexRequest";
 import { GloomdexScreens } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexScreens";
 import { GloomdexPromoManager } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexPromoManager";
-import type { IGloomdexBase } from "#GameScene/Game/Feature/Gloomdex/IGloomdexBase";
 import { Rewards } from "#GameScene/Game/Feature/Gloomdex/Rewards/Rewards";
 
 declare module "#engine/globalObjects" {

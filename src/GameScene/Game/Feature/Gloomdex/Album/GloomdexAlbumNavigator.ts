@@ -2,7 +2,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 import { engine } from "#engine";
-import type { IGloomdexBase } from "#GameScene/Game/Feature/Gloomdex/IGloomdexBase";
+import type { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
 
 const GROUPS = [1, 2, 3, 4, 5];
 /** The player has closed the navigator without a choice. */

@@ -1,5 +1,5 @@
-import { AlbumRequest } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumRequest";
-import type { AlbumRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import { AlbumRequest } from "#GameScene/Game/Feature/Albums/AlbumRequest";
+import type { AlbumRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 
 /** A command of the first album. */
 export class CGloomdexRequest extends AlbumRequest {

@@ -2,14 +2,14 @@ import { CCommon } from "#Common/CGameCommon";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { engine } from "#engine";
-import type { RecordOrText } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumCards";
-import { AlbumScreens } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumScreens";
-import type { AlbumRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import type { AlbumRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { RecordOrText } from "#GameScene/Game/Feature/Albums/Book/AlbumCards";
+import { AlbumScreens } from "#GameScene/Game/Feature/Albums/Book/AlbumScreens";
+import { NEAR_SQUARE_VIEWPORT_SCALE } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 import { CardInfo } from "#GameScene/Game/Feature/Gloomdex/Album/CardInfo";
 import type { CardStore } from "#GameScene/Game/Feature/Gloomdex/Album/CardStore";
 import { GloomdexAlbumNavigator } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbumNavigator";
 import type { GloomdexPromoManager } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexPromoManager";
-import { NEAR_SQUARE_VIEWPORT_SCALE } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 
 /** The pages, counted from 0, whose tutorial begins in another way. */

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { engine } from "#engine";
 import { CGame } from "#GameScene/CGame";
-import type { RewardRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import type { RewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { leaveAlbumGame, openAlbumGame, prepareAlbumGame, REWARD_GAME } from "#headless/album/albumGame";
 import { cardId } from "#headless/art/album";
 import type { Layer } from "#headless/compositions/Layer";

@@ -2,8 +2,15 @@ import { CCommon } from "#Common/CGameCommon";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
+import { AlbumRewards, type PopupMaker } from "#GameScene/Game/Feature/Albums/Rewards/AlbumRewards";
+import type { PagesNames } from "#GameScene/Game/Feature/Albums/Rewards/RewardPopup";
+import {
+  NEAR_SQUARE_VIEWPORT_SCALE,
+  Reward,
+  RewardType,
+  RewardWinType,
+} from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 import type { GloomdexAlbum } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbum";
-import { AlbumRewards, type PopupMaker } from "#GameScene/Game/Feature/Gloomdex/Rewards/AlbumRewards";
 import {
   RewardCoinsFromDuplicatePopups,
   RewardCoinsFromMultiDuplicatePopups,
@@ -12,13 +19,6 @@ import {
   RewardFsFromPagePopups,
   RewardRespinFromPagePopups,
 } from "#GameScene/Game/Feature/Gloomdex/Rewards/pageRewardPopups";
-import type { PagesNames } from "#GameScene/Game/Feature/Gloomdex/Rewards/RewardPopup";
-import {
-  NEAR_SQUARE_VIEWPORT_SCALE,
-  Reward,
-  RewardType,
-  RewardWinType,
-} from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
 import {
   RewardCoinsFromSetPopups,
   RewardCoinsFromSetWithDuplicatePopups,

@@ -1,5 +1,5 @@
-import { RewardPopup } from "#GameScene/Game/Feature/Gloomdex/Rewards/RewardPopup";
-import type { Reward } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
+import { RewardPopup } from "#GameScene/Game/Feature/Albums/Rewards/RewardPopup";
+import type { Reward } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 
 /** Coins for a card that the player had already. */
 export class RewardCoinsFromDuplicatePopups extends RewardPopup {

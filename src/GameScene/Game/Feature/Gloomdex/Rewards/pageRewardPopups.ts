@@ -1,5 +1,5 @@
-import { type PagesNames, RewardPopup } from "#GameScene/Game/Feature/Gloomdex/Rewards/RewardPopup";
-import type { Reward } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
+import { type PagesNames, RewardPopup } from "#GameScene/Game/Feature/Albums/Rewards/RewardPopup";
+import type { Reward } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 
 /** A full page has won free spins. */
 export class RewardFsFromPagePopups extends RewardPopup {

@@ -1,7 +1,7 @@
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
-import { CoinCount } from "#GameScene/Game/Feature/Gloomdex/Rewards/CoinCount";
-import { type PagesNames, RewardPopup } from "#GameScene/Game/Feature/Gloomdex/Rewards/RewardPopup";
-import type { Reward } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
+import { CoinCount } from "#GameScene/Game/Feature/Albums/Rewards/CoinCount";
+import { type PagesNames, RewardPopup } from "#GameScene/Game/Feature/Albums/Rewards/RewardPopup";
+import type { Reward } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 
 /** Tells which set of which page is complete. */
 abstract class SetRewardPopup extends RewardPopup {

@@ -1,4 +1,4 @@
-import { AlbumRequest } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumRequest";
+import { AlbumRequest } from "#GameScene/Game/Feature/Albums/AlbumRequest";
 import type { QuindaraRecord } from "#GameScene/Game/Feature/Quindara/Album/quindaraRecords";
 
 /** A command of the second album: "turnpage", "revealfrompurchase", "buypack" or "packsprice". */

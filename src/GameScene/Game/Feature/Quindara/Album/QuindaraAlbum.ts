@@ -5,11 +5,11 @@ import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELay
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { engine } from "#engine";
-import type { Turn } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumBook";
-import { type RecordOrText, readRecord } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumCards";
-import { AlbumScreens } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumScreens";
-import type { CardsConfig } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
-import { RewardWinType } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
+import type { CardsConfig } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { Turn } from "#GameScene/Game/Feature/Albums/Book/AlbumBook";
+import { type RecordOrText, readRecord } from "#GameScene/Game/Feature/Albums/Book/AlbumCards";
+import { AlbumScreens } from "#GameScene/Game/Feature/Albums/Book/AlbumScreens";
+import { RewardWinType } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 import { CardInfoQD } from "#GameScene/Game/Feature/Quindara/Album/CardInfoQD";
 import { CQuindaraRequest } from "#GameScene/Game/Feature/Quindara/Album/CQuindaraRequest";
 import { albumOf, MAX_PAGE_COUNT } from "#GameScene/Game/Feature/Quindara/Album/pageNumbers";

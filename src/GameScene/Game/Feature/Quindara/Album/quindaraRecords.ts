@@ -1,4 +1,4 @@
-import type { AlbumRecord, StorePackRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import type { AlbumRecord, StorePackRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 
 /** A pack for coins of the album, with its price while the market has a sale. */
 export interface MarketPackRecord extends StorePackRecord {

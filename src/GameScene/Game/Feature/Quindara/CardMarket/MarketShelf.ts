@@ -4,7 +4,7 @@ import {
   SendEventEntityComponentId,
   UIComponentID,
 } from "#Common/Requests/ReportEvents";
-import { CardShop } from "#GameScene/Game/Feature/Gloomdex/Album/CardShop";
+import { CardShop } from "#GameScene/Game/Feature/Albums/Shop/CardShop";
 import type { QuindaraAlbum } from "#GameScene/Game/Feature/Quindara/Album/QuindaraAlbum";
 import type { CardPack } from "#GameScene/Game/Feature/Quindara/CardMarket/marketRecords";
 

@@ -1,4 +1,4 @@
-import type { SetRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import type { SetRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 
 /** A pack that the market offers. The first four columns cost coins of the album, the others money. */
 export class CardPack {

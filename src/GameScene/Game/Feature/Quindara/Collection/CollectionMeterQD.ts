@@ -2,7 +2,7 @@ import { CCommon } from "#Common/CGameCommon";
 import { SendYwtError } from "#Common/Requests/ReportEvents";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { engine } from "#engine";
-import { AlbumMeter } from "#GameScene/Game/Feature/Gloomdex/AlbumMeter";
+import { AlbumMeter } from "#GameScene/Game/Feature/Albums/AlbumMeter";
 
 /** The meter of the second album. Its info tooltip dims the game, and closes at a touch anywhere. */
 export class CollectionMeterQD extends AlbumMeter {

@@ -1,2 +1,2 @@
 /** Symbols bring coins in both albums alike. */
-export { WatermarkElements } from "#GameScene/Game/Feature/Gloomdex/GameElements/WatermarkElements";
+export { WatermarkElements } from "#GameScene/Game/Feature/Albums/GameElements/WatermarkElements";

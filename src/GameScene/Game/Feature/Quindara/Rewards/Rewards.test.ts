@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { CGame } from "#GameScene/CGame";
-import type { RewardRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import type { RewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { leaveAlbumGame } from "#headless/album/albumGame";
 import { openQuindaraGame, prepareQuindaraGame } from "#headless/album/quindaraGame";
 import { PopupQueue } from "#headless/popups/PopupQueue";

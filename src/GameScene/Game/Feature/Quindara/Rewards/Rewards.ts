@@ -1,5 +1,5 @@
-import { AlbumRewards, type PopupMaker } from "#GameScene/Game/Feature/Gloomdex/Rewards/AlbumRewards";
-import { Reward, RewardType, RewardWinType } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
+import { AlbumRewards, type PopupMaker } from "#GameScene/Game/Feature/Albums/Rewards/AlbumRewards";
+import { Reward, RewardType, RewardWinType } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 import type { QuindaraAlbum } from "#GameScene/Game/Feature/Quindara/Album/QuindaraAlbum";
 import {
   RewardCoinsFromDuplicatePopups,

@@ -1,9 +1,9 @@
 import { CSoundOAL } from "#CorvelFramework/CSoundOAL";
 import type { CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { engine } from "#engine";
-import { CoinCount } from "#GameScene/Game/Feature/Gloomdex/Rewards/CoinCount";
-import { RewardPopup } from "#GameScene/Game/Feature/Gloomdex/Rewards/RewardPopup";
-import type { Reward } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
+import { CoinCount } from "#GameScene/Game/Feature/Albums/Rewards/CoinCount";
+import { RewardPopup } from "#GameScene/Game/Feature/Albums/Rewards/RewardPopup";
+import type { Reward } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 import { ALBUM_SIZE, albumOf } from "#GameScene/Game/Feature/Quindara/Album/pageNumbers";
 
 /** Bonuses of sets by the reels that they are played on; the art of the first two lies in a file of its own. */

@@ -5,15 +5,15 @@ import { JEvent } from "#CorvelFramework/JEvent";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import type { Vector } from "#engine";
-import { AlbumBook } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumBook";
-import { type RecordOrText, readRecord } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumCards";
-import type { AlbumPage } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumPage";
-import type { AlbumRequest } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumRequest";
-import type { AlbumRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
-import type { CardDetails } from "#GameScene/Game/Feature/Gloomdex/Album/CardDetails";
-import type { CardShop } from "#GameScene/Game/Feature/Gloomdex/Album/CardShop";
-import { pictureOfSkin } from "#GameScene/Game/Feature/Gloomdex/Album/SkinPicture";
-import type { AlbumRewards } from "#GameScene/Game/Feature/Gloomdex/Rewards/AlbumRewards";
+import type { AlbumRequest } from "#GameScene/Game/Feature/Albums/AlbumRequest";
+import type { AlbumRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import { AlbumBook } from "#GameScene/Game/Feature/Albums/Book/AlbumBook";
+import { type RecordOrText, readRecord } from "#GameScene/Game/Feature/Albums/Book/AlbumCards";
+import type { AlbumPage } from "#GameScene/Game/Feature/Albums/Book/AlbumPage";
+import type { CardDetails } from "#GameScene/Game/Feature/Albums/Book/CardDetails";
+import { pictureOfSkin } from "#GameScene/Game/Feature/Albums/Book/SkinPicture";
+import type { AlbumRewards } from "#GameScene/Game/Feature/Albums/Rewards/AlbumRewards";
+import type { CardShop } from "#GameScene/Game/Feature/Albums/Shop/CardShop";
 
 /** Seconds until somebody looks again whether the player is done. */
 const REST_TIME = 0.3;

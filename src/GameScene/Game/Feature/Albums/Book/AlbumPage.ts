@@ -4,7 +4,7 @@ import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELa
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { engine } from "#engine";
-import { Card, Set as CardSet, type SetRecord, STATE_NEW } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import { Card, Set as CardSet, type SetRecord, STATE_NEW } from "#GameScene/Game/Feature/Albums/albumRecords";
 
 /** Opens the details of a card; the page needs no more of its album. */
 export interface CardViewer {

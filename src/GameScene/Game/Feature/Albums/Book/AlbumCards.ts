@@ -1,14 +1,14 @@
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { readJson } from "#CorvelFramework/Utils/readJson";
-import type { AlbumPage } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumPage";
 import type {
   AlbumRecord,
   CardsConfig,
   CoinRecord,
   SetRecord,
   StorePackRecord,
-} from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+} from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { AlbumPage } from "#GameScene/Game/Feature/Albums/Book/AlbumPage";
 
 const GROUP_SIZE = 5;
 

@@ -6,7 +6,7 @@ import {
   showPopupForErrorCode,
   showPopupOnError,
 } from "#Common/Requests/GameServerCommand";
-import type { AlbumRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import type { AlbumRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 
 /** One command of an album to the game server: it turns a page, buys a pack, or reveals packs that were paid for. */
 export abstract class AlbumRequest extends CRequest {

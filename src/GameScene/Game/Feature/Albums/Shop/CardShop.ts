@@ -6,11 +6,11 @@ import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader"
 import { skipTo } from "#CorvelFramework/GraphicsLoader/segments";
 import { CButton } from "#CorvelFramework/GUI/CButton";
 import { engine } from "#engine";
-import type { AlbumScreens } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumScreens";
-import type { AlbumRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
-import { PackOpening, type WaitingPack } from "#GameScene/Game/Feature/Gloomdex/Album/PackOpening";
-import type { IGloomdexBase } from "#GameScene/Game/Feature/Gloomdex/IGloomdexBase";
-import type { AlbumRewards } from "#GameScene/Game/Feature/Gloomdex/Rewards/AlbumRewards";
+import type { AlbumRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { AlbumScreens } from "#GameScene/Game/Feature/Albums/Book/AlbumScreens";
+import type { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
+import type { AlbumRewards } from "#GameScene/Game/Feature/Albums/Rewards/AlbumRewards";
+import { PackOpening, type WaitingPack } from "#GameScene/Game/Feature/Albums/Shop/PackOpening";
 
 /** An awarded pack is of no type that the server names: it opens in one of the first columns. */
 const LAST_AWARDED_COLUMN = 4;

@@ -2,10 +2,10 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CUser } from "#Common/CUser";
 import { CNode } from "#CorvelFramework/CNode";
 import { CGameScene } from "#GameScene/CGameScene";
-import type { AlbumScreens } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumScreens";
-import type { RewardRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
-import type { IGloomdexBase } from "#GameScene/Game/Feature/Gloomdex/IGloomdexBase";
-import { coinsIn, Reward, RewardType, RewardWinType } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
+import type { RewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { AlbumScreens } from "#GameScene/Game/Feature/Albums/Book/AlbumScreens";
+import type { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
+import { coinsIn, Reward, RewardType, RewardWinType } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 import type { CPopUp } from "#PopUp/CPopUp";
 

@@ -16,7 +16,7 @@ import {
   LabelTextID_PageCompleted,
   LabelTextID_SetCompleted,
   type SetRecord,
-} from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+} from "#GameScene/Game/Feature/Albums/albumRecords";
 
 /** Seconds until the buttons of an opening can be pressed, so that nobody presses them by mistake. */
 const TOUCH_DELAY = 0.3;

@@ -9,9 +9,9 @@ import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AN
 import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine, type Vector } from "#engine";
-import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
-import type { AlbumGame } from "#GameScene/Game/Feature/Gloomdex/AlbumGame";
-import { WatermarkElements } from "#GameScene/Game/Feature/Gloomdex/GameElements/WatermarkElements";
+import type { AlbumGame } from "#GameScene/Game/Feature/Albums/AlbumGame";
+import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import { WatermarkElements } from "#GameScene/Game/Feature/Albums/GameElements/WatermarkElements";
 import { CDownloadGameIndicator } from "#Lobby/CDownloadGameIndicator";
 
 /** Seconds in which the shown number of coins follows a change. */

@@ -4,10 +4,10 @@ import { showRequestError } from "#Common/Requests/GameServerCommand";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { CConfig } from "#CorvelFramework/File/CConfig";
 import { engine } from "#engine";
-import type { AlbumRequest } from "#GameScene/Game/Feature/Gloomdex/Album/AlbumRequest";
-import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
-import { AlbumResources } from "#GameScene/Game/Feature/Gloomdex/AlbumResources";
-import { coinsIn } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardTypes";
+import type { AlbumRequest } from "#GameScene/Game/Feature/Albums/AlbumRequest";
+import { AlbumResources } from "#GameScene/Game/Feature/Albums/AlbumResources";
+import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import { coinsIn } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 
 /** After so many answers without its contents nobody asks for a pack any more: each of them may show an error. */

@@ -1,4 +1,4 @@
-import type { RewardRecord } from "#GameScene/Game/Feature/Gloomdex/Album/albumRecords";
+import type { RewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 
 /** What a reward of the album is. */
 export const RewardType = {

@@ -1,0 +1,46 @@
+import { CGame } from "#GameScene/CGame";
+import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+
+/**
+ * A machine with the collection album, as the album sees it: what the album, its card store and its rewards ask of their
+ * game beside the usual operations of `CGame`. A game class has to redefine all seven.
+ */
+export class IGloomdexBase extends CGame {
+  /** While it is on, results of commands leave the player's balance alone. */
+  SetIgnoreSyncronize(_value: boolean) {
+    throw notRedefined("SetIgnoreSyncronize");
+  }
+
+  /** The page to open the album at, counted from 1. */
+  OpenProperAlbumPage(): number {
+    throw notRedefined("OpenProperAlbumPage");
+  }
+
+  /** The album shows another page, counted from 0. */
+  OnPageChangedCallback(_newPage: number) {
+    throw notRedefined("OnPageChangedCallback");
+  }
+
+  /** Shows at once what the card store has brought. */
+  ParseUpdateFromStore(_collected: CoinRecord | null | undefined, _feature: AlbumRecord | null | undefined) {
+    throw notRedefined("ParseUpdateFromStore");
+  }
+
+  UpdateBalance(_balance: number) {
+    throw notRedefined("UpdateBalance");
+  }
+
+  /** Starts the game in which a bonus of the album is played. */
+  LoadGameReward() {
+    throw notRedefined("LoadGameReward");
+  }
+
+  /** Takes over what a command has brought. */
+  SyncronizeWithData(_response: AlbumRecord | null) {
+    throw notRedefined("SyncronizeWithData");
+  }
+}
+
+function notRedefined(operation: string): TypeError {
+  return new TypeError(`No implementation. ${operation} must be redefined`);
+}

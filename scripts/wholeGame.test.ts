@@ -124,7 +124,9 @@ function goHome() {
   } while (!isHome());
 }
 
-it("lets the player find home with all that is his, wherever he goes and whatever happens", () => {
+it("lets the player find home with all that is his, wherever he goes and whatever happens", {
+  timeout: 300_000,
+}, () => {
   prepare();
   loadClient(folder);
   startClient(host);

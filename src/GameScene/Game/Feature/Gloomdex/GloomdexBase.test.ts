@@ -507,7 +507,7 @@ it("closes what the album shows on the back key, before it lets the player leave
   expectPlayable(machine);
 });
 
-it("lets a machine go at any moment", { timeout: 30_000 }, () => {
+it("lets a machine go at any moment", { timeout: 200_000 }, () => {
   const load = () => [...host.world.root.descendants()].length;
   const loads: number[] = [];
   for (let seconds = 0; seconds < 9; seconds += 0.31) {

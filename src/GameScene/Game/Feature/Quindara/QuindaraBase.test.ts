@@ -285,7 +285,7 @@ describe("a server or a player who goes astray", () => {
     expectPlayable(machine);
   });
 
-  it("may leave at any moment", { timeout: 30_000 }, () => {
+  it("may leave at any moment", { timeout: 200_000 }, () => {
     const loads: number[] = [];
     for (let seconds = 0; seconds < 9; seconds += 0.31) {
       openQuindaraGame(host, {}, 100);

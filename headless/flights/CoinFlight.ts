@@ -1,14 +1,17 @@
+import { PlayerAccount } from "../player/PlayerAccount";
 import type { World } from "../World";
 import { Flight, type FlightPoint } from "./Flight";
 
 /** Coins on their way to the balance. The servers know them already; the client adds them when they have landed. */
 export class CoinFlight extends Flight {
   amount = 0;
+  private readonly player = this.world.get(PlayerAccount).uid;
 
-  /** How many fly just now. */
+  /** How many fly just now to the player who is signed in. */
   static sum(world: World): number {
+    const { uid } = world.get(PlayerAccount);
     return [...world.root.descendants()].reduce(
-      (sum, node) => (node instanceof CoinFlight && !node.isDying ? sum + node.amount : sum),
+      (sum, node) => (node instanceof CoinFlight && !node.isDying && node.player === uid ? sum + node.amount : sum),
       0,
     );
   }

@@ -16,7 +16,6 @@ export class PurchaseConfirmationFreePopup extends AutoClosedRewardPopup {
   ) {
     const rewards = PurchaseConfirmationUtils.filterRewardByBundle(rewardsData, skuDetails);
     super(rewards, "Data/Graphics/PopUps/BuyCoins/Free", shootingConfig, additionalAssets);
-    this.waiting = rewards;
   }
 
   override _updateEventPurchasePopupClosed() {

@@ -1,4 +1,5 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { PlayerBalance } from "#Common/PlayerBalance";
 import { CURRENCY_ID_COINS, CURRENCY_ID_CRYSTALS, CURRENCY_ID_FREE } from "#Common/Purchases/CurrencyIds";
 import { endConfirmation } from "#Common/Purchases/confirmationEnd";
 import type { PurchaseAdditionalAssets } from "#Common/Purchases/PurchaseAdditional";
@@ -12,7 +13,7 @@ import { PurchaseConfirmationFreePopup } from "#Features/Common/Purchase/Purchas
 import { PurchaseConfirmationSuccessfulPopup } from "#Features/Common/Purchase/PurchaseConfirmationSuccessfulPopup";
 import { PurchaseConfirmationUtils } from "#Features/Common/Purchase/PurchaseConfirmationUtils";
 import type { RewardPopup } from "#Features/Common/RewardPopup/RewardPopup";
-import { creditCoins } from "#Features/Common/Shooting/creditCoins";
+import { creditRewards } from "#Features/Common/Shooting/creditRewards";
 
 declare module "#engine/globalObjects" {
   interface GlobalObjects {
@@ -112,7 +113,7 @@ export class PurchaseConfirmationManager {
   /** For a screen that has sold something in a currency without a popup: nobody flies the coins home. */
   skipConfirmation(offer: BoughtOption, skuDetails: readonly SkuDetail[]) {
     const rewards = visibleRewards(offer, this.takeFilter(offer));
-    creditCoins(PurchaseConfirmationUtils.filterRewardByBundle(rewards, skuDetails));
+    creditRewards(new PlayerBalance(), PurchaseConfirmationUtils.filterRewardByBundle(rewards, skuDetails));
     endConfirmation();
   }
 

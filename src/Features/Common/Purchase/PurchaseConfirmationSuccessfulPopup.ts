@@ -51,7 +51,6 @@ export class PurchaseConfirmationSuccessfulPopup extends RewardPopup {
     additionalAssets?: PurchaseAdditionalAssets | null,
   ) {
     super(PurchaseConfirmationUtils.filterRewardByBundle(rewardsData, skuDetails), FOLDER, null, additionalAssets);
-    this.waiting = this._data;
   }
 
   override get path() {

@@ -17,7 +17,7 @@ import { engine, type Vector } from "#engine";
 import { RewardCreatorInstance } from "#Features/Common/MetaItem/RewardCreator";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
 import { playFrom } from "#Features/Common/playFrom";
-import { creditCoins } from "#Features/Common/Shooting/creditCoins";
+import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
 import { type DeliveryConfig, ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
 import { timeBetween } from "#Features/Common/Shooting/timeBetween";
@@ -34,23 +34,26 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
   /** In the order of the grid. These fly. */
   _rewards: RewardItem[] = [];
   _dimLayer: AELayer | null = null;
-  /** Rewards that are the player's and have not taken off: coins and gems among them are shown when it closes. */
-  protected waiting: readonly SkuRequest[] = [];
+  private readonly owedRewards = new OwedRewards(this, () => ({
+    shootingConfig: this.shootingConfig,
+    balanceSource: this.attempt(() => this.shootingParams.balanceSource),
+  }));
   private isPlayingOut = false;
   private isClosing = false;
 
   constructor(
-    readonly _data: SkuRequest[],
+    public _data: SkuRequest[],
     /** The folder of the art. */
-    readonly _path = "",
+    public _path = "",
     /** Without one, the data of each SKU says where it goes. */
-    readonly shootingConfig: DeliveryConfig | null = null,
-    readonly additionalAssets: PurchaseAdditionalAssets | null = null,
+    public shootingConfig: DeliveryConfig | null = null,
+    public additionalAssets: PurchaseAdditionalAssets | null = null,
   ) {
     super(engine.TypeShowAnim.eNoAnim, 0);
     this.SetAllowFbo(false);
     this.m_shouldLoadInBackground = true;
     this._initRewards();
+    this.owedRewards.add(this._data);
   }
 
   // The art
@@ -126,10 +129,8 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
       this.init();
       return this.resource !== null;
     });
-    if (isBuilt) return;
     // There may be nothing to press: the popup would keep the screen.
-    this.waiting = this._data;
-    this.OnClose();
+    if (!isBuilt) this.OnClose();
   }
 
   override ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
@@ -140,7 +141,7 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
   override OnClose() {
     if (this.isClosing) return;
     this.isClosing = true;
-    this.attempt(() => creditCoins(this.waiting, this.shootingConfig, this.shootingParams.balanceSource));
+    this.attempt(() => this.owedRewards.settle());
     const close = () => super.OnClose();
     const actions = this.attempt(() => this._updateEventPurchasePopupClosed());
     if (!actions?.length) return close();
@@ -210,15 +211,13 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
     const { resource } = this;
     if (!resource || this.isPlayingOut) return;
     this.isPlayingOut = true;
-    this.waiting = this._data;
     const duration = timeBetween(resource, { start: "startShooting", end: "endShooting" });
     if (duration === null) return;
     const fly = once(() => {
-      // Too late: the coins have been added.
-      if (this.isClosing) return;
-      const flying = this._rewards.map(({ data }) => data?.skuId);
-      this.waiting = this.waiting.filter(({ skuId }) => !flying.includes(skuId));
-      this._shooting(duration);
+      // Once it closes it is too late: the coins have been added.
+      if (!this.isClosing && this.owedRewards.takeOff(this._rewards.flatMap(({ data }) => data ?? []))) {
+        this._shooting(duration);
+      }
     });
     resource.GetCompitem()?.GetAEEvent("startShooting")?.SetOnHandler(resource, fly);
   }

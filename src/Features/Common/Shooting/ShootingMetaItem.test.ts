@@ -114,8 +114,8 @@ it("ends inside the call when nothing can fly", () => {
 it("flies the other rewards, and the next groups, when one fails", () => {
   queue([[broken, a, b], c]).shooting();
   expect(events).toEqual(["broken", "a", "b", "c"]);
-  land("c");
-  expect(events).toEqual(["broken", "a", "b", "c", "C", "A", "B", "end"]);
+  for (const name of ["c", "b", "a"]) land(name);
+  expect(events.slice(4)).toEqual(["C", "B", "A", "end"]);
 });
 
 it("goes on when the feature of a flying reward goes", () => {

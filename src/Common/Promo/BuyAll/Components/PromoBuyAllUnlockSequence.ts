@@ -17,7 +17,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { playOn } from "#CorvelFramework/GraphicsLoader/segments";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
-import { creditCoins } from "#Features/Common/Shooting/creditCoins";
+import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
 import { ShootingMetaItemParams, ShootingResourceType } from "#Features/Common/Shooting/ShootingParams";
 
@@ -41,7 +41,7 @@ export function withoutPlace(items: readonly SkuAssetResolveData[], rewards: rea
  */
 export class PromoBuyAllUnlockSequence {
   readonly areas: readonly UnlockArea[];
-  private readonly unseen: readonly SkuAssetResolveData[];
+  private readonly owedRewards: OwedRewards;
   private hasShot = false;
 
   constructor(
@@ -51,8 +51,8 @@ export class PromoBuyAllUnlockSequence {
     readonly onComplete: (() => void) | null = null,
   ) {
     this.areas = areas.filter(({ rewards, badgeCell }) => rewards.length > 0 || badgeCell);
-    this.unseen = areas.flatMap(({ unseen }) => unseen);
-    owner.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.cutShort());
+    this.owedRewards = new OwedRewards(owner);
+    this.owedRewards.add([...this.rewards.map(({ data }) => data!), ...areas.flatMap(({ unseen }) => unseen)]);
   }
 
   /** Starts when the player has seen what he paid for. */
@@ -75,8 +75,9 @@ export class PromoBuyAllUnlockSequence {
     if (this.hasShot) return;
     this.hasShot = true;
     const { rewards } = this;
-    creditCoins(this.unseen);
-    if (!rewards.length) return this.complete();
+    const isFlying = this.owedRewards.takeOff(rewards.map(({ data }) => data!));
+    this.owedRewards.settle();
+    if (!rewards.length || !isFlying) return this.complete();
     for (const { resource } of rewards) playLoopPoint(resource, HIDE_LOOP_POINT);
     for (const { badgeCell } of this.areas) playLoopPoint(badgeCell, HIDE_LOOP_POINT);
 
@@ -95,12 +96,6 @@ export class PromoBuyAllUnlockSequence {
 
   private get rewards(): RewardItem[] {
     return this.areas.flatMap((area) => area.rewards);
-  }
-
-  private cutShort() {
-    if (this.hasShot) return;
-    this.hasShot = true;
-    creditCoins([...this.rewards.map(({ data }) => data!), ...this.unseen]);
   }
 
   private complete() {

@@ -16,7 +16,7 @@ import type { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardP
 import { WinRewardShootingComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardShootingComponent";
 import { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
 import { playFrom } from "#Features/Common/playFrom";
-import { creditCoins } from "#Features/Common/Shooting/creditCoins";
+import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { ShootingConfig } from "#Features/Common/Shooting/ShootingConfig";
 import {
   type DeliveryConfig,
@@ -48,10 +48,11 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
   readonly components = new Map<string, WinRewardBaseComponent>();
   /** How many gifts burst as the popup opens, by their type. */
   readonly giftsExplosition = new Map<RewardType, number>();
-  /** The types that no state has shown yet. */
-  private readonly typesToCome: Set<RewardType>;
-  /** The rewards of the state have not been collected. */
-  private isWaiting = false;
+  /** What has not been collected. */
+  private readonly owedRewards = new OwedRewards(this, () => ({
+    shootingConfig: this.shootingConfig,
+    excluded: this.shootingExclude,
+  }));
   /** The grid for states without one of their own, as it is in the art. */
   private emptyGrid: CAEPlayer | null = null;
 
@@ -64,7 +65,10 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     super(engine.TypeShowAnim.eNoAnim, 0);
     this.customizeParams = customizeParams ?? new WinRewardPopupCustomizeParams();
     this.shootingConfig = shootingConfig ?? this.defaultShootingConfig;
-    this.typesToCome = new Set(rewards.keys());
+    // Without flights, the balance is not its job.
+    if (this.customizeParams.shootingParams.singleShootingPath) {
+      this.owedRewards.add(rewards.keys().flatMap((type) => rewards.get(type)));
+    }
     this.m_shouldLoadInBackground = true;
   }
 
@@ -121,6 +125,8 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
 
   /** Lets the coins count to another amount within `time` seconds. */
   updateCoinsReward(amount: number, time = 1) {
+    const coins = this.currentStateRewards.find(({ data }) => data.skuId === Coins)?.data;
+    if (coins) this.owedRewards.add([{ ...coins, amount: amount - coins.amount }]);
     this.component(RewardsContainerComponent)?.updateReward(Coins, amount, time);
   }
 
@@ -155,7 +161,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
 
   override OnClose() {
     this.clear(true);
-    this.creditRest();
+    this.owedRewards.settle();
     super.OnClose();
   }
 
@@ -225,8 +231,6 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     this.clear();
     this.initButtons(state);
     this.initCurrentStateReward(state);
-    for (const type of this.typesIn(state)) this.typesToCome.delete(type);
-    this.isWaiting = true;
     this.sortRewards();
     this.fillRewardsContainer(state);
     if (!this.component(ButtonCloseComponent)) this.initAutoClose(state);
@@ -281,7 +285,8 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
 
   onCollect() {
     const container = this.component(RewardsContainerComponent);
-    if (!container) return this.hide();
+    // Another player may have signed in: then nothing flies.
+    if (!container || !this.owedRewards.takeOff(this.currentStateRewards.map(({ data }) => data))) return this.hide();
     const skipFlow = this.component(SkipFlowComponent);
     skipFlow?.onPressEvent.AddDisposableEventListener(this, () => this.skip());
     skipFlow?.show();
@@ -295,7 +300,6 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     );
     flights.onShootingEndEvent.AddDisposableEventListener(this, () => this.onShootingEnd());
     this.add(flights);
-    this.isWaiting = false;
     flights.startShooting(this.shootingQueue, this.shootingExclude, this.currentStateRewards);
   }
 
@@ -323,25 +327,6 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
       this.components.delete(name);
       component.clear();
     }
-  }
-
-  /** The start state also stands for all types without a state. */
-  private typesIn(state: RewardType): RewardType[] {
-    if (state !== this.startState) return [state];
-    return this.rewards.keys().filter((type) => type === state || !this.statesAll.includes(type));
-  }
-
-  /** The popup may close, or lack the art, before everything was collected. Without flights, the balance is not its job. */
-  private creditRest() {
-    if (!this.customizeParams.shootingParams.singleShootingPath) return;
-    const shown = this.isWaiting ? this.currentStateRewards.map(({ data }) => data) : [];
-    const rest = [...shown, ...[...this.typesToCome].flatMap((type) => this.rewards.get(type))];
-    this.isWaiting = false;
-    this.typesToCome.clear();
-    creditCoins(
-      rest.filter(({ skuId }) => !this.shootingExclude.includes(skuId)),
-      this.shootingConfig,
-    );
   }
 
   /** The part of the art whose loop points are the states. */

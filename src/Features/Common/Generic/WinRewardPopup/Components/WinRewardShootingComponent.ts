@@ -1,5 +1,4 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
-import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import { CNode } from "#CorvelFramework/CNode";
 import { CFile } from "#CorvelFramework/File/CFile";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
@@ -12,7 +11,8 @@ import type { RewardWithType } from "#Features/Common/Generic/GenericRewardData"
 import type { RewardsContainerComponent } from "#Features/Common/Generic/WinRewardPopup/Components/RewardsContainerComponent";
 import { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardBaseComponent";
 import type { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
-import { creditCoins } from "#Features/Common/Shooting/creditCoins";
+import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
+import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
 import { type ShootingMetaItemParams, ShootingResourceType } from "#Features/Common/Shooting/ShootingParams";
 import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
@@ -30,8 +30,7 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
   /** What flies as one hangs under it. */
   shootingNode: CNode | null = null;
   isSkipped = false;
-  /** The rewards that have not taken off, each for itself. */
-  private waiting: SkuAssetResolveData[] = [];
+  private readonly owedRewards: OwedRewards;
 
   constructor(
     override readonly resource: CAEPlayer,
@@ -41,6 +40,7 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
   ) {
     super(resource);
     this.onShootingEndEvent = new JEvent(resource);
+    this.owedRewards = new OwedRewards(resource, () => this.shootingMetaItemParams);
   }
 
   /** `shootingQueue` lists the SKUs of each group. The end can come inside the call. */
@@ -51,8 +51,9 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
   ) {
     const { singleShootingPath, multiShootingPath, maxSingleShootingCount } = this.customizeParams;
     const isFlying = (skuId: number) => !shootingExclude.includes(skuId);
-    if (singleShootingPath)
-      this.waiting = currentStateRewards.map(({ data }) => data).filter((each) => isFlying(each.skuId));
+    if (singleShootingPath) {
+      this.owedRewards.add(currentStateRewards.map(({ data }) => data).filter(({ skuId }) => isFlying(skuId)));
+    }
     if (!isThere(singleShootingPath)) return this.finish();
     const isGrouped = (skuId: number) => shootingQueue.some((group) => group.includes(skuId));
     const rest = currentStateRewards.map(({ data }) => data.skuId).filter((id) => isFlying(id) && !isGrouped(id));
@@ -77,7 +78,7 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
   /** Nobody waits for the end any more. What is about to take off is added now, and must not fly too. */
   override clear() {
     this.isSkipped = true;
-    this.creditRest();
+    this.owedRewards.settle();
     this.shootingPromises = [];
     this.onShootingEndEvent.RemoveAllListeners();
     this.shootingMetaItem = null;
@@ -97,25 +98,19 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
     });
   }
 
+  /** What didn't fly after all is the player's all the same. */
   private finish() {
-    this.creditRest();
+    this.owedRewards.settle();
     this.isSkipped = false;
     this.onShootingEndEvent.RunEvent();
-  }
-
-  /** What didn't fly after all is the player's all the same. */
-  private creditRest() {
-    creditCoins(this.waiting, this.shootingMetaItemParams.shootingConfig);
-    this.waiting = [];
   }
 
   /** The rewards of these SKUs fly together, each for itself. */
   private shootSingle(skuIds: readonly number[]): JPromise {
     const { resource, shootingMetaItemParams: params } = this;
-    return new JPromise(resource, (resolve) => {
-      this.rewardsContainerComponent.playSingleShootingAnimations(skuIds).then(resource, (items) => {
-        if (this.isSkipped) return resolve();
-        this.waiting = this.waiting.filter((reward) => !items.some(({ data }) => data === reward));
+    return new JPromise(resource, (resolve, reject) => {
+      const fly = (items: RewardItem[]) => {
+        if (this.isSkipped || !this.owedRewards.takeOff(items.map(({ data }) => data!))) return resolve();
         params.playerAnimationParams!.path = this.customizeParams.singleShootingPath;
         const flights = new ShootingMetaItem(resource, params);
         this.shootingMetaItem = flights;
@@ -125,7 +120,8 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
           resolve();
         });
         flights.shooting(ShootingResourceType.Player);
-      });
+      };
+      this.rewardsContainerComponent.playSingleShootingAnimations(skuIds).then(resource, fly).catch(resource, reject);
     });
   }
 

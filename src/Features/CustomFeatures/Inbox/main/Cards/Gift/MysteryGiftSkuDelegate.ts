@@ -1,5 +1,5 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
-import { CUser } from "#Common/CUser";
+import { PlayerBalance } from "#Common/PlayerBalance";
 import { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
 import { type InboxCard, InboxItemType, type InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
 import { CMovingCoin } from "#Common/Widgets/CMovingCoin";
@@ -67,10 +67,12 @@ export class MysteryGiftSkuDelegate extends InboxSkuDelegate {
       coins.AddHandlerForEvent(engine.EVENT_LAST_COIN_MOVE_COMPLETE, root, () => root.UpdateUserInfo());
       return;
     }
+    const balance = new PlayerBalance();
     coins.AddHandlerForEvent(engine.EVENT_FIRST_COIN_MOVE_COMPLETE, this, () => {
       // By now it may be another one.
-      CTopPanel.Get()?.SetPause(false).ChangeCreditValueOn(amount, 1);
-      CUser.Get().AddBalance(amount);
+      CTopPanel.Get()?.SetPause(false);
+      balance.count(amount, 1);
+      balance.add(amount, undefined, true);
     });
   }
 }

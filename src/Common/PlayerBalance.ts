@@ -1,0 +1,27 @@
+import { CUser } from "#Common/CUser";
+import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
+
+/**
+ * The shown balance of the player who is signed in when this is made. Coins that are his and arrive later are added
+ * here: once another player has signed in, they no longer change what is shown.
+ */
+export class PlayerBalance {
+  private readonly uid = CUser.Get().GetUid();
+
+  /** Whether that player is still there. */
+  get isShown(): boolean {
+    return CUser.Get().GetUid() === this.uid;
+  }
+
+  /** The top panel moves on too, unless it counts these coins already. */
+  add(coins: number, balanceSource?: number, isCounted = false) {
+    if (!coins || !this.isShown) return;
+    CUser.Get().AddBalance(coins, balanceSource);
+    if (!isCounted) this.count(coins);
+  }
+
+  /** Only lets the top panel count on, within so many seconds. */
+  count(coins: number, seconds = 0) {
+    if (this.isShown) CTopPanel.Get()?.ChangeCreditValueOn(coins, seconds);
+  }
+}

@@ -1,0 +1,45 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { PlayerBalance } from "#Common/PlayerBalance";
+import type { CNode } from "#CorvelFramework/CNode";
+import { amountOf, creditRewards, type Delivery, type Reward } from "#Features/Common/Shooting/creditRewards";
+
+/**
+ * Rewards that are the player's while their owner still shows them. Coins and gems reach the shown balance when their
+ * flights land. What has not taken off when the owner goes, whoever deletes it, is added without a flight.
+ */
+export class OwedRewards {
+  private readonly balance = new PlayerBalance();
+  /** What has taken off stands here too, with amounts below zero. */
+  private account: Reward[] = [];
+
+  constructor(
+    owner: CNode,
+    /** Asked when something is added without a flight. */
+    private readonly delivery: () => Delivery = () => ({}),
+  ) {
+    owner.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.settle());
+  }
+
+  add(rewards: readonly Reward[]) {
+    this.enter(rewards, 1);
+  }
+
+  /** From here on, their flights bring them. False: another player has signed in, and nothing is to fly to him. */
+  takeOff(rewards: readonly Reward[]): boolean {
+    this.enter(rewards, -1);
+    return this.balance.isShown;
+  }
+
+  /** Adds the rest now. */
+  settle() {
+    if (this.account.length) creditRewards(this.balance, this.account.splice(0), this.delivery());
+  }
+
+  /** The amounts as they are now: records change when they are joined with others. */
+  private enter(rewards: readonly Reward[], sign: 1 | -1) {
+    for (const reward of rewards) {
+      const { skuId, skuData, data } = reward;
+      this.account.push({ skuId, skuData, data, amount: sign * amountOf(reward) });
+    }
+  }
+}

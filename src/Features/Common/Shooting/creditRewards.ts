@@ -1,0 +1,48 @@
+import type { PlayerBalance } from "#Common/PlayerBalance";
+import { CurrencyManager } from "#Common/Purchases/CurrencyManager";
+import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
+import { type RewardRecord, skuDataOf } from "#Common/Purchases/rewardRecords";
+import { type DeliveryConfig, ShootingDeliveryType } from "#Features/Common/Shooting/ShootingParams";
+import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
+import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
+import { SC_FEATURE_NAME, secondCurrencyProtocolCode } from "#Features/FMMProtocols/SecondCurrencyProtocol";
+
+/** A record of the servers, or what the SKU handler has made of it. */
+export type Reward = RewardRecord & { amount?: number };
+
+/** Where rewards go, as for their flights. */
+export interface Delivery {
+  shootingConfig?: DeliveryConfig | null;
+  balanceSource?: number;
+  /** SKUs that are somebody else's business. */
+  excluded?: readonly number[];
+}
+
+export function amountOf(reward: Reward): number {
+  return Number(reward.amount ?? skuDataOf(reward)?.amount) || 0;
+}
+
+/**
+ * Shows coins and gems that don't fly. What comes with the inbox is left to it; for the gems the servers are asked.
+ * Negative amounts take away from the others.
+ */
+export function creditRewards(balance: PlayerBalance, rewards: readonly Reward[], delivery: Delivery = {}) {
+  const { shootingConfig = null, balanceSource, excluded = [] } = delivery;
+  const isMeant = (reward: Reward) =>
+    !excluded.includes(reward.skuId) &&
+    ShootingUtils.getDeliveryType(reward.skuId, skuDataOf(reward), shootingConfig) !== ShootingDeliveryType.Inbox;
+  const meant = rewards.filter(isMeant);
+  const sumOf = (skuId: number) =>
+    meant.reduce((sum, reward) => (reward.skuId === skuId ? sum + amountOf(reward) : sum), 0);
+  const coins = sumOf(eKezBundleId.Coins);
+  if (coins > 0) balance.add(coins, balanceSource);
+  if (sumOf(eKezBundleId.CurrencyGems) > 0) refreshGems();
+}
+
+function refreshGems() {
+  const message = {
+    command: secondCurrencyProtocolCode.UPDATE_BALANCE,
+    payload: { showOverflowBalance: false, duration: 0 },
+  };
+  CurrencyManager.DoBalanceUpdate(() => FeatureMessageManager.SendMessage(SC_FEATURE_NAME, message, null));
+}

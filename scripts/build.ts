@@ -2,7 +2,7 @@ import { exec } from "node:child_process";
 import { mkdir, readFile, rename, writeFile } from "node:fs/promises";
 import { dirname, join, resolve } from "node:path";
 import { promisify } from "node:util";
-import { build, type Plugin, type Rolldown } from "vite";
+import { build, type Plugin, parseSync, type Rolldown } from "vite";
 import { codeFileNames, listExamples, listModules, modulesOf } from "./codeFiles";
 
 /** Stands at the top of each code file: the first one that runs makes the registry, a reload fills it anew. */
@@ -33,7 +33,7 @@ export async function buildCodeFiles(root: string, folder = join(root, "dist")):
   const built = await Promise.all([...codeFiles, ...examples]);
   await Promise.all(
     built.flat().map((file) => {
-      const content = file.type === "chunk" ? file.code : file.source;
+      const content = file.type === "chunk" ? escapeWideSigns(file.code) : file.source;
       return replaceFile(join(folder, file.fileName), content);
     }),
   );
@@ -45,11 +45,8 @@ export async function buildCodeFile(root: string, name: string) {
   const own = modulesOf(name, modules);
   const held = new Set([...own.keys(), ...own.values()]);
   const others = new Set(modules.filter((module) => !held.has(module)));
-  const lines = [...own].map(([path, module], index) => {
-    const file = JSON.stringify(join(root, "src", `${module}.ts`));
-    return `import * as m${index} from ${file}; Object.assign(corvelModule(${JSON.stringify(path)}), m${index});`;
-  });
-  const entry = lines.join("\n");
+  const lines = [...own].map(([path, module], index) => publish(path, join(root, "src", `${module}.ts`), `m${index}`));
+  const entry = (await Promise.all(lines)).join("\n");
   const input = `virtual:${name}`;
   const plugin: Plugin = {
     name: "code-file",
@@ -85,6 +82,29 @@ export async function buildCodeFile(root: string, name: string) {
     },
   });
   return (result as Rolldown.RolldownOutput).output;
+}
+
+/**
+ * Puts what the module in `file` exports into the registry, under `path`. Name by name: all of a module at once would
+ * make an object of getters, only to copy it.
+ */
+async function publish(path: string, file: string, prefix: string): Promise<string> {
+  const { staticExports } = parseSync(file, await readFile(file, "utf8")).module;
+  // A function with several signatures stands there more than once.
+  const names = new Set(
+    staticExports.flatMap(({ entries }) =>
+      entries.flatMap(({ exportName, isType }) => (isType ? [] : exportName.name!)),
+    ),
+  );
+  const imports = [...names].map((name) => `${name} as ${prefix}_${name}`);
+  const values = [...names].map((name) => `${name}: ${prefix}_${name}`);
+  return `import { ${imports} } from ${JSON.stringify(file)};
+    Object.assign(corvelModule(${JSON.stringify(path)}), { ${values} });`;
+}
+
+/** One sign beyond Latin-1 would make a script take twice its size in memory. */
+function escapeWideSigns(code: string): string {
+  return code.replace(/[^\0-\xff]/g, (sign) => `\\u${sign.charCodeAt(0).toString(16).padStart(4, "0")}`);
 }
 
 /** Release builds name the file with the container SDK that they bring along. */

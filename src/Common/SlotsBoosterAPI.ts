@@ -1,5 +1,5 @@
 import { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { OwnProxy } from "#CorvelFramework/CProxy";
 import { engine } from "#engine";
 
 /** The boosters of the running game, by type. */
@@ -28,8 +28,7 @@ export class SlotsBoosterAPI {
 /** What a game adds to boosters of some types. Games extend it and add it to `SlotsBoosterAPI`; the engine calls it. */
 export class BoosterExtensionDelegate extends CNode {
   constructor() {
-    super(new CProxy(engine.JsBoosterExtensionDelegate()));
-    this.SetJsObject();
+    super(new OwnProxy(engine.JsBoosterExtensionDelegate()));
   }
 
   OnDelegateEvent(_eType: number, _event: number) {}

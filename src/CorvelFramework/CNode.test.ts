@@ -1,6 +1,7 @@
 import { describe, expect, it, vi } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CNode } from "#CorvelFramework/CNode";
+import { OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { engine } from "#engine";
 import { host } from "#headless/testing";
@@ -20,10 +21,9 @@ describe("wrappers of one node", () => {
   });
 
   it("only the active one is called by name", () => {
-    const node = new CNode();
+    const node = new CNode(new OwnProxy(engine.JsNode()));
     const passive = new CNode(node.proxy);
     const updates = [vi.spyOn(node, "Update"), vi.spyOn(passive, "Update")];
-    node.SetJsObject();
     node.EnableUpdateFromJs();
     host.frame(0.5);
     node.DisableUpdateFromJs();

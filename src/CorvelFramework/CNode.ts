@@ -1,5 +1,5 @@
 import type { CAction } from "#CorvelFramework/Actions/CAction";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { JEvent, type JEventCallback } from "#CorvelFramework/JEvent";
 import type { JPromise } from "#CorvelFramework/JPromise";
 import { wrap, wrapAll } from "#CorvelFramework/Utils/handles";
@@ -14,7 +14,8 @@ export type TestRecord = Record<string, unknown>;
  * Wraps a node of the engine's scene: the base of everything that lives there. Given a `CProxy` it wraps that node,
  * otherwise it makes a new one. Several wrappers may stand for one node; each loses its `proxy` when the node goes.
  *
- * A class whose operations the engine calls by name registers with `SetJsObject`.
+ * The engine calls by name the operations of the wrapper that registers with `SetJsObject`. One that is given an
+ * `OwnProxy` does so at once.
  */
 export class CNode {
   proxy: CProxy | null;
@@ -23,8 +24,12 @@ export class CNode {
   _autoTestJson?: TestRecord;
 
   constructor(arg: CProxy | null = null) {
-    this.proxy = isInstance(arg, CProxy) ? arg : new CProxy(engine.JsNode());
+    const isOwn = isInstance(arg, OwnProxy);
+    // Wrappers made from the proxy of this one later are not the first, so they get a plain one.
+    if (isOwn) this.proxy = new CProxy(arg.Get());
+    else this.proxy = isInstance(arg, CProxy) ? arg : new CProxy(engine.JsNode());
     engine.JsNodeSetObjectNotUseInCppFunctions(this.proxy.Get(), this);
+    if (isOwn) this.SetJsObject();
   }
 
   /** The engine's node. Reading it from a wrapper whose node is gone is a programming error and fails. */

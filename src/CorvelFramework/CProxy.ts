@@ -8,3 +8,6 @@ export class CProxy {
     return this.proxy;
   }
 }
+
+/** Holds an object that the client has just made for its wrapper, and not one that it has found. */
+export class OwnProxy extends CProxy {}

@@ -1,6 +1,6 @@
 import { CBaseSound } from "#CorvelFramework/CBaseSound";
 import type { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CSpriteLoader } from "#CorvelFramework/CSpriteLoader";
 import { CSpriteFBO } from "#CorvelFramework/Graphics/FBO/CSpriteFBO";
@@ -20,10 +20,8 @@ export type PopUpGeometry = [scaleX: number, scaleY: number, offsetX: number, of
 export class CPopUp extends CSprite {
   /** `arg` is the show animation, or the proxy of an existing popup, which is wrapped and not registered. */
   constructor(arg?: CProxy | number | null, finalFadeOpacity?: number | null, popUpResourcePath?: string | null) {
-    const isWrapping = isInstance(arg, CProxy);
-    super(isWrapping ? arg : new CProxy(createPopUp(arg, finalFadeOpacity, popUpResourcePath)));
+    super(isInstance(arg, CProxy) ? arg : new OwnProxy(createPopUp(arg, finalFadeOpacity, popUpResourcePath)));
     this.SetName(this.constructor.name);
-    if (!isWrapping) this.SetJsObject();
   }
 
   get m_shouldLoadInBackground(): boolean {

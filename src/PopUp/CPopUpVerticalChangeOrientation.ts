@@ -1,6 +1,6 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
@@ -19,11 +19,11 @@ export class CPopUpVerticalChangeOrientation extends CPopUp {
     _popUpResourcePath?: string | null,
     isBlackBack?: boolean | null,
   ) {
-    const isWrapping = isInstance(typeAnim, CProxy);
-    const create = () =>
-      new CProxy(createPopUp(typeAnim as number | null, finalFadeOpacity, _popUpResourcePath, isBlackBack));
-    super(isWrapping ? typeAnim : create());
-    if (!isWrapping) this.SetJsObject();
+    super(
+      isInstance(typeAnim, CProxy)
+        ? typeAnim
+        : new OwnProxy(createPopUp(typeAnim, finalFadeOpacity, _popUpResourcePath, isBlackBack)),
+    );
   }
 
   /** The popup's main composition; the engine keeps it. */

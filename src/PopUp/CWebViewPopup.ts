@@ -1,13 +1,12 @@
 import type { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { OwnProxy } from "#CorvelFramework/CProxy";
 import { engine } from "#engine";
 import { CPopUp } from "#PopUp/CPopUp";
 
 /** Shows a web page. Callers set the title and open the link before they show the popup. */
 export class CWebViewPopup extends CPopUp {
   constructor(useAllSpace = false, jsCode = "") {
-    super(new CProxy(engine.JsWebViewPopup(useAllSpace, jsCode)));
-    this.SetJsObject();
+    super(new OwnProxy(engine.JsWebViewPopup(useAllSpace, jsCode)));
   }
 
   SetTitle(title: string) {

@@ -1,5 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
@@ -17,11 +17,11 @@ export class CMarketingArea extends CSprite {
     popup: CNode | null = null,
     isKezPromo = false,
   ) {
-    const isWrapping = isInstance(resourcePath, CProxy);
     super(
-      isWrapping ? resourcePath : new CProxy(engine.JsMarketingArea(resourcePath, promoTrigger, popup, isKezPromo)),
+      isInstance(resourcePath, CProxy)
+        ? resourcePath
+        : new OwnProxy(engine.JsMarketingArea(resourcePath, promoTrigger, popup, isKezPromo)),
     );
-    if (!isWrapping) this.SetJsObject();
   }
 
   override GetCopy(): CMarketingArea {

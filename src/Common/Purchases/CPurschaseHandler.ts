@@ -1,6 +1,6 @@
 import { endOf } from "#Common/Purchases/purchaseEnd";
 import { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { JEvent, type JEventCallback } from "#CorvelFramework/JEvent";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
@@ -39,13 +39,11 @@ export class CPurschaseHandler extends CNode {
   });
 
   constructor(withoutConfirmationPopupOrProxy: CProxy | boolean = false) {
-    const isWrapping = isInstance(withoutConfirmationPopupOrProxy, CProxy);
     super(
-      isWrapping
+      isInstance(withoutConfirmationPopupOrProxy, CProxy)
         ? withoutConfirmationPopupOrProxy
-        : new CProxy(engine.JsPurchaseHandler(withoutConfirmationPopupOrProxy)),
+        : new OwnProxy(engine.JsPurchaseHandler(withoutConfirmationPopupOrProxy)),
     );
-    if (!isWrapping) this.SetJsObject();
   }
 
   /** Buys one option of a payment page. */

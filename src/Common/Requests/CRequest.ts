@@ -1,23 +1,18 @@
 import { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { maskSecrets } from "#CorvelFramework/Utils/maskSecrets";
 import { readJson } from "#CorvelFramework/Utils/readJson";
-import { engine, type Handle } from "#engine";
+import { engine } from "#engine";
 
 /**
  * One request to a server. Configure it, give it its responders and hand it to `AddRequest`; the engine sends and
  * retries it, calls `ParseResponse` on the answer and then one of the two responders, and deletes the request.
  */
 export class CRequest extends CNode {
-  /**
-   * Given a `CProxy`, it wraps the engine's own request, whose answer stays the engine's business. A subclass passes
-   * `make` when the engine has another kind of request for it.
-   */
-  constructor(arg: unknown = false, make: () => Handle = () => engine.JsRequest(Boolean(arg))) {
-    const isWrapping = isInstance(arg, CProxy);
-    super(isWrapping ? arg : new CProxy(make()));
-    if (!isWrapping) this.SetJsObject();
+  /** Given a `CProxy`, it wraps the engine's own request, whose answer stays the engine's business. */
+  constructor(arg: unknown = false) {
+    super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsRequest(Boolean(arg))));
   }
 
   /** The number that goes with a game-server command. */

@@ -1,5 +1,5 @@
 import { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
@@ -7,9 +7,7 @@ import { engine } from "#engine";
 /** The engine's own manager of requests. */
 export class CRequestManager extends CNode {
   constructor(arg?: CProxy) {
-    const isWrapping = isInstance(arg, CProxy);
-    super(isWrapping ? arg : new CProxy(engine.JSRequestManager()));
-    if (!isWrapping) this.SetJsObject();
+    super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JSRequestManager()));
   }
 
   static Get(): CRequestManager | null {

@@ -1,11 +1,13 @@
 import { CRequest } from "#Common/Requests/CRequest";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { readJson } from "#CorvelFramework/Utils/readJson";
-import { engine, type Handle } from "#engine";
+import { engine } from "#engine";
 
 /** A request to one of the services behind the gateway. The answer must pass `ValidateResponse` to count as success. */
 export class CRequestV3 extends CRequest {
-  constructor(arg: unknown = null, make: () => Handle = () => engine.JsRequestV3()) {
-    super(arg, make);
+  constructor(arg: unknown = null) {
+    super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsRequestV3()));
   }
 
   /** The path of the service, such as "/kiv-inbox-two/public/v2/envelopes". */

@@ -1,5 +1,5 @@
 import { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
@@ -7,9 +7,7 @@ import { engine } from "#engine";
 /** The achievement for allowing notifications: the engine asks the player for the permission. */
 export class AchievementsManager extends CNode {
   constructor(arg: CProxy | null = null) {
-    const isWrapping = isInstance(arg, CProxy);
-    super(isWrapping ? arg : new CProxy(engine.JsAchievementsManager()));
-    if (!isWrapping) this.SetJsObject();
+    super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsAchievementsManager()));
   }
 
   static Get(): AchievementsManager | null {

@@ -1,6 +1,6 @@
 import { CUIRule } from "#Common/UICommand/CUIRule";
 import { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { OwnProxy } from "#CorvelFramework/CProxy";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -11,8 +11,7 @@ import { engine } from "#engine";
  */
 export class CUICommand extends CNode {
   constructor() {
-    super(new CProxy(engine.JsUICommand()));
-    this.SetJsObject();
+    super(new OwnProxy(engine.JsUICommand()));
   }
 
   /** Called by the engine when the turn of the command has come. */

@@ -1,5 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
@@ -20,8 +20,7 @@ export class UIKPowerMeterItemParams {
 /** A bet power meter for the interface host. Modules override `OnProgressChanged`. */
 export class UIKPowerMeterItem extends CSprite {
   constructor(path: string, params: UIKPowerMeterItemParams) {
-    super(new CProxy(engine.JsUIKPowerMeterItem(path, ...valuesOf(params))));
-    this.SetJsObject();
+    super(new OwnProxy(engine.JsUIKPowerMeterItem(path, ...valuesOf(params))));
   }
 
   /** Called by the engine when the meter's progress changes. */

@@ -1,5 +1,5 @@
 import { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { engine, type Handle } from "#engine";
@@ -7,8 +7,7 @@ import { engine, type Handle } from "#engine";
 /** Sets up a notification before it is seen: modules override `ApplyHandler`. */
 export class FloatingNotificationTuner extends CNode {
   constructor() {
-    super(new CProxy(engine.JsFloatingNotificationTuner()));
-    this.SetJsObject();
+    super(new OwnProxy(engine.JsFloatingNotificationTuner()));
   }
 
   /** Called by the engine with the notification's player. */

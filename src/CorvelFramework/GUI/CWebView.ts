@@ -1,5 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { engine } from "#engine";
 
@@ -12,8 +12,7 @@ export interface ViewVector {
 /** A web page of the platform in a rectangle of the screen. Register the handlers first, then call `Create`. */
 export class CWebView extends CSprite {
   constructor() {
-    super(new CProxy(engine.JsWebView()));
-    this.SetJsObject();
+    super(new OwnProxy(engine.JsWebView()));
   }
 
   Create(

@@ -1,4 +1,4 @@
-import { CProxy } from "#CorvelFramework/CProxy";
+import { OwnProxy } from "#CorvelFramework/CProxy";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import type { CSpriteLoader } from "#CorvelFramework/CSpriteLoader";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
@@ -20,8 +20,7 @@ export class CCollectibleBasePopUp extends CPopUp {
     readonly m_endLoadDelay = 0,
     finalFadeOpacity = 0.7,
   ) {
-    super(new CProxy(engine.JsCollectibleBasePopUp(typeAnim, m_endLoadDelay, finalFadeOpacity)));
-    this.SetJsObject();
+    super(new OwnProxy(engine.JsCollectibleBasePopUp(typeAnim, m_endLoadDelay, finalFadeOpacity)));
     if (isInstance(arg, CCollectibleItem)) this.m_item = arg;
     else this.m_path = arg;
   }

@@ -1,5 +1,5 @@
 import { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import type { CTutorialController } from "#Features/Common/CTutorialController";
@@ -10,11 +10,8 @@ export class CTutorialStep extends CNode {
 
   /** `arg` identifies the step in its controller. Given a `CProxy`, it wraps a step of the engine's. */
   constructor(arg: unknown, controller?: CTutorialController) {
-    const isWrapping = isInstance(arg, CProxy);
-    super(isWrapping ? arg : new CProxy(engine.JsTutorialStep(arg, controller!.engineHandle)));
-    if (isWrapping) return;
-    this.SetJsObject();
-    this.m_tutorialController = controller;
+    super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsTutorialStep(arg, controller!.engineHandle)));
+    if (controller) this.m_tutorialController = controller;
   }
 
   // Hooks

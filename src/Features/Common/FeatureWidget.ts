@@ -1,6 +1,6 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { engine, type Vector } from "#engine";
 import { CGame } from "#GameScene/CGame";
@@ -18,8 +18,7 @@ export class FeatureWidget extends CSprite {
   m_isPlacedInControlPanel = false;
 
   constructor(readonly m_derivedFromTopWidget: boolean) {
-    super(m_derivedFromTopWidget ? new CProxy(engine.JsFeatureWidget(null)) : undefined);
-    if (m_derivedFromTopWidget) this.SetJsObject();
+    super(m_derivedFromTopWidget ? new OwnProxy(engine.JsFeatureWidget(null)) : undefined);
   }
 
   /** Whether features show their compact widget here and now. */

@@ -11,7 +11,7 @@ import type { JEvent } from "#CorvelFramework/JEvent";
 import type { JPromise } from "#CorvelFramework/JPromise";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
-import { engine, type Handle } from "#engine";
+import { engine } from "#engine";
 
 /** Lets the actions below write into the log what they do. */
 export const DEBUG_LOGIC_ACTIONS: boolean = false;
@@ -37,11 +37,10 @@ export class CLogicAction extends CAction {
   m_handler: CNode | null = null;
   m_inDelete = false;
 
-  constructor(arg?: unknown, make: () => Handle = () => engine.JsLogicAction()) {
-    const isWrapping = isInstance(arg, CProxy);
-    super(isWrapping ? arg : new CProxy(make()));
-    if (!isWrapping) this.register();
-    this.trace("constructor");
+  constructor(arg?: unknown) {
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsLogicAction()));
+    if (!isInstance(arg, CProxy)) engine.JsLogicActionSetJsObject(this.engineHandle, this);
+    trace(this, "constructor");
   }
 
   /** Called by the engine when the action starts. */
@@ -75,23 +74,20 @@ export class CLogicAction extends CAction {
   }
 
   override Delete() {
-    this.trace("Delete");
+    trace(this, "Delete");
     super.Delete();
   }
+}
 
-  protected register() {
-    engine.JsLogicActionSetJsObject(this.engineHandle, this);
-  }
-
-  protected trace(step: string) {
-    LALog(`${this.constructor.name} ${step}`);
-  }
+function trace(action: CLogicAction, step: string) {
+  LALog(`${action.constructor.name} ${step}`);
 }
 
 /** Ends with the action inside of it. */
 export class CLogicActionWithNestedAction extends CLogicAction {
   constructor(arg?: CProxy | null) {
-    super(arg, () => engine.JsLogicActionWithNestedAction());
+    super(arg ?? new CProxy(engine.JsLogicActionWithNestedAction()));
+    if (!arg) engine.JsLogicActionWithNestedActionSetJsObject(this.engineHandle, this);
   }
 
   override GetCopy(): CLogicActionWithNestedAction {
@@ -104,10 +100,6 @@ export class CLogicActionWithNestedAction extends CLogicAction {
 
   SetAction(action: CAction) {
     engine.JsLogicActionWithNestedActionSetAction(this.engineHandle, action.engineHandle);
-  }
-
-  protected override register() {
-    engine.JsLogicActionWithNestedActionSetJsObject(this.engineHandle, this);
   }
 }
 
@@ -145,7 +137,7 @@ export class CPlayFromBreakpointAction extends PlayerAction {
   }
 
   override Run() {
-    this.trace("Run");
+    trace(this, "Run");
     const { m_player: player, m_handler: handler } = this;
     const loopPoint = player && this.selectLoopPoint(player);
     if (!handler || !loopPoint || isPlayed(player, loopPoint)) return this.Finish();
@@ -187,7 +179,7 @@ export class CWaitForAEEventAction extends CLogicAction {
   }
 
   override Run() {
-    this.trace("Run");
+    trace(this, "Run");
     if (!this.m_listener || !this.m_handler) return this.Delete();
     this.m_listener.SetOnHandler(this.m_eventName, this.m_handler, () => this.Delete());
   }
@@ -209,7 +201,7 @@ export class CWaitForLPEndAction extends PlayerAction {
   }
 
   override Run() {
-    this.trace("Run");
+    trace(this, "Run");
     if (!this.m_player || !this.m_handler) return this.Finish();
     this.m_player.ResetEventEndFlag();
     this.m_player.SetOnEndLPHandler(this.m_lpName, this.m_handler, () => this.Finish());
@@ -232,7 +224,7 @@ export class CWaitForButtonClickAction extends CLogicAction {
   }
 
   override Run() {
-    this.trace("Run");
+    trace(this, "Run");
     if (!this.m_button || !this.m_handler) return this.Delete();
     this.m_button.SetOnPressHandler(this.m_handler, () => this.Delete());
   }
@@ -256,7 +248,7 @@ export class CWaitForEventAction extends CLogicAction {
   }
 
   override Run() {
-    this.trace("Run");
+    trace(this, "Run");
     if (!this.m_event || !this.m_handler) return this.Delete();
     this.m_event.AddDisposableEventListener(this.m_handler, () => this.Delete());
   }
@@ -280,7 +272,7 @@ export class CShowPopupAction extends CLogicAction {
   }
 
   override Run() {
-    this.trace("Run");
+    trace(this, "Run");
     const popup = this.m_parent && this.m_func?.();
     if (popup?.proxy) this.AddLink(popup);
     else this.Delete();
@@ -302,7 +294,7 @@ export class CPlayUntilAEEventAction extends PlayerAction {
   }
 
   override Run() {
-    this.trace("Run");
+    trace(this, "Run");
     const { m_player: player, m_handler: handler } = this;
     const item = player?.GetCompitem();
     if (!player || !handler || !item) return this.Finish();
@@ -319,7 +311,7 @@ export class CPlayUntilAEEventAction extends PlayerAction {
 /** Waits until a player has played to its end. */
 export class CWaitForEndPlayAction extends PlayerAction {
   override Run() {
-    this.trace("Run");
+    trace(this, "Run");
     if (!this.m_player || !this.m_handler) return this.Finish();
     this.m_player.ResetEventEndFlag();
     this.m_player.SetOnEndPlay(this.m_handler, () => this.Finish());
@@ -344,7 +336,7 @@ export class CShowTooltipAction extends CLogicAction {
   }
 
   override Run() {
-    this.trace("Run");
+    trace(this, "Run");
     const tooltip = this.m_tooltipManager?.GetTooltip(this.m_tooltipName);
     if (!tooltip || !this.m_handler) return this.Delete();
     tooltip.AddHideHandler(this.m_handler, () => this.Delete());
@@ -366,7 +358,7 @@ export class CFunctionAction extends CLogicAction {
   }
 
   override Run() {
-    this.trace("Run");
+    trace(this, "Run");
     if (this.function) this.function(this);
     else this.Delete();
   }
@@ -389,7 +381,7 @@ export class CPromiseAction extends CLogicAction {
   }
 
   override Run() {
-    this.trace("Run");
+    trace(this, "Run");
     const promise = this.parent && this.promiseFunction?.(this);
     if (promise) promise.finally(this.parent!, () => this.Delete());
     else this.Delete();

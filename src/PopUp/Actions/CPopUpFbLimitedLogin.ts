@@ -1,4 +1,4 @@
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import { CPopUp } from "#PopUp/CPopUp";
@@ -6,8 +6,6 @@ import { CPopUp } from "#PopUp/CPopUp";
 /** Tells a player who signed in with a limited Facebook login what is missing. */
 export class CPopUpFbLimitedLogin extends CPopUp {
   constructor(arg?: CProxy) {
-    const isWrapping = isInstance(arg, CProxy);
-    super(isWrapping ? arg : new CProxy(engine.JsPopUpFbLimitedLogin()));
-    if (!isWrapping) this.SetJsObject();
+    super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsPopUpFbLimitedLogin()));
   }
 }

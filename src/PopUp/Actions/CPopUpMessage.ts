@@ -1,4 +1,4 @@
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import { CPopUp } from "#PopUp/CPopUp";
@@ -6,9 +6,7 @@ import { CPopUp } from "#PopUp/CPopUp";
 /** A plain message box. */
 export class CPopUpMessage extends CPopUp {
   constructor(title: CProxy | string, message?: string, removeCancelBtn = false) {
-    const isWrapping = isInstance(title, CProxy);
-    super(isWrapping ? title : new CProxy(engine.JsPopUpMessage(title, message!, removeCancelBtn)));
-    if (!isWrapping) this.SetJsObject();
+    super(isInstance(title, CProxy) ? title : new OwnProxy(engine.JsPopUpMessage(title, message!, removeCancelBtn)));
   }
 
   /** True when signing in with Facebook is off; the engine has told the player, and the caller stops its flow. */

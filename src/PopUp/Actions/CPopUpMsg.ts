@@ -1,5 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import { CPopUp } from "#PopUp/CPopUp";
@@ -14,10 +14,11 @@ export class CPopUpMsg extends CPopUp {
     confirmText = "",
     cancelText = "",
   ) {
-    const isWrapping = isInstance(title, CProxy);
-    const create = () => engine.JsPopUpMsg(title as string, message!, type!, flags!, confirmText, cancelText);
-    super(isWrapping ? title : new CProxy(create()));
-    if (!isWrapping) this.SetJsObject();
+    super(
+      isInstance(title, CProxy)
+        ? title
+        : new OwnProxy(engine.JsPopUpMsg(title, message!, type!, flags!, confirmText, cancelText)),
+    );
   }
 
   SetOnConfirmHandler(node: CNode, callback: () => void) {

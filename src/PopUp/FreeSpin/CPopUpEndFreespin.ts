@@ -1,4 +1,4 @@
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CAEPlayer, CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
@@ -7,11 +7,11 @@ import { CFacebookShareOptionPopup } from "#PopUp/GamePlayPopUp/CFacebookShareOp
 /** Closes the free spins with what they have won. */
 export class CPopUpEndFreespin extends CFacebookShareOptionPopup {
   constructor(TypeShowAnim: number | CProxy, isFadeInWindow = true, startFreeSpinAfterClose = false) {
-    const isWrapping = isInstance(TypeShowAnim, CProxy);
-    const create = (type: number) =>
-      new CProxy(engine.JsPopUpEndFreespin(type, isFadeInWindow, startFreeSpinAfterClose));
-    super(isWrapping ? TypeShowAnim : create(TypeShowAnim));
-    if (!isWrapping) this.SetJsObject();
+    super(
+      isInstance(TypeShowAnim, CProxy)
+        ? TypeShowAnim
+        : new OwnProxy(engine.JsPopUpEndFreespin(TypeShowAnim, isFadeInWindow, startFreeSpinAfterClose)),
+    );
   }
 
   override OnClose() {

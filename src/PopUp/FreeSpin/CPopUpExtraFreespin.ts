@@ -1,4 +1,4 @@
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
@@ -6,9 +6,9 @@ import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 /** Announces free spins that were won on top of the running ones. */
 export class CPopUpExtraFreespin extends CPopUpGame {
   constructor(typeAnim: number | CProxy, isFadeInWindow = true) {
-    const isWrapping = isInstance(typeAnim, CProxy);
-    super(isWrapping ? typeAnim : new CProxy(engine.JsPopUpExtraFreespin(typeAnim, isFadeInWindow)));
-    if (!isWrapping) this.SetJsObject();
+    super(
+      isInstance(typeAnim, CProxy) ? typeAnim : new OwnProxy(engine.JsPopUpExtraFreespin(typeAnim, isFadeInWindow)),
+    );
   }
 
   AddRetriggerSound() {

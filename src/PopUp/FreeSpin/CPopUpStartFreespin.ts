@@ -1,5 +1,5 @@
 import { CAction } from "#CorvelFramework/Actions/CAction";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CAEPlayer, CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
@@ -9,11 +9,11 @@ import { CFacebookShareOptionPopup } from "#PopUp/GamePlayPopUp/CFacebookShareOp
 /** Announces free spins and starts them. */
 export class CPopUpStartFreespin extends CFacebookShareOptionPopup {
   constructor(TypeShowAnim: number | CProxy, isFadeInWindow = true, startFreeSpinAfterClose = true) {
-    const isWrapping = isInstance(TypeShowAnim, CProxy);
-    const create = (type: number) =>
-      new CProxy(engine.JsPopUpStartFreespin(type, isFadeInWindow, startFreeSpinAfterClose));
-    super(isWrapping ? TypeShowAnim : create(TypeShowAnim));
-    if (!isWrapping) this.SetJsObject();
+    super(
+      isInstance(TypeShowAnim, CProxy)
+        ? TypeShowAnim
+        : new OwnProxy(engine.JsPopUpStartFreespin(TypeShowAnim, isFadeInWindow, startFreeSpinAfterClose)),
+    );
   }
 
   /** The same as the start button. */

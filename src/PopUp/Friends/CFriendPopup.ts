@@ -1,4 +1,4 @@
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
@@ -7,9 +7,7 @@ import { CPopUpVerticalChangeOrientation } from "#PopUp/CPopUpVerticalChangeOrie
 /** The engine's friends popup. `type` is one of the engine's `EFriendsPopupType`. */
 export class CFriendPopup extends CPopUpVerticalChangeOrientation {
   constructor(arg: CProxy | null = null) {
-    const isWrapping = isInstance(arg, CProxy);
-    super(isWrapping ? arg : new CProxy(engine.JsFriendPopup()));
-    if (!isWrapping) this.SetJsObject();
+    super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsFriendPopup()));
   }
 
   static Get(): CFriendPopup | null {

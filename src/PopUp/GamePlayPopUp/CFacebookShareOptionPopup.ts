@@ -1,4 +1,4 @@
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
@@ -8,9 +8,11 @@ import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 /** An in-game popup in which the player may share his result with the social network; the engine does the sharing. */
 export class CFacebookShareOptionPopup extends CPopUpGame {
   constructor(typeAnim: number | CProxy, isFadeInWindow = true, feedType = engine.eShareFeedType.eSFT_winFreeSpins) {
-    const isWrapping = isInstance(typeAnim, CProxy);
-    super(isWrapping ? typeAnim : new CProxy(engine.JsFacebookShareOptionPopup(typeAnim, isFadeInWindow, feedType)));
-    if (!isWrapping) this.SetJsObject();
+    super(
+      isInstance(typeAnim, CProxy)
+        ? typeAnim
+        : new OwnProxy(engine.JsFacebookShareOptionPopup(typeAnim, isFadeInWindow, feedType)),
+    );
   }
 
   override OnClose() {

@@ -1,4 +1,4 @@
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import { CFacebookShareOptionPopup } from "#PopUp/GamePlayPopUp/CFacebookShareOptionPopup";
@@ -10,9 +10,11 @@ export class CPopUpEndBonus extends CFacebookShareOptionPopup {
     isFadeInWindow = true,
     feedType = engine.eShareFeedType.eSFT_winFreeSpins,
   ) {
-    const isWrapping = isInstance(typeShowAnim, CProxy);
-    super(isWrapping ? typeShowAnim : new CProxy(engine.JsPopUpEndBonus(typeShowAnim, isFadeInWindow, feedType)));
-    if (!isWrapping) this.SetJsObject();
+    super(
+      isInstance(typeShowAnim, CProxy)
+        ? typeShowAnim
+        : new OwnProxy(engine.JsPopUpEndBonus(typeShowAnim, isFadeInWindow, feedType)),
+    );
   }
 
   /** The same as the collect button. */

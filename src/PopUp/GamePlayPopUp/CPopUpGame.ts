@@ -1,5 +1,5 @@
 import type { CBaseSound } from "#CorvelFramework/CBaseSound";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CAEPlayer, CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Vector } from "#engine";
@@ -17,9 +17,9 @@ export class CPopUpGame extends CPopUp {
 
   /** `TypeShowAnim` may be the proxy of an existing popup, which is wrapped and not registered. */
   constructor(TypeShowAnim: number | CProxy, isFadeInWindow = true) {
-    const isWrapping = isInstance(TypeShowAnim, CProxy);
-    super(isWrapping ? TypeShowAnim : new CProxy(engine.JsPopUpGame(TypeShowAnim, isFadeInWindow)));
-    if (!isWrapping) this.SetJsObject();
+    super(
+      isInstance(TypeShowAnim, CProxy) ? TypeShowAnim : new OwnProxy(engine.JsPopUpGame(TypeShowAnim, isFadeInWindow)),
+    );
   }
 
   // Hooks

@@ -1,4 +1,4 @@
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle } from "#engine";
 import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
@@ -6,9 +6,7 @@ import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 /** Announces a bonus game and starts it. */
 export class CPopUpStartBonus extends CPopUpGame {
   constructor(TypeShowAnim?: number | CProxy | null, isFadeInWindow?: boolean | null) {
-    const isWrapping = isInstance(TypeShowAnim, CProxy);
-    super(isWrapping ? TypeShowAnim : new CProxy(createPopUp(TypeShowAnim, isFadeInWindow)));
-    if (!isWrapping) this.SetJsObject();
+    super(isInstance(TypeShowAnim, CProxy) ? TypeShowAnim : new OwnProxy(createPopUp(TypeShowAnim, isFadeInWindow)));
   }
 
   /** The same as the start button. */

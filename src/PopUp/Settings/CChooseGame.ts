@@ -1,4 +1,4 @@
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
@@ -8,9 +8,7 @@ import { CPopUp } from "#PopUp/CPopUp";
 export class CChooseGame extends CPopUp {
   /** `arg` identifies the gift. */
   constructor(arg: unknown) {
-    const isWrapping = isInstance(arg, CProxy);
-    super(isWrapping ? arg : new CProxy(engine.JsChooseGame(arg)));
-    if (!isWrapping) this.SetJsObject();
+    super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsChooseGame(arg)));
   }
 
   static Get(): CChooseGame | null {

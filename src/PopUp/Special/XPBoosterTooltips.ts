@@ -1,25 +1,21 @@
 import type { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
 /**
  * Tells the player that the time of an experience booster is up. The engine draws it and deletes it when it has
- * hidden. Given a `CProxy`, the class wraps that tooltip; a subclass passes `make` for the engine's kind of its own.
+ * hidden. Given a `CProxy`, the class wraps that tooltip.
  */
 export class XPBoosterTimeUpTooltip extends CSprite {
   /** `cursorPosition` is a member of `CursorPosition`; the duration is in seconds. */
-  constructor(
-    cursorPosition: CProxy | number = engine.CursorPosition.eMiddle,
-    duration = 2,
-    make = () => engine.JsXPBoosterTimeUpTooltip(cursorPosition as number, duration),
-  ) {
-    const isWrapping = isInstance(cursorPosition, CProxy);
-    super(isWrapping ? cursorPosition : new CProxy(make()));
-    if (isWrapping) return;
-    this.SetName(this.constructor.name);
-    this.SetJsObject();
+  constructor(cursorPosition: CProxy | number = engine.CursorPosition.eMiddle, duration = 2) {
+    const proxy = isInstance(cursorPosition, CProxy)
+      ? cursorPosition
+      : new OwnProxy(engine.JsXPBoosterTimeUpTooltip(cursorPosition, duration));
+    super(proxy);
+    if (isInstance(proxy, OwnProxy)) this.SetName(this.constructor.name);
   }
 
   SetOnHideHandler(node: CNode, callback: () => void) {
@@ -48,9 +44,12 @@ export class XPBoosterQueueTooltip extends XPBoosterTimeUpTooltip {
     cursorPosition: CProxy | number = engine.CursorPosition.eMiddle,
     tooltipSize = engine.TooltipSize.eBig,
     duration = 3,
-    make = () => engine.JsXPBoosterQueueTooltip(cursorPosition as number, tooltipSize, duration),
   ) {
-    super(cursorPosition, duration, make);
+    super(
+      isInstance(cursorPosition, CProxy)
+        ? cursorPosition
+        : new OwnProxy(engine.JsXPBoosterQueueTooltip(cursorPosition, tooltipSize, duration)),
+    );
   }
 
   SetMultiplierActivatedText(multiplier: number) {
@@ -69,6 +68,10 @@ export class XPBoosterQueueTooltip extends XPBoosterTimeUpTooltip {
 /** Tells the player that the time of a booster from the queue is up; how long, the engine decides. */
 export class XPBoosterQueueTimeUpTooltip extends XPBoosterQueueTooltip {
   constructor(cursorPosition: CProxy | number = engine.CursorPosition.eMiddle) {
-    super(cursorPosition, undefined, undefined, () => engine.JsXPBoosterQueueTimeUpTooltip(cursorPosition as number));
+    super(
+      isInstance(cursorPosition, CProxy)
+        ? cursorPosition
+        : new OwnProxy(engine.JsXPBoosterQueueTimeUpTooltip(cursorPosition)),
+    );
   }
 }

@@ -1,14 +1,16 @@
 import { CRequest } from "#Common/Requests/CRequest";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
 /** One step of a bonus game that the client runs. */
 export class CRequestBonus extends CRequest {
   /** `bonusToken` is the bonus code of the running game, `param` the id of the bonus. */
   constructor(bonusToken: unknown, param?: unknown) {
-    super(bonusToken, () => {
-      if (typeof bonusToken === "string") return engine.JsRequestBonus(bonusToken, param);
+    if (typeof bonusToken !== "string" && !isInstance(bonusToken, CProxy)) {
       throw new TypeError("Can't create CRequestBonus with incompatible arguments");
-    });
+    }
+    super(isInstance(bonusToken, CProxy) ? bonusToken : new OwnProxy(engine.JsRequestBonus(bonusToken, param)));
   }
 
   /** The engine knows this answer. */

@@ -1,7 +1,7 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
 import { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { OwnProxy } from "#CorvelFramework/CProxy";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
@@ -9,8 +9,7 @@ import { engine } from "#engine";
 /** A small widget of the engine's, which shows one composition of a feature. Features derive from it. */
 export class CMicroWidget extends CNode {
   constructor() {
-    super(new CProxy(engine.JsMicroWidget()));
-    this.SetJsObject();
+    super(new OwnProxy(engine.JsMicroWidget()));
   }
 
   LoadView(_playerPath: string, _replaceExsit = false) {

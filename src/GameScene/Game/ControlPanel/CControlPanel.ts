@@ -1,5 +1,5 @@
 import { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { checkNumbers } from "#CorvelFramework/Utils/arguments";
 import { handleOrNull } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
@@ -28,9 +28,11 @@ export class CControlPanel extends CControlPanelWidgets {
 
   /** Makes a panel from the line buttons and its art, or wraps an existing one, which is not registered. */
   constructor(lineButtons: CProxy | Handle | null, resPath = "", resPathFS = "") {
-    const isWrapping = isInstance(lineButtons, CProxy);
-    super(isWrapping ? lineButtons : new CProxy(engine.JsControlPanel(lineButtons, resPath, resPathFS)));
-    if (!isWrapping) this.SetJsObject();
+    super(
+      isInstance(lineButtons, CProxy)
+        ? lineButtons
+        : new OwnProxy(engine.JsControlPanel(lineButtons, resPath, resPathFS)),
+    );
   }
 
   // Called by the engine

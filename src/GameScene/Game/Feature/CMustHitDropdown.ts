@@ -1,5 +1,5 @@
 import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
@@ -12,8 +12,7 @@ import { engine } from "#engine";
 export class CMustHitDropdown extends CSprite {
   constructor(proxy: CProxy | null = null) {
     if (proxy !== null && !isInstance(proxy, CProxy)) throw wrongArgument("CMustHitDropdown");
-    super(proxy ?? new CProxy(engine.JsMustHitDropdown()));
-    if (!proxy) this.SetJsObject();
+    super(proxy ?? new OwnProxy(engine.JsMustHitDropdown()));
   }
 
   InitMustHitDropdown(hintLayer: AELayer | null, btnShowHint: CButton | null = null, btnLayer: AELayer | null = null) {

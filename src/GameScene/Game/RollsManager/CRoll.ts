@@ -1,4 +1,4 @@
-import { CProxy } from "#CorvelFramework/CProxy";
+import { OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
@@ -15,8 +15,7 @@ export class CRoll extends CSprite {
   static readonly ADD_SLOTFIRE_ACCELERATION = 15000;
 
   constructor(index: number) {
-    super(new CProxy(engine.JsRoll(index)));
-    this.SetJsObject();
+    super(new OwnProxy(engine.JsRoll(index)));
   }
 
   /** Called by the engine with the reel's entry in the reels' document, also as JSON text. */

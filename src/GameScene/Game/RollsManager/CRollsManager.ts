@@ -1,6 +1,6 @@
 import { CBaseSound } from "#CorvelFramework/CBaseSound";
 import type { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { wrap } from "#CorvelFramework/Utils/handles";
@@ -15,8 +15,7 @@ export class CRollsManager extends CSprite {
   m_beginRollStopCb: ((index: number) => void) | null;
 
   constructor() {
-    super(new CProxy(engine.JsRollsManager()));
-    this.SetJsObject();
+    super(new OwnProxy(engine.JsRollsManager()));
     this.m_beginRollStopCb = null;
   }
 

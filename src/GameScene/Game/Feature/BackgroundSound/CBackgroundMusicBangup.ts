@@ -1,5 +1,5 @@
 import { CBaseSound } from "#CorvelFramework/CBaseSound";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
@@ -12,8 +12,7 @@ import {
 /** The bang-up scheme: a sound of its own counts the win up. */
 export class CBackgroundMusicBangup extends CBackgroundSoundManager {
   constructor(arg: CProxy | null = null) {
-    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsBackgroundMusicBangup()));
-    if (!isInstance(arg, CProxy)) this.SetJsObject();
+    super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsBackgroundMusicBangup()));
   }
 
   override Init({ bgMusic, volume, bangupSound, bangupEnd, customPath }: InitBGSoundManagerValues) {

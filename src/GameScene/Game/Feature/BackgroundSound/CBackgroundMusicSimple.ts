@@ -1,5 +1,5 @@
 import { CBaseSound } from "#CorvelFramework/CBaseSound";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
@@ -11,8 +11,7 @@ import {
 /** The simple scheme: music, and a sound for each size of a win. */
 export class CBackgroundMusicSimple extends CBackgroundSoundManager {
   constructor(arg: CProxy | null = null) {
-    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsBackgroundMusicSimple()));
-    if (!isInstance(arg, CProxy)) this.SetJsObject();
+    super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsBackgroundMusicSimple()));
   }
 
   override Init({ bgMusic, volume, bangupSound, bangupEnd }: InitBGSoundManagerValues) {

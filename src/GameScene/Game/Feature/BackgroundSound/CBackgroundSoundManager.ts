@@ -1,6 +1,6 @@
 import { CBaseSound } from "#CorvelFramework/CBaseSound";
 import { CLayerSound } from "#CorvelFramework/CLayerSound";
-import { CProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
@@ -23,8 +23,7 @@ export class InitBGSoundManagerValues {
  */
 export class CBackgroundSoundManager extends CLayerSound {
   constructor(arg: CProxy | null = null) {
-    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsBackgroundSoundManager()));
-    if (!isInstance(arg, CProxy)) this.SetJsObject();
+    super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsBackgroundSoundManager()));
   }
 
   /** Called by the engine with the machine's settings; missing ones take the defaults. */

@@ -1,4 +1,4 @@
-import { CProxy } from "#CorvelFramework/CProxy";
+import { type CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { engine } from "#engine";
 import { CFacebookShareOptionPopup } from "#PopUp/GamePlayPopUp/CFacebookShareOptionPopup";
 
@@ -10,10 +10,9 @@ export class CRespinFeatureEndPopup extends CFacebookShareOptionPopup {
     isFadeInWindow = true,
     feedType = engine.eShareFeedType.eSFT_winFreeSpins,
   ) {
-    super(arg ?? new CProxy(engine.JsRespinEndPopup()), isFadeInWindow, feedType);
+    super(arg ?? new OwnProxy(engine.JsRespinEndPopup()), isFadeInWindow, feedType);
     // Games look the node up by the name under which they know the class.
     this.SetName("CRespinEndPopup");
-    if (arg === null) this.SetJsObject();
   }
 
   LoadResourceWithWin(pahtRes: string, win: number) {

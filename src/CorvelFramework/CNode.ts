@@ -311,12 +311,12 @@ export class CNode {
   // Events that stay inside the client
 
   AddHandlerForJEvent(eventId: number, obj: CNode, callback: JEventCallback): this {
-    this.jEvent(eventId).AddEventListener(obj, callback);
+    jEventOf(this, eventId).AddEventListener(obj, callback);
     return this;
   }
 
   AddDisposableHandlerForJEvent(eventId: number, obj: CNode, callback: JEventCallback): this {
-    this.jEvent(eventId).AddDisposableEventListener(obj, callback);
+    jEventOf(this, eventId).AddDisposableEventListener(obj, callback);
     return this;
   }
 
@@ -334,11 +334,13 @@ export class CNode {
     event?.RunEvent(data);
     if (removeAllListeners) event?.RemoveAllListeners();
   }
+}
 
-  private jEvent(eventId: number): JEvent {
-    this._events ??= new Map();
-    const event = this._events.get(eventId) ?? new JEvent(this);
-    this._events.set(eventId, event);
-    return event;
-  }
+// Helpers stand outside of the class: modules that extend it choose their own names.
+
+function jEventOf(node: CNode, eventId: number): JEvent {
+  node._events ??= new Map();
+  const event = node._events.get(eventId) ?? new JEvent(node);
+  node._events.set(eventId, event);
+  return event;
 }

@@ -44,6 +44,20 @@ it("is seen only with its parents", () => {
   expect([child.GetOpacity(), child.GetOpacity(true)]).toEqual([0.5, 0.25]);
 });
 
+it("leaves everyday names to the modules that extend it", () => {
+  class Slider extends CSprite {
+    handle = new CSprite();
+    touchHandler = (x: number, _y: number, isProcessed: boolean) => seen.push(x) > 0 || isProcessed;
+  }
+  const seen: number[] = [];
+  const slider = new Slider();
+  slider.AddChild(slider.handle).SetTouchBeginHandler(slider.touchHandler);
+  CCasinoSceneManager.Get().AddChild(slider);
+  host.tap([5, 5]);
+  expect(seen).toEqual([5]);
+  slider.Delete();
+});
+
 it("hands a touch from the front to the back, with the answer of the one before", () => {
   const root = CCasinoSceneManager.Get();
   const seen: unknown[] = [];

@@ -247,20 +247,20 @@ export class CSprite extends CNode {
   }
 
   Internal_TouchProcess(type: number, x: number, y: number, isProcessed: boolean): unknown {
-    const handler = this.touchHandler(type);
+    const handler = touchHandlerOf(this, type);
     return handler ? handler(x, y, isProcessed) : isProcessed;
   }
+}
 
-  private touchHandler(type: number): TouchHandler | null | undefined {
-    switch (type) {
-      case engine.eTJS_begin:
-        return this.m_touchBeginHandler;
-      case engine.eTJS_move:
-        return this.m_touchMoveHandler;
-      case engine.eTJS_mouseMove:
-        return this.m_mouseMoveHandler;
-      case engine.eTJS_end:
-        return this.m_touchEndHandler;
-    }
+function touchHandlerOf(sprite: CSprite, type: number): TouchHandler | null | undefined {
+  switch (type) {
+    case engine.eTJS_begin:
+      return sprite.m_touchBeginHandler;
+    case engine.eTJS_move:
+      return sprite.m_touchMoveHandler;
+    case engine.eTJS_mouseMove:
+      return sprite.m_mouseMoveHandler;
+    case engine.eTJS_end:
+      return sprite.m_touchEndHandler;
   }
 }

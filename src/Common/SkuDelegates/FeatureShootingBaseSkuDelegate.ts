@@ -86,9 +86,9 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
   /** Starts in the middle of the screen. */
   shootingBigAnimation(data: any, params: ShootingMetaItemParams, featureParams: Optional = null): JPromise {
     if (!params.playerAnimationParams) return JPromise.resolve(this);
-    return this.fly(null, featureParams, featureParams?.onShootingEnd, ({ _container, _pos }) => {
+    return this.#fly(null, featureParams, featureParams?.onShootingEnd, ({ _container, _pos }) => {
       featureParams?.onShootingStart?.();
-      const player = this.createPlayer(data, params);
+      const player = this.#createPlayer(data, params);
       new CBaseShootingStrategy().execute(player, _container, _pos);
       return player;
     });
@@ -102,10 +102,10 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
   ): JPromise {
     const { playerAnimationParams, finishDelay } = params;
     if (!playerAnimationParams) return JPromise.resolve(this);
-    return this.fly(holderParamsOf(params), featureParams, featureParams?.onShootingEnd, ({ _container, _pos }) => {
+    return this.#fly(holderParamsOf(params), featureParams, featureParams?.onShootingEnd, ({ _container, _pos }) => {
       featureParams?.onShootingStart?.();
       const start = _container.GetLocalFromGlobalCoord(startPosition);
-      const player = this.createPlayer(data, params).SetPosition(start);
+      const player = this.#createPlayer(data, params).SetPosition(start);
       _container.AddChild(player);
       const { eventsName } = playerAnimationParams;
       ShootingUtils.createBaseWidgetShooting(player, start, _pos, null, eventsName, finishDelay);
@@ -120,7 +120,7 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
     featureParams: Optional = null,
   ): JPromise {
     const { pyroPath, duration, finishDelay, widgetHolderParams } = params;
-    return this.fly(holderParamsOf(params), featureParams, undefined, ({ _container, _pos }) => {
+    return this.#fly(holderParamsOf(params), featureParams, undefined, ({ _container, _pos }) => {
       const particles = new CPyro(pyroPath);
       _container.AddChild(particles);
       particles.SetPosEmitter(particles.GetLocalFromGlobalCoord(startPosition));
@@ -152,7 +152,7 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
     if (data && textLabelName) player.FirstFontLabel(textLabelName)?.SetText(data.iconText ?? "");
   }
 
-  protected createPlayer(data: any, params: ShootingMetaItemParams): CAEPlayer {
+  #createPlayer(data: any, params: ShootingMetaItemParams): CAEPlayer {
     const player = new CAEPlayer(params.playerAnimationParams!.path);
     this.fillSkuIcon(player, data, params);
     this.fillSkuText(player, data, params);
@@ -160,7 +160,7 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
   }
 
   /** Settles when the art that `start` answers has gone, or when the skip node, the feature or the delegate has. */
-  protected fly(
+  #fly(
     holderParams: AnimationQueueShootingParams | null,
     featureParams: Optional,
     onEnd: (() => void) | undefined,

@@ -41,7 +41,7 @@ export class InboxFeatureShootingBase extends InboxShooting {
         feature: featureNode,
         params: new AnimationQueueShootingParams(true, false),
         owner: this,
-        start: (item) => this.fly(item, params, touches),
+        start: (item) => this.#fly(item, params, touches),
         end: () => {
           touches.release();
           resolve();
@@ -50,7 +50,7 @@ export class InboxFeatureShootingBase extends InboxShooting {
     });
   }
 
-  private fly({ _container, _pos }: CShootingCallback, params: InboxShootingParams, touches: Lock): CNode {
+  #fly({ _container, _pos }: CShootingCallback, params: InboxShootingParams, touches: Lock): CNode {
     const particles = new CPyro(this.m_pyroPath);
     CCasinoSceneManager.Get().AddChild(particles);
     _container.AddChild(this);

@@ -177,18 +177,18 @@ export class Feature extends FeatureResourceOwner {
   /** The engine waits until the feature calls `finish`, at once or later. */
   SubscribeOnDependentEvent(eventId: number, callback: (finish: () => void) => void) {
     engine.JsFeature_SubscribeOnDependentEvent(this.engineHandle, eventId, (finishId) =>
-      callback(this.finisher(finishId)),
+      callback(this.#finisher(finishId)),
     );
   }
 
   SubscribeOnDependentDataEvent(eventId: number, callback: (data: any, finish: () => void) => void) {
     engine.JsFeature_SubscribeOnDependentDataEvent(this.engineHandle, eventId, (data, finishId) =>
-      callback(data, this.finisher(finishId)),
+      callback(data, this.#finisher(finishId)),
     );
   }
 
   /** A feature that is deleted meanwhile has nothing to finish any more. */
-  private finisher(finishId: unknown): () => void {
+  #finisher(finishId: unknown): () => void {
     if (typeof finishId !== "number") {
       const kind = typeof finishId;
       throw new TypeError(`SubscribeOnDependentEvent : Incorrect format of finishCallbackId = ${kind}`);
@@ -212,7 +212,7 @@ export class Feature extends FeatureResourceOwner {
   /** Answers false when what is stored can't be read; the storage stays as it is then. */
   LoadLocalStorageInternal(): false | undefined {
     try {
-      const stored = this.readStorage();
+      const stored = this.#readStorage();
       const isRecord = typeof stored === "object" && stored !== null && !Array.isArray(stored);
       if (isRecord) this.m_localStorage = stored as Record<string, any>;
     } catch {
@@ -223,31 +223,31 @@ export class Feature extends FeatureResourceOwner {
   /** Answers false when it could not be written. */
   SaveLocalStorageInternal(): false | undefined {
     try {
-      if (this.writeStorage()) return;
+      if (this.#writeStorage()) return;
     } catch {}
     return false;
   }
 
-  private readStorage(): unknown {
-    if (engine.OS === engine.OS_EMSCRIPTEN) return CConfig.GetValue(this.storageKey, engine.eConfigType.eCT_object);
-    return this.storageFile.IsExist() ? JSON.parse(this.storageFile.Read()) : null;
+  #readStorage(): unknown {
+    if (engine.OS === engine.OS_EMSCRIPTEN) return CConfig.GetValue(this.#storageKey, engine.eConfigType.eCT_object);
+    return this.#storageFile.IsExist() ? JSON.parse(this.#storageFile.Read()) : null;
   }
 
-  private writeStorage(): boolean {
+  #writeStorage(): boolean {
     if (engine.OS === engine.OS_EMSCRIPTEN) {
-      CConfig.SetObject(this.storageKey, this.m_localStorage);
+      CConfig.SetObject(this.#storageKey, this.m_localStorage);
       return true;
     }
-    const file = this.storageFile;
+    const file = this.#storageFile;
     if (!file.IsExist()) file.Create();
     return file.Write(JSON.stringify(this.m_localStorage));
   }
 
-  private get storageFile(): CFile {
+  get #storageFile(): CFile {
     return new CFile(`$js_features/local_storage/${this.m_featureId}`);
   }
 
-  private get storageKey(): string {
+  get #storageKey(): string {
     return `Feature_${this.m_featureId}_localStorage`;
   }
 }

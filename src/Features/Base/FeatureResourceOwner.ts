@@ -52,7 +52,7 @@ export class FeatureResourceOwner extends CNode {
     folderName: string | null = "",
   ) {
     const known = this.FindResourceById(id);
-    const resource = known ?? this.addResource(id, urlHd, urlSd);
+    const resource = known ?? this.#addResource(id, urlHd, urlSd);
     known?.SetUrls(urlHd, urlSd);
     if (version !== null) resource.SetVersion(version);
     if (subVersion !== null) resource.SetSubVersion(subVersion);
@@ -74,7 +74,7 @@ export class FeatureResourceOwner extends CNode {
     if (folderName !== undefined) this.SetResourcesFolderName(folderName);
     if (baseUrl !== undefined) this.m_resourcesBaseUrl = baseUrl;
     if (!Array.isArray(resources)) throw new TypeError("Cant set resources data without a list of resources");
-    for (const description of resources) this.describeResource(description);
+    for (const description of resources) this.#describeResource(description);
   }
 
   SetResourcesDataObjects(data: Iterable<FeatureResource>) {
@@ -119,7 +119,7 @@ export class FeatureResourceOwner extends CNode {
     onProgress: Progress = null,
   ) {
     const resource = this.FindResourceById(id);
-    if (resource) this.requestOne(handler, resource, priority, onSuccess, onFail, onProgress);
+    if (resource) this.#requestOne(handler, resource, priority, onSuccess, onFail, onProgress);
     else onFail(`didnt find resource with id ${id}`);
   }
 
@@ -132,8 +132,8 @@ export class FeatureResourceOwner extends CNode {
     onFail: Failure,
     onProgress: Progress = null,
   ) {
-    const resource = this.FindResourceByUrl(urlHd) ?? this.addResource(urlHd, urlHd, urlSd);
-    this.requestOne(handler, resource, priority, onSuccess, onFail, onProgress);
+    const resource = this.FindResourceByUrl(urlHd) ?? this.#addResource(urlHd, urlHd, urlSd);
+    this.#requestOne(handler, resource, priority, onSuccess, onFail, onProgress);
   }
 
   /** `onSuccess` gets the paths by id. */
@@ -156,7 +156,7 @@ export class FeatureResourceOwner extends CNode {
     if (paths.size === ids.length) return onSuccess(paths);
     const answer = (loaded: FeatureResource[]) =>
       onSuccess(new Map(loaded.map((resource) => [resource.m_id, resource.GetPath()])));
-    this.requestAll(handler, resources, priority, answer, onFail, onProgress);
+    this.#requestAll(handler, resources, priority, answer, onFail, onProgress);
   }
 
   /** `onSuccess` gets the list of paths, in the order in which they were downloaded if they weren't there yet. */
@@ -169,11 +169,11 @@ export class FeatureResourceOwner extends CNode {
     onProgress: Progress = null,
   ) {
     const resources = urls.map(
-      ([urlHd, urlSd]) => this.FindResourceByUrl(urlHd) ?? this.addResource(urlHd, urlHd, urlSd),
+      ([urlHd, urlSd]) => this.FindResourceByUrl(urlHd) ?? this.#addResource(urlHd, urlHd, urlSd),
     );
     const answer = (loaded: FeatureResource[]) => onSuccess(loaded.map((resource) => resource.GetPath()));
     if (resources.every((resource) => resource.IsLoaded())) answer(resources);
-    else this.requestAll(handler, resources, priority, answer, onFail, onProgress);
+    else this.#requestAll(handler, resources, priority, answer, onFail, onProgress);
   }
 
   /** The file goes; the resource stays known, without its addresses. */
@@ -235,16 +235,16 @@ export class FeatureResourceOwner extends CNode {
     for (const resource of this.m_resources!.values()) if (resource.GetPath() === path) resource.SetPath(path);
   }
 
-  private addResource(id: ResourceId, urlHd = "", urlSd = ""): FeatureResource {
+  #addResource(id: ResourceId, urlHd = "", urlSd = ""): FeatureResource {
     const resource = new FeatureResource(id, urlHd, urlSd);
     this.m_resources!.set(id, resource);
     return resource;
   }
 
   /** A file that is there stays valid when its address changes here. */
-  private describeResource({ id, urlHd, urlSd, version, subVersion, folderName }: ResourceDescription) {
+  #describeResource({ id, urlHd, urlSd, version, subVersion, folderName }: ResourceDescription) {
     if (id === undefined) return;
-    const resource = this.FindResourceById(id) ?? this.addResource(id);
+    const resource = this.FindResourceById(id) ?? this.#addResource(id);
     if (urlHd !== undefined) resource.m_urlHd = this.m_resourcesBaseUrl + urlHd;
     if (urlSd !== undefined) resource.m_urlSd = this.m_resourcesBaseUrl + urlSd;
     if (version !== undefined) resource.SetVersion(version);
@@ -252,7 +252,7 @@ export class FeatureResourceOwner extends CNode {
     if (folderName !== undefined) resource.SetFolderName(folderName);
   }
 
-  private requestOne(
+  #requestOne(
     handler: CNode,
     resource: FeatureResource,
     priority: number,
@@ -270,7 +270,7 @@ export class FeatureResourceOwner extends CNode {
   }
 
   /** The answer may come after the feature is gone, as long as `handler` lives: it needs nothing but the request. */
-  private requestAll(
+  #requestAll(
     handler: CNode,
     resources: FeatureResource[],
     priority: number,

@@ -167,7 +167,13 @@ export class CCollectibleFeature extends CNode {
     priority = engine.eDownloadPriority.eDP_Normal,
   ) {
     if (!itemIds.length) return;
-    const args = [this.engineHandle, itemIds, progressCallback, this.pathsCallback(loadEndCallback), priority] as const;
+    const args = [
+      this.engineHandle,
+      itemIds,
+      progressCallback,
+      this.#pathsCallback(loadEndCallback),
+      priority,
+    ] as const;
     if (areTexts(itemIds)) engine.JsCollectibleFeature_CacheResourcesForItemsString(...args);
     else engine.JsCollectibleFeature_CacheResourcesForItemsNumber(...args);
   }
@@ -180,12 +186,18 @@ export class CCollectibleFeature extends CNode {
     priority = engine.eDownloadPriority.eDP_Normal,
   ) {
     if (!itemIds.length) return;
-    const args = [this.engineHandle, itemIds, progressCallback, this.pathsCallback(loadEndCallback), priority] as const;
+    const args = [
+      this.engineHandle,
+      itemIds,
+      progressCallback,
+      this.#pathsCallback(loadEndCallback),
+      priority,
+    ] as const;
     if (areTexts(itemIds)) engine.JsCollectibleFeature_GetResourcesForItemsString(...args);
     else engine.JsCollectibleFeature_GetResourcesForItemsNumber(...args);
   }
 
-  private pathsCallback(callback: ResourcesCallback) {
+  #pathsCallback(callback: ResourcesCallback) {
     return (result: boolean, text: string) => {
       if (!this.proxy) return;
       const records: { itemId: string | number; path: string }[] = JSON.parse(text);

@@ -62,10 +62,10 @@ export class CollectibleCommand extends CNode {
 
   Internal_Send(manager: CollectibleCommandManager) {
     manager.GetFeature().MakeCommandRequest(this.m_command, this.m_body, (responseData) => {
-      this.respond(responseData);
+      this.#respond(responseData);
       manager.ResponseReceived(this);
     });
-    if (this.m_longWaitTime > 0) this.startLongWait();
+    if (this.m_longWaitTime > 0) this.#startLongWait();
   }
 
   Internal_ActionReceived(action: CCollectibleAction) {
@@ -90,21 +90,21 @@ export class CollectibleCommand extends CNode {
     this.m_actionProcessed = true;
   }
 
-  private respond(responseData: CommandResponseData) {
+  #respond(responseData: CommandResponseData) {
     this.m_responseData = responseData;
-    if (!this.isActionAnnounced(responseData)) this.Internal_SetActionProcessed();
+    if (!this.#isActionAnnounced(responseData)) this.Internal_SetActionProcessed();
     this.m_waitAction?.Delete();
     this.m_OnResponseReceived?.(responseData);
   }
 
-  private isActionAnnounced(responseData: CommandResponseData): boolean {
+  #isActionAnnounced(responseData: CommandResponseData): boolean {
     const { gotResponse, foundActions, errorInActions } = responseData;
     if (!this.m_OnActionReceived || !gotResponse || !foundActions) return false;
     const isWrong = errorInActions && responseData.HasActionWithError(this.m_actionType);
     return responseData.HasCorrectAction(this.m_actionType) && !isWrong;
   }
 
-  private startLongWait() {
+  #startLongWait() {
     this.m_waitAction = ACTION_WAIT_AND_RUN_EVENT(this.m_longWaitTime, this, () => this.m_OnLongWaitEvent?.());
     this.m_waitAction.SetOnDeleteHandler(this, () => {
       this.m_waitAction = null;

@@ -9,7 +9,7 @@ import { playFrom } from "#Features/Common/playFrom";
 export class AutoHideTooltip {
   /** Runs whenever the art has played to its end. */
   readonly onHideEvent: JEvent;
-  private countdown: CActionSequence | null = null;
+  #countdown: CActionSequence | null = null;
 
   constructor(
     readonly resource: CAEPlayer,
@@ -20,7 +20,7 @@ export class AutoHideTooltip {
   }
 
   show() {
-    this.restartCountdown();
+    this.#restartCountdown();
     playFrom(this.resource, "show");
   }
 
@@ -29,13 +29,13 @@ export class AutoHideTooltip {
     playFrom(this.resource, "hide");
   }
 
-  private restartCountdown() {
-    this.countdown?.Delete();
-    this.countdown = new CActionSequence(false);
-    this.countdown.SetOnDeleteHandler(this.resource, () => {
-      this.countdown = null;
+  #restartCountdown() {
+    this.#countdown?.Delete();
+    this.#countdown = new CActionSequence(false);
+    this.#countdown.SetOnDeleteHandler(this.resource, () => {
+      this.#countdown = null;
     });
-    this.countdown.Add(new CActionWaiting(this.time)).Add(new CActionRunEvent(this.resource, () => this.hide()));
-    this.resource.AddAction(this.countdown);
+    this.#countdown.Add(new CActionWaiting(this.time)).Add(new CActionRunEvent(this.resource, () => this.hide()));
+    this.resource.AddAction(this.#countdown);
   }
 }

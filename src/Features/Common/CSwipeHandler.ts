@@ -18,11 +18,11 @@ export class CSwipeHandler extends CSprite {
     readonly trueShold = 50,
   ) {
     super();
-    this.SetTouchBeginHandler((x, y, isProcessed) => this.begin(x, y, isProcessed));
-    this.SetTouchEndHandler((x, y, isProcessed) => this.end(x, y, isProcessed));
+    this.SetTouchBeginHandler((x, y, isProcessed) => this.#begin(x, y, isProcessed));
+    this.SetTouchEndHandler((x, y, isProcessed) => this.#end(x, y, isProcessed));
   }
 
-  private begin(x: number, y: number, isProcessed: boolean): boolean {
+  #begin(x: number, y: number, isProcessed: boolean): boolean {
     if (!isProcessed && this.swipeZone.IsPointInSprite([x, y])) {
       this.beginPos = [x, y];
       this.isDrag = true;
@@ -30,7 +30,7 @@ export class CSwipeHandler extends CSprite {
     return isProcessed;
   }
 
-  private end(x: number, y: number, isProcessed: boolean): boolean {
+  #end(x: number, y: number, isProcessed: boolean): boolean {
     if (isProcessed || !this.isDrag) return isProcessed;
     this.isDrag = false;
     const [dx, dy] = [x - this.beginPos[0], y - this.beginPos[1]];

@@ -14,7 +14,7 @@ export class CTimeLeftComponent extends CNode {
   constructor() {
     super();
     this.SetName("CTimeLeftComponent");
-    RunFunc(this, () => this.tick(), 1, -1);
+    RunFunc(this, () => this.#tick(), 1, -1);
   }
 
   SetTime(time: number) {
@@ -45,7 +45,7 @@ export class CTimeLeftComponent extends CNode {
     return this.GetCurrentDuration() <= 0;
   }
 
-  private tick() {
+  #tick() {
     if (!this.m_onUpdate) return;
     const left = this.GetCurrentDuration();
     this.timeLeftHasUpdateEvent.RunEvent(left);

@@ -139,7 +139,7 @@ export class CPlayFromBreakpointAction extends PlayerAction {
   override Run() {
     trace(this, "Run");
     const { m_player: player, m_handler: handler } = this;
-    const loopPoint = player && this.selectLoopPoint(player);
+    const loopPoint = player && this.#selectLoopPoint(player);
     if (!handler || !loopPoint || isPlayed(player, loopPoint)) return this.Finish();
     const awaited = playThrough(player, loopPoint);
     player.ResetEventEndFlag();
@@ -151,7 +151,7 @@ export class CPlayFromBreakpointAction extends PlayerAction {
     return new CPlayFromBreakpointAction(this.m_player, this.m_breakpointName);
   }
 
-  private selectLoopPoint(player: CAEPlayer): AELoopPoint | null {
+  #selectLoopPoint(player: CAEPlayer): AELoopPoint | null {
     const named = this.m_breakpointName ? player.GetLoopPointByName(this.m_breakpointName) : null;
     if (!named) return player.GetLoopPoint(player.GetLoopPointIndex());
     player.SetLoopPointByIndex(named.GetIndex(), true);

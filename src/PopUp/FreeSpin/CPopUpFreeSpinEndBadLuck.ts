@@ -19,14 +19,14 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
   m_timeToCloseAction: CAction | null = null;
   /** Fits the layout to the width of the screen. */
   m_iphoneScale: Vector = [0, 0];
-  private hasEndedFreeSpins = false;
+  #hasEndedFreeSpins = false;
 
   constructor(game: CGame) {
     super(engine.TypeShowAnim.eScaleAnim);
     this.m_game = game;
     this.SetName("CPopUpFreeSpinEndBadLuck");
     const layout = this.LoadResource("Data/Graphics/Game/FreeSpin/fscompleted.xae");
-    if (engine.IPhone) this.measureScale();
+    if (engine.IPhone) this.#measureScale();
 
     this.GetLayerFade().DontDrawAfter();
     layout.FirstSprite(CPopUpGame.POPUPGAME_FADEBG_NAME)?.DontDrawAfter();
@@ -85,8 +85,8 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
     this.OnClose();
     CTopPanel.Get()?.LockLevelBar(false);
     // The back key and a pending wait may close the popup again while it leaves the screen.
-    if (this.hasEndedFreeSpins) return;
-    this.hasEndedFreeSpins = true;
+    if (this.#hasEndedFreeSpins) return;
+    this.#hasEndedFreeSpins = true;
     this.m_game.GetSpin()?.FreeSpinEnd();
   }
 
@@ -99,7 +99,7 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
 
   override ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
     if (engine.OS === engine.OS_EMSCRIPTEN && CCasinoSceneManager.Get().IsWebVertical()) {
-      if (!this.m_iphoneScale[0]) this.measureScale();
+      if (!this.m_iphoneScale[0]) this.#measureScale();
       const [x, y] = this.m_game.GetProportionalScale();
       return [this.m_iphoneScale[0] * x, this.m_iphoneScale[1] * y, ...offset];
     }
@@ -107,7 +107,7 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
     return super.ChangePopUpGeometry(scale, offset);
   }
 
-  private measureScale() {
+  #measureScale() {
     const scale = this.GetScreenSize()[0] / this.m_res!.GetSize()[0];
     this.m_iphoneScale = [scale, scale];
   }

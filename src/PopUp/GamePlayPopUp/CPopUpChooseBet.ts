@@ -35,9 +35,9 @@ export class CPopUpChooseBet extends CPopUpGame {
 
   Init(bets: number[], jackpots: number[]) {
     this.m_bets = bets;
-    for (const [index, jackpot] of jackpots.entries()) this.showAmount(`num_jackpot_${index + 1}`, jackpot);
+    for (const [index, jackpot] of jackpots.entries()) this.#showAmount(`num_jackpot_${index + 1}`, jackpot);
     for (const [index, bet] of bets.entries()) {
-      this.showAmount(`num_button_${index + 1}`, bet);
+      this.#showAmount(`num_button_${index + 1}`, bet);
       const button = this.m_res!.FirstButton(`btn_choose_${index + 1}`)!;
       button.SetOnPressHandler(this, () => this.OnChooseItem(bet));
     }
@@ -61,7 +61,7 @@ export class CPopUpChooseBet extends CPopUpGame {
     return false;
   }
 
-  protected showAmount(name: string, amount: number) {
+  #showAmount(name: string, amount: number) {
     const label = this.m_res!.FirstNumLabel(name)!;
     label.SetPrefix("$");
     label.SetShowPoints(true);

@@ -25,8 +25,8 @@ export class CPopUpGameEntry extends CPopUpGame {
     const { entryPopup, firstEntryPopup } = game.GetConfigFile().common.popups;
     if (!isLaunched) CConfig.SetValue(key, true);
     const player = this.LoadResourceAE(CCommon.GetFullPath(isLaunched ? firstEntryPopup : entryPopup));
-    if (isLaunched) this.playIntro(player);
-    else this.waitForButton(player);
+    if (isLaunched) this.#playIntro(player);
+    else this.#waitForButton(player);
   }
 
   OnBtnScreenPress() {
@@ -36,24 +36,24 @@ export class CPopUpGameEntry extends CPopUpGame {
 
   CloseTooltip() {
     this.OnClose();
-    this.unlockPanel();
+    this.#unlockPanel();
   }
 
-  protected playIntro(player: CAEPlayer) {
+  #playIntro(player: CAEPlayer) {
     const [width, height] = this.m_game.GetScreenSize();
     this.m_btnScreen = new CButton(new CSprite().SetColor([0, 0, 0, 0]).SetSize([width * 2, height * 2]));
     this.m_btnScreen.SetOnPressHandler(this, () => this.OnBtnScreenPress());
     this.AddChild(this.m_btnScreen);
     player.SetOnEndPlay(this, () => this.CloseTooltip());
-    this.unlockPanel();
+    this.#unlockPanel();
   }
 
-  protected waitForButton(player: CAEPlayer) {
+  #waitForButton(player: CAEPlayer) {
     player.FirstButton("btn_ok")!.SetOnPressHandler(this, () => this.CloseTooltip());
     this.SoundClosePopUp(gameSound(this.m_game, "generic_click.mp3"));
   }
 
-  protected unlockPanel() {
+  #unlockPanel() {
     this.m_game.GetControlPanel()?.LockControlPanel(false);
   }
 }

@@ -41,11 +41,11 @@ export class CollectiblePowerMeter extends CNode {
     this.SetName(`CollectiblePowerMeter_${featureTypeId}`);
     this.AddAction(this.m_actionAutoHide);
     this.m_player = player.FirstAEPlayer(m_config.m_playerName);
-    if (this.m_player) this.findParts(this.m_player);
+    if (this.m_player) this.#findParts(this.m_player);
     else this.WriteLog(`Error - did not found AEPlayer inside resources! Name: ${m_config.m_playerName}`);
   }
 
-  private findParts(player: CAEPlayer) {
+  #findParts(player: CAEPlayer) {
     const config = this.m_config;
     const findAll = <T>(names: string[], kind: string, find: (name: string) => T | null) =>
       names.flatMap((name) => {
@@ -101,7 +101,7 @@ export class CollectiblePowerMeter extends CNode {
       this.WriteLog("Already in show state");
     } else {
       this.SetState(eShowState.showing);
-      this.onShow(() => this.finish(eShowState.showing, eShowState.show, "showing", this.OnShow));
+      this.onShow(() => this.#finish(eShowState.showing, eShowState.show, "showing", this.OnShow));
     }
     this.AddAutoHideAction(this.m_config.m_autoHideDelay);
   }
@@ -117,11 +117,11 @@ export class CollectiblePowerMeter extends CNode {
       this.WriteLog("Already in hide state");
     } else {
       this.SetState(eShowState.hiding);
-      this.onHide(() => this.finish(eShowState.hiding, eShowState.hide, "hiding", this.OnHide));
+      this.onHide(() => this.#finish(eShowState.hiding, eShowState.hide, "hiding", this.OnHide));
     }
   }
 
-  private finish(from: number, to: number, name: string, event: JEvent) {
+  #finish(from: number, to: number, name: string, event: JEvent) {
     if (this.m_showState !== from) {
       this.WriteLog(`Error, wrong state ${this.m_showState} when finish ${name} anim`);
       return;
@@ -164,30 +164,30 @@ export class CollectiblePowerMeter extends CNode {
 
   /** Each of these three runs the movement that it answers, or answers null when it can't move the bar. */
   SetProgressBar(layer: AELayer | null, percent: number): CAction | null {
-    if (!this.checkLayer("SetProgressBar", layer)) return null;
-    if (!this.checkPercent("SetProgressBar> error - wrong percent value", percent)) return null;
+    if (!this.#checkLayer("SetProgressBar", layer)) return null;
+    if (!this.#checkPercent("SetProgressBar> error - wrong percent value", percent)) return null;
     return run(layer, AELayer.ActionRewindTo(layer, timeOf(layer, percent), 0.001));
   }
 
   MoveProgressBar(layer: AELayer | null, fromPercent: number, toPercent: number, time = 0, speed = 0): CAction | null {
-    if (!this.checkLayer("MoveProgressBar", layer)) return null;
-    if (!this.checkPercent("MoveProgressBar> error - wrong start percent value", fromPercent)) return null;
-    if (!this.checkPercent("MoveProgressBar> error - wrong end percent value", toPercent)) return null;
+    if (!this.#checkLayer("MoveProgressBar", layer)) return null;
+    if (!this.#checkPercent("MoveProgressBar> error - wrong start percent value", fromPercent)) return null;
+    if (!this.#checkPercent("MoveProgressBar> error - wrong end percent value", toPercent)) return null;
     return run(layer, AELayer.ActionRewind(layer, timeOf(layer, fromPercent), timeOf(layer, toPercent), time, speed));
   }
 
   MoveProgressBarTo(layer: AELayer | null, toPercent: number, time = 0, speed = 0): CAction | null {
-    if (!this.checkLayer("MoveProgressBarTo", layer)) return null;
-    if (!this.checkPercent("MoveProgressBarTo> error - wrong end percent value", toPercent, "")) return null;
+    if (!this.#checkLayer("MoveProgressBarTo", layer)) return null;
+    if (!this.#checkPercent("MoveProgressBarTo> error - wrong end percent value", toPercent, "")) return null;
     return run(layer, AELayer.ActionRewindTo(layer, timeOf(layer, toPercent), time, speed));
   }
 
-  private checkLayer(operation: string, layer: AELayer | null): layer is AELayer {
+  #checkLayer(operation: string, layer: AELayer | null): layer is AELayer {
     if (!layer) this.WriteLog(`${operation}> error - layer is empty.`);
     return Boolean(layer);
   }
 
-  private checkPercent(complaint: string, percent: number, comma = ","): boolean {
+  #checkPercent(complaint: string, percent: number, comma = ","): boolean {
     const isRight = percent >= 0 && percent <= 1;
     if (!isRight) this.WriteLog(`${complaint} ${percent}${comma} must be >= 0.0 or <= 1.0.`);
     return isRight;

@@ -30,7 +30,7 @@ export class CollectibleWidgetBadge extends CNode {
   readonly m_badgeSizePlayer: CAEPlayer | null;
   /** Undecided at first, so that the first show or hide plays in any case. */
   m_isShown?: boolean;
-  private isNumberChangeHeard = false;
+  #isNumberChangeHeard = false;
 
   /** `player` is the composition of the whole widget. */
   constructor(
@@ -52,8 +52,8 @@ export class CollectibleWidgetBadge extends CNode {
     const animation = this.m_updateAnimPlayer;
     this.m_updateAnimText = animation?.FirstFontLabel(name) ?? animation?.FirstNumLabel(name) ?? null;
 
-    this.m_count = this.readCount();
-    if (this.m_count && m_config.m_autoUpdate) this.followItem();
+    this.m_count = this.#readCount();
+    if (this.m_count && m_config.m_autoUpdate) this.#followItem();
     this.UpdateTextField();
     if (!m_config.m_autoShowOnCreate) return;
     if (this.CheckShow()) this.Show(true);
@@ -61,12 +61,12 @@ export class CollectibleWidgetBadge extends CNode {
   }
 
   /** 0 without an item or an attribute. */
-  private readCount(): number {
+  #readCount(): number {
     const { m_paramName } = this.m_config;
     return (m_paramName && this.m_item?.proxy && this.m_item.GetDynamicAttribute(m_paramName)) || 0;
   }
 
-  private followItem() {
+  #followItem() {
     this.m_item?.ListenForDynamicAttributeChange(this, this.m_config.m_paramName, (previous, current) =>
       this.Update(current - previous, CGame.Get() !== null),
     );
@@ -90,14 +90,14 @@ export class CollectibleWidgetBadge extends CNode {
   // Showing and hiding
 
   Show(fast = false) {
-    this.setShown(true, "start", fast);
+    this.#setShown(true, "start", fast);
   }
 
   Hide(fast = false) {
-    this.setShown(false, "end", fast);
+    this.#setShown(false, "end", fast);
   }
 
-  private setShown(isShown: boolean, loopPoint: string, fast: boolean) {
+  #setShown(isShown: boolean, loopPoint: string, fast: boolean) {
     if (this.m_isShown === isShown) return;
     this.m_isShown = isShown;
     if (this.m_player) playSegment(this.m_player, loopPoint, fast);
@@ -118,7 +118,7 @@ export class CollectibleWidgetBadge extends CNode {
   /** Without an increment the count is read from the item. */
   override Update(increment = 0, showWin = false, isPurchase = false) {
     const before = this.m_count;
-    const count = increment > 0 ? before + increment : this.readCount();
+    const count = increment > 0 ? before + increment : this.#readCount();
     if (count === before) return;
     this.m_backToIdleAction.Clear();
     this.m_count = count;
@@ -139,8 +139,8 @@ export class CollectibleWidgetBadge extends CNode {
     if (!player) return;
     playSegment(player, "win");
     if (!player.GetLoopPointByName("widgetNumberChange")) return this.UpdateTextField();
-    if (this.isNumberChangeHeard) return;
-    this.isNumberChangeHeard = true;
+    if (this.#isNumberChangeHeard) return;
+    this.#isNumberChangeHeard = true;
     player.SetOnStartLPHandler("widgetNumberChange", this, () => this.UpdateTextField());
     player.SetOnEndLPHandler("widgetNumberChange", this, () => this.UpdateTextEnd());
   }

@@ -114,7 +114,7 @@ export class CollectibleWidgetController extends CNode {
   OnFeatureInitialize(feature: CCollectibleFeature) {
     this.m_feature = feature;
     this.m_widgetItem = feature.GetItemByServerId(this.m_config.m_widgetItemName);
-    if (!this.isFeatureOpen()) return;
+    if (!this.#isFeatureOpen()) return;
     feature.AddStateChangeHandler(this, (state) => {
       if (state === eCollectibleFeatureState.maintenance) this.SetState(eCollectibleWidgetState.maintenance);
     });
@@ -190,18 +190,18 @@ export class CollectibleWidgetController extends CNode {
       [eCFS_Finalized, [feature.finalized, widget.ending]],
       [eCFS_Running, [feature.active, widget.normal]],
     ]);
-    const [featureState, widgetState] = states.get(this.status) ?? [feature.inactive, widget.hidden];
+    const [featureState, widgetState] = states.get(this.#status) ?? [feature.inactive, widget.hidden];
     this.m_feature?.SetState(featureState);
     this.SetState(widgetState);
   }
 
-  private get status(): number | undefined {
+  get #status(): number | undefined {
     return this.m_feature?.GetStatus();
   }
 
-  private isFeatureOpen(): boolean {
+  #isFeatureOpen(): boolean {
     const { eCFS_Running, eCFS_Maintenance } = engine.eCollectibleFeatureStatus;
-    return this.status === eCFS_Running || this.status === eCFS_Maintenance;
+    return this.#status === eCFS_Running || this.#status === eCFS_Maintenance;
   }
 
   // In the lobby and in games
@@ -210,23 +210,23 @@ export class CollectibleWidgetController extends CNode {
     const lobby = CLobby.Get();
     if (!lobby) return;
     this.AddView();
-    this.follow(lobby, engine.EVENT_LOBBY_HIDE_PANELS, () => this.OnLobbyHidePanels());
+    this.#follow(lobby, engine.EVENT_LOBBY_HIDE_PANELS, () => this.OnLobbyHidePanels());
   }
 
   OnGameIsReady() {
     this.AddView();
     const scenes = CCasinoSceneManager.Get();
-    this.follow(scenes, engine.EVENT_WIDGET_SCENE_ENABLE, () => this.OnWidgetSceneEnable());
-    this.follow(scenes, engine.EVENT_WIDGET_SCENE_DISABLED, () => this.OnWidgetSceneDisable());
+    this.#follow(scenes, engine.EVENT_WIDGET_SCENE_ENABLE, () => this.OnWidgetSceneEnable());
+    this.#follow(scenes, engine.EVENT_WIDGET_SCENE_DISABLED, () => this.OnWidgetSceneDisable());
     const game = CGame.Get();
     if (!game) return;
-    this.followGame(game);
+    this.#followGame(game);
     if (game.GetIsBonusFreeSpin() || game.GetIsFreeSpin() || game.GetIsRespinGame()) this.HideView();
     else this.m_view?.UpdatePowerMeterProgress(this.GetBetPercent(), this.m_isEligible, true);
     game.SetOnChangeBetHandler(this, () => this.OnBetChange());
   }
 
-  private followGame(game: CGame) {
+  #followGame(game: CGame) {
     game.AddHandlerForEvent(engine.EVENT_GAME_SPIN_START, this, () => this.OnSpinStart());
     for (const event of [engine.EVENT_GAME_BONUS_START_POPUP_OPEN, engine.EVENT_HIDE_WIDGET]) {
       game.AddHandlerForEvent(event, this, () => this.HideView());
@@ -248,7 +248,7 @@ export class CollectibleWidgetController extends CNode {
   }
 
   /** Once, however often it is asked for. */
-  private follow(source: CNode, event: number, callback: () => void) {
+  #follow(source: CNode, event: number, callback: () => void) {
     source.RemoveHandlerForEvent(event, this);
     source.AddHandlerForEvent(event, this, callback);
   }
@@ -276,7 +276,7 @@ export class CollectibleWidgetController extends CNode {
 
   IsAllowedShowView(): boolean {
     if (CGame.Get()?.IsTournament() && !this.ShowInTournament()) return false;
-    return this.isFeatureOpen();
+    return this.#isFeatureOpen();
   }
 
   /** Makes the view and places it in the corner, unless there is one. It may go with its scene; then it is made anew. */
@@ -290,14 +290,14 @@ export class CollectibleWidgetController extends CNode {
     });
     if (!view.Load()) {
       this.RunErrorEvent(this.errors.cantLoadView, "Cant load widget view!");
-    } else if (this.placeView(view)) {
+    } else if (this.#placeView(view)) {
       return this.OnViewAdded();
     }
     this.AddChild(view);
     view.Delete();
   }
 
-  private placeView(view: CollectibleWidgetView): boolean {
+  #placeView(view: CollectibleWidgetView): boolean {
     const scenes = CCasinoSceneManager.Get();
     if (!scenes.GetWidgetSceneManager() || !view.IsDerivedFromTopWidget()) return false;
     scenes.PlaceWidgetUnderPopUps(view, this.m_config.m_priority);
@@ -324,7 +324,7 @@ export class CollectibleWidgetController extends CNode {
   GetOnAddViewState(): number {
     const { downloading, maintenance, normal } = eCollectibleWidgetState;
     if (this.m_state === downloading || this.m_state === maintenance) return this.m_state;
-    return this.status === engine.eCollectibleFeatureStatus.eCFS_Maintenance ? maintenance : normal;
+    return this.#status === engine.eCollectibleFeatureStatus.eCFS_Maintenance ? maintenance : normal;
   }
 
   GetView(): CollectibleWidgetView | null {

@@ -71,11 +71,11 @@ export class CollectibleWidgetProgressMeter extends CNode {
     const target = hasFallen ? 1 : value;
     this.m_progress = hasFallen ? 0 : value;
     this.m_progressActions?.Delete();
-    this.fill(target);
+    this.#fill(target);
   }
 
   /** One bar after the other. */
-  private fill(target: number) {
+  #fill(target: number) {
     const fill = new CActionSequence();
     for (const layer of this.m_progressLayers) {
       fill.Add(this.CreateProgressAction(layer, target * layer.GetOutPoint()));

@@ -57,7 +57,7 @@ export class CollectibleWidgetView extends FeatureWidget {
   readonly m_errorHandler = new FeatureErrorEventHandler(this);
   readonly errors = {} as ErrorCodes;
   /** Also known when the feature has gone before its widget. */
-  protected readonly featureTypeId: number;
+  readonly #featureTypeId: number;
 
   constructor(
     readonly m_widgetItem: CCollectibleItem | null,
@@ -66,8 +66,8 @@ export class CollectibleWidgetView extends FeatureWidget {
     readonly m_config: CollectibleWidgetConfig,
   ) {
     super(deriveFromTopWidget);
-    this.featureTypeId = m_feature.GetFeatureTypeId();
-    this.SetName(`CollectibleWidgetView_${this.featureTypeId}`);
+    this.#featureTypeId = m_feature.GetFeatureTypeId();
+    this.SetName(`CollectibleWidgetView_${this.#featureTypeId}`);
     this.SetAnchorPoint([0.5, 0.5]);
     this.FillErrorsList();
   }
@@ -83,7 +83,7 @@ export class CollectibleWidgetView extends FeatureWidget {
     if (!new CFile(path).IsExist()) return false;
     this.m_player = new CAEPlayer(path);
     this.AddChild(this.m_player);
-    this.SetName(`CollectibleWidgetView_Player_${this.featureTypeId}`);
+    this.SetName(`CollectibleWidgetView_Player_${this.#featureTypeId}`);
     this.m_player.SetOnEndPlay(this, () => this.m_endPlayEvent.RunEvent());
     return this.SetUp();
   }
@@ -132,7 +132,7 @@ export class CollectibleWidgetView extends FeatureWidget {
   }
 
   SetUpPowerMeter() {
-    this.m_powerMeter = this.CreatePowerMeter(this.featureTypeId);
+    this.m_powerMeter = this.CreatePowerMeter(this.#featureTypeId);
     this.AddChild(this.m_powerMeter);
   }
 
@@ -150,7 +150,7 @@ export class CollectibleWidgetView extends FeatureWidget {
   }
 
   SetUpProgressMeter() {
-    this.m_progressMeter = this.CreateProgressMeter(this.m_player!, this.featureTypeId);
+    this.m_progressMeter = this.CreateProgressMeter(this.m_player!, this.#featureTypeId);
     this.AddChild(this.m_progressMeter);
   }
 
@@ -168,7 +168,7 @@ export class CollectibleWidgetView extends FeatureWidget {
   }
 
   CreateTooltipManager(): FeatureTooltipManager | null {
-    return new FeatureTooltipManager(`Collectible_${this.featureTypeId}`);
+    return new FeatureTooltipManager(`Collectible_${this.#featureTypeId}`);
   }
 
   // Showing and hiding
@@ -216,13 +216,13 @@ export class CollectibleWidgetView extends FeatureWidget {
 
   SwitchToNormal(_oldState: number) {
     this.Show(!this.m_hidden);
-    this.playStates(true, [downloading, "hide"], [maintenance, "hide"], [ending, "hide"]);
+    this.#playStates(true, [downloading, "hide"], [maintenance, "hide"], [ending, "hide"]);
   }
 
   SwitchToDownloading(oldState: number) {
     this.Show(!this.m_hidden);
     const isFast = oldState === eCollectibleWidgetState.none;
-    this.playStates(isFast, [downloading, "show"], [maintenance, "hide"], [ending, "hide"]);
+    this.#playStates(isFast, [downloading, "show"], [maintenance, "hide"], [ending, "hide"]);
     this.m_downloadPercentLabel = this.GetDownloadPercentLabel();
     this.UpdateOtherResourcesLoadProgress(0);
   }
@@ -230,19 +230,19 @@ export class CollectibleWidgetView extends FeatureWidget {
   SwitchToMaintenance(oldState: number) {
     this.Show(!this.m_hidden);
     const isFast = oldState === eCollectibleWidgetState.none;
-    this.playStates(isFast, [maintenance, "show"], [downloading, "hide"], [ending, "hide"]);
+    this.#playStates(isFast, [maintenance, "show"], [downloading, "hide"], [ending, "hide"]);
   }
 
   SwitchToEnding(_oldState: number) {
     this.Show(!this.m_hidden);
-    this.playStates(true, [downloading, "hide"], [maintenance, "hide"], [ending, "show"]);
+    this.#playStates(true, [downloading, "hide"], [maintenance, "hide"], [ending, "show"]);
   }
 
   SwitchToHidden(_oldState: number) {
     this.Hide();
   }
 
-  private playStates(isFast: boolean, ...parts: [state: number, loopPoint: string][]) {
+  #playStates(isFast: boolean, ...parts: [state: number, loopPoint: string][]) {
     for (const [state, loopPoint] of parts) this.PlayLoopPoint(this.GetStatePlayer(state), loopPoint, isFast);
   }
 
@@ -400,6 +400,6 @@ export class CollectibleWidgetView extends FeatureWidget {
   }
 
   WriteLog(message: string) {
-    engine.LOG(`JS CollectibleWidgetView ${this.featureTypeId} : ${message}`);
+    engine.LOG(`JS CollectibleWidgetView ${this.#featureTypeId} : ${message}`);
   }
 }

@@ -90,7 +90,7 @@ export class WidgetViewBase extends FeatureWidget {
 
   init() {
     this.resource = new CAEPlayer(this.path);
-    this.hearEndOfPlay();
+    this.#hearEndOfPlay();
     this.AddChild(this.resource);
     this.SetSize(this.areaSize);
     this._player = this.resource.FirstAEPlayer("ae_widget");
@@ -120,7 +120,7 @@ export class WidgetViewBase extends FeatureWidget {
       button.SetOnMouseUnSelectHandler(this, () => this._onUnhoverHandler());
     }
     this._buttonsOnWidget = this.buttonsNameOnWidget.flatMap((name) => this.resource!.FirstButton(name) ?? []);
-    for (const each of this.buttons) each.SetOnPressHandler(this, () => this._onPressHandler());
+    for (const each of this.#buttons) each.SetOnPressHandler(this, () => this._onPressHandler());
   }
 
   /** Lets the list of widgets scroll when a touch starts on a button. */
@@ -159,7 +159,7 @@ export class WidgetViewBase extends FeatureWidget {
 
   hide() {
     this.setEnable(false);
-    this.hearEndOfPlay();
+    this.#hearEndOfPlay();
     playFrom(this.resource!, "hide");
   }
 
@@ -171,7 +171,7 @@ export class WidgetViewBase extends FeatureWidget {
   // Touches
 
   setEnable(isEnable = false) {
-    for (const button of this.buttons) button.SetEnable(isEnable);
+    for (const button of this.#buttons) button.SetEnable(isEnable);
   }
 
   _onPressHandler() {
@@ -179,19 +179,19 @@ export class WidgetViewBase extends FeatureWidget {
   }
 
   _onSelectHandler() {
-    this.look("pressed");
+    this.#look("pressed");
   }
 
   _onUnselectHandler() {
-    this.look("normal");
+    this.#look("normal");
   }
 
   _onHoverHandler() {
-    this.look("hover");
+    this.#look("hover");
   }
 
   _onUnhoverHandler() {
-    this.look("normal");
+    this.#look("normal");
   }
 
   // Called by the holder of the widget
@@ -240,16 +240,16 @@ export class WidgetViewBase extends FeatureWidget {
     return this._states!.isCurrentType(type);
   }
 
-  private get buttons(): CButton[] {
+  get #buttons(): CButton[] {
     return [this._button!, ...this._buttonsOnWidget];
   }
 
   /** Once for each end, also when something else has removed the player's listeners meanwhile. */
-  private hearEndOfPlay() {
+  #hearEndOfPlay() {
     this.resource!.SetOnEndPlayUniqueHandler(this, () => this._onHiddenHandler());
   }
 
-  private look(name: string) {
+  #look(name: string) {
     this._player?.SetLoopPointByName(name, true);
   }
 }

@@ -106,21 +106,21 @@ export class CGameExtended extends CGame {
   override CreatePopUpBonusFreespin(): CPopUp | null {
     const { currentBonusId } = this.GetSpin().GetSpinData();
     const { all, mp } = this.GetSpin().GetFreeSpinData();
-    return this.createPopUp(EGameExModules.gem_PopupStartFreeSpin, currentBonusId, { count: all, mp });
+    return this.#createPopUp(EGameExModules.gem_PopupStartFreeSpin, currentBonusId, { count: all, mp });
   }
 
   override CreatePopUpFreeSpinEnd(): CPopUp | null {
     const { totalWin, all } = this.GetSpin().GetFreeSpinData();
     const data = { total: totalWin, count: all };
-    return this.createPopUp(EGameExModules.gem_PopupEndFreeSpin, this.m_savedEndFsBonusId, data);
+    return this.#createPopUp(EGameExModules.gem_PopupEndFreeSpin, this.m_savedEndFsBonusId, data);
   }
 
   override CreatePopUpExtraFreespin(): CPopUp | null {
     const { extra } = this.GetSpin().GetFreeSpinData();
-    return this.createPopUp(EGameExModules.gem_PopupExtraFreeSpin, this.GetActiveBonusId(), { extra });
+    return this.#createPopUp(EGameExModules.gem_PopupExtraFreeSpin, this.GetActiveBonusId(), { extra });
   }
 
-  protected createPopUp(module: number, bonusId: number, data: Record<string, unknown>): CPopUp | null {
+  #createPopUp(module: number, bonusId: number, data: Record<string, unknown>): CPopUp | null {
     return this.m_modulesFactory.Create(module)!.AddCondition("id", bonusId).AddInputData(data).GetObject();
   }
 

@@ -13,10 +13,10 @@ export class CIndexLayerDrawAfter extends CSprite {
 
   GetDrawAfterLayer(indexLayer: number): CSprite | null {
     if (indexLayer < 0) return null;
-    return this.m_layersList.get(indexLayer) ?? this.makeLayer(indexLayer);
+    return this.m_layersList.get(indexLayer) ?? this.#makeLayer(indexLayer);
   }
 
-  private makeLayer(indexLayer: number): CSprite {
+  #makeLayer(indexLayer: number): CSprite {
     const layer = new CSprite();
     this.m_rootLayer.AddChild(layer);
     layer.SetName(`IndexLayerDrawAfter::LayerDrawAfterLayer_${indexLayer}`);

@@ -68,7 +68,7 @@ export class ShootingCustomElement extends CSprite {
 
   /** Launches one element and waits for the turn of the next one. */
   getSingleShootAction(startPosition: Vector, finishPosition: Vector, isFirst: boolean, isLast: boolean) {
-    const launch = () => this.launch(startPosition, finishPosition, isFirst, isLast);
+    const launch = () => this.#launch(startPosition, finishPosition, isFirst, isLast);
     const wait = isLast ? this.duration : this.shootingParams.elementInterval;
     return new CActionSequence([new CActionRunEvent(this, launch), new CActionWaiting(wait)]);
   }
@@ -87,7 +87,7 @@ export class ShootingCustomElement extends CSprite {
     return isLast || !this.pyro ? this.pyro : copyTo(this, this.pyro);
   }
 
-  private launch(start: Vector, finish: Vector, isFirst: boolean, isLast: boolean) {
+  #launch(start: Vector, finish: Vector, isFirst: boolean, isLast: boolean) {
     const [element, trail, { duration }] = [this.getResource(isLast), this.getPyro(isLast), this];
     const way = [start, ...this.getMidCoordByFlyType(start, finish), finish];
     element.SetPosition(start).SetPause(false);

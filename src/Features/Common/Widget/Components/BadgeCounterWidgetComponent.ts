@@ -29,12 +29,12 @@ export class BadgeCounterWidgetComponent extends WidgetComponent<CounterProps> {
   }
 
   override display(show: boolean) {
-    this.playVisibility(show, "start", "end", false);
+    this.playWhenVisibilityChanges(show, "start", "end", false);
   }
 
   override initLayers() {
-    this.txtBadgeCounter = this.part("txtBadgeCounter", (player, name) => player.FirstFontLabel(name));
-    this.aeBadgeSize = this.part("aeBadgeSize", (player, name) => player.FirstAEPlayer(name));
+    this.txtBadgeCounter = this.findConfiguredPart("txtBadgeCounter", (player, name) => player.FirstFontLabel(name));
+    this.aeBadgeSize = this.findConfiguredPart("aeBadgeSize", (player, name) => player.FirstAEPlayer(name));
   }
 
   override initContent() {
@@ -60,7 +60,7 @@ export class BadgeCounterWidgetComponent extends WidgetComponent<CounterProps> {
     const event = this.getChangeEvent(this.config.root.events!.widgetNumberChange!);
     if (!event) return;
     this.setSize(text);
-    this.applyAt(event, () => this.txtBadgeCounter?.SetText(text));
+    this.applyAtTimelineEvent(event, () => this.txtBadgeCounter?.SetText(text));
     FeatureUtils.PlayLoopPoint(this.resource, "win");
   }
 

@@ -6,7 +6,7 @@ export class ButtonWidgetComponent extends WidgetComponent {
   btnEnter: CButton | null = null;
 
   override initLayers() {
-    this.btnEnter = this.part("btnEnter", (player, name) => player.FirstButton(name));
+    this.btnEnter = this.findConfiguredPart("btnEnter", (player, name) => player.FirstButton(name));
     this.btnEnter?.EnableScrollingThroughButton(true);
   }
 

@@ -14,7 +14,7 @@ export class CustomBackWidgetComponent extends WidgetComponent {
   }
 
   override initLayers() {
-    this.phBack = this.part("phBack", (player, name) => player.FirstLayer(name));
+    this.phBack = this.findConfiguredPart("phBack", (player, name) => player.FirstLayer(name));
   }
 
   override initContent() {

@@ -16,7 +16,7 @@ export class CustomBadgeWidgetComponent extends WidgetComponent {
   }
 
   override initLayers() {
-    this.phBadge = this.part("phBadge", (player, name) => player.FirstLayer(name));
+    this.phBadge = this.findConfiguredPart("phBadge", (player, name) => player.FirstLayer(name));
     this.ctx!.widget.setAreaSize(2);
   }
 

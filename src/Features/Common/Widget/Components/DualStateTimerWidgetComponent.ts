@@ -27,12 +27,12 @@ export class DualStateTimerWidgetComponent extends TimerWidgetComponent<DualTime
   }
 
   override initContent() {
-    this.isRedActive = this.isRedTime(this.getTimeInSeconds(this.model.get().timer.endDate));
+    this.isRedActive = this.#isRedTime(this.getTimeInSeconds(this.model.get().timer.endDate));
     super.initContent();
   }
 
   override handleTimerUpdated(timeLeft: number) {
-    if (this.isRedTime(timeLeft) !== this.isRedActive) {
+    if (this.#isRedTime(timeLeft) !== this.isRedActive) {
       this.display(false);
       this.isRedActive = !this.isRedActive;
       this.display(true);
@@ -45,7 +45,7 @@ export class DualStateTimerWidgetComponent extends TimerWidgetComponent<DualTime
     else super.setTimerLabel(text);
   }
 
-  private isRedTime(timeLeft: number): boolean {
+  #isRedTime(timeLeft: number): boolean {
     return timeLeft < this.props!.redStateThresholdSec;
   }
 }

@@ -22,7 +22,7 @@ export class LogoWidgetComponent extends WidgetComponent {
   }
 
   setIcon() {
-    this.phIcon = this.part("phIcon", (player, name) => player.FirstLayer(name));
+    this.phIcon = this.findConfiguredPart("phIcon", (player, name) => player.FirstLayer(name));
     if (!this.phIcon) return;
     const { ET_AEPlayer, ET_Sprite } = engine.ETtype;
     const playerPath = this.model.getField(this.playerPath);

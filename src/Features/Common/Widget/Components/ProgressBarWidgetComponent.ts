@@ -32,11 +32,11 @@ export class ProgressBarWidgetComponent extends WidgetComponent<ProgressProps> {
   totalPoints = 0;
 
   override initLayers() {
-    this.meter = this.part("meter", (player, name) => player.FirstLayer(name));
-    this.numProgress = this.part("numProgress", (player, name) => player.FirstNumLabel(name));
-    this.numProgressLayer = this.part("numProgress", (player, name) => player.FirstLayer(name));
-    this.aeProgressStates = this.part("aeProgressState", (player, name) => player.FirstAEPlayer(name));
-    this.phSku = this.part("phSku", (player, name) => player.FirstLayer(name));
+    this.meter = this.findConfiguredPart("meter", (player, name) => player.FirstLayer(name));
+    this.numProgress = this.findConfiguredPart("numProgress", (player, name) => player.FirstNumLabel(name));
+    this.numProgressLayer = this.findConfiguredPart("numProgress", (player, name) => player.FirstLayer(name));
+    this.aeProgressStates = this.findConfiguredPart("aeProgressState", (player, name) => player.FirstAEPlayer(name));
+    this.phSku = this.findConfiguredPart("phSku", (player, name) => player.FirstLayer(name));
     this.meter?.SetAEUpdate(false);
   }
 
@@ -109,7 +109,7 @@ export class ProgressBarWidgetComponent extends WidgetComponent<ProgressProps> {
     this.displayMode = mode;
     if (!this.numProgress) return;
     if (mode === ProgressDisplayModes.Empty) this.numProgressLayer?.SetAEUpdateAndActive(false);
-    else this.numProgress.SetEndPrefix(this.numberEnding(mode));
+    else this.numProgress.SetEndPrefix(this.#numberEnding(mode));
   }
 
   // The icon of what is to be won
@@ -125,7 +125,7 @@ export class ProgressBarWidgetComponent extends WidgetComponent<ProgressProps> {
     showPicture(this.phSku, path);
   }
 
-  private numberEnding(mode: ProgressDisplayMode): string {
+  #numberEnding(mode: ProgressDisplayMode): string {
     if (mode === ProgressDisplayModes.Percentage) return "%";
     return mode === ProgressDisplayModes.Fraction ? `/${this.totalPoints}` : "";
   }

@@ -34,7 +34,7 @@ export class RankWidgetComponent extends WidgetComponent {
     if (!this.rankChangeEvent) return this.setRank(value);
     const { sBoxStates, breakpoints } = this.config.root;
     this.resource!.SetActivateState(sBoxStates![value > previous ? "rankUp" : "rankDown"]!);
-    this.applyAt(this.rankChangeEvent, () => this.setRank(value));
+    this.applyAtTimelineEvent(this.rankChangeEvent, () => this.setRank(value));
     const { onRankChanged } = this.ctx!.widget;
     FeatureUtils.GoToAndPlay(this.resource!, breakpoints!.update!, () => onRankChanged.RunEvent());
   }

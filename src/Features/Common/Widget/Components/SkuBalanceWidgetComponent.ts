@@ -24,9 +24,9 @@ export class SkuBalanceWidgetComponent<Props extends BalanceProps = BalanceProps
   currentState?: string;
 
   override initLayers() {
-    this.skuPh = this.part("phSku", (player, name) => player.FirstLayer(name));
-    this.aeBalanceStates = this.part("aeSkuBalanceStates", (player, name) => player.FirstAEPlayer(name));
-    this.numSkuAmount = this.part("numSkuAmount", (player, name) => player.FirstNumLabel(name));
+    this.skuPh = this.findConfiguredPart("phSku", (player, name) => player.FirstLayer(name));
+    this.aeBalanceStates = this.findConfiguredPart("aeSkuBalanceStates", (player, name) => player.FirstAEPlayer(name));
+    this.numSkuAmount = this.findConfiguredPart("numSkuAmount", (player, name) => player.FirstNumLabel(name));
     this.numSkuAmount?.SetShowPoints(this.props?.showPoints ?? true);
   }
 

@@ -18,8 +18,8 @@ export class SkuWinningWidgetComponent extends SkuBalanceWidgetComponent<Winning
 
   override initLayers() {
     super.initLayers();
-    this.txtSkuAmount = this.part("txtSkuAmount", (player, name) => player.FirstFontLabel(name));
-    this.skuPhs = this.part("phSku", (player, name) => player.FindLayers(name)) ?? [];
+    this.txtSkuAmount = this.findConfiguredPart("txtSkuAmount", (player, name) => player.FirstFontLabel(name));
+    this.skuPhs = this.findConfiguredPart("phSku", (player, name) => player.FindLayers(name)) ?? [];
   }
 
   override initContent() {
@@ -35,7 +35,7 @@ export class SkuWinningWidgetComponent extends SkuBalanceWidgetComponent<Winning
   /** The balance counts when the animation of the win says so. */
   updateAnimated(amount: number) {
     const event = this.getChangeEvent(this.config.root.events!.win!);
-    if (event) this.applyAt(event, () => this.updateBalance(amount));
+    if (event) this.applyAtTimelineEvent(event, () => this.updateBalance(amount));
     else this.updateBalance(amount);
   }
 

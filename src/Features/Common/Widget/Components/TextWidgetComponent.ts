@@ -6,7 +6,7 @@ export class TextWidgetComponent extends WidgetComponent {
   text: CBMFontLabel | null = null;
 
   override initLayers() {
-    this.text = this.part("text", (player, name) => player.FirstFontLabel(name));
+    this.text = this.findConfiguredPart("text", (player, name) => player.FirstFontLabel(name));
   }
 
   override initContent() {

@@ -15,7 +15,7 @@ export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends
   txtTimer: CBMFontLabel | null = null;
 
   override initLayers() {
-    this.txtTimer = this.part("txtTimer", (player, name) => player.FirstFontLabel(name));
+    this.txtTimer = this.findConfiguredPart("txtTimer", (player, name) => player.FirstFontLabel(name));
   }
 
   override initContent() {

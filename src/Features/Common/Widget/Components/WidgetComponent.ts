@@ -56,7 +56,7 @@ export class WidgetComponent<Props = any> extends CNode {
   }
 
   display(show: boolean, fast = false) {
-    this.playVisibility(show, "show", "hide", fast);
+    this.playWhenVisibilityChanges(show, "show", "hide", fast);
   }
 
   destroy() {
@@ -88,7 +88,7 @@ export class WidgetComponent<Props = any> extends CNode {
   }
 
   /** The roles name the loop points among those of the root; a root without any always looks the same. */
-  protected playVisibility(show: boolean, showRole: string, hideRole: string, fast: boolean) {
+  protected playWhenVisibilityChanges(show: boolean, showRole: string, hideRole: string, fast: boolean) {
     const { breakpoints } = this.config.root;
     if (show === this.lastVisible || !breakpoints) return;
     this.lastVisible = show;
@@ -96,13 +96,13 @@ export class WidgetComponent<Props = any> extends CNode {
   }
 
   /** Looks for a part by its key in the configuration, if it is there. */
-  protected part<T>(key: string, find: (player: CAEPlayer, name: string) => T | null): T | null {
+  protected findConfiguredPart<T>(key: string, find: (player: CAEPlayer, name: string) => T | null): T | null {
     const name = this.layers?.[key]?.name;
     return name && this.resource ? find(this.resource, name) : null;
   }
 
   /** Puts a change off until the player passes the event. It takes the place of one that still waits. */
-  protected applyAt(event: AEEvent, change: () => void) {
+  protected applyAtTimelineEvent(event: AEEvent, change: () => void) {
     event.RemoveListeners();
     event.SetOnHandler(this, change);
   }

@@ -23,63 +23,62 @@ const MAX_STEP = 0.5;
 export class CSimpleRoll extends CSprite {
   static readonly States = { stIdle: 0, stSpin: 1, stSlowDown: 2 } as const;
 
-  private state: number = CSimpleRoll.States.stIdle;
-  private strip = new CSimpleRollSequence();
-  private readonly rowHeight: number;
+  #state: number = CSimpleRoll.States.stIdle;
+  #strip = new CSimpleRollSequence();
+  readonly #rowHeight: number;
 
+  readonly #rows: number;
   /** Pixels along the strip, and the entry in the top row. */
-  private scrollPosition = 0;
-  private currentIndex = 0;
-  private fullSpeed: number;
-  private minStopDistance = 12;
-  private spinDuration = 0;
+  #scrollPosition = 0;
+  #currentIndex = 0;
+  #fullSpeed: number;
+  #minStopDistance = 12;
+  #spinDuration = 0;
   /** The entry to stop at, and the one that was asked for; -1 for none. */
-  private target = -1;
-  private wanted = -1;
+  #target = -1;
+  #wanted = -1;
   /** How far the spin-up or the slow-down is, from 0 to 1. */
-  private timer = 0;
-  private slowDown = { start: 0, distance: 0, wanted: 0 };
+  #timer = 0;
+  #slowDown = { start: 0, distance: 0, wanted: 0 };
   /** What forced stops have overwritten. */
-  private overwritten: { entry: CSimpleRollSequenceDef; content: Content }[] = [];
+  #overwritten: { entry: CSimpleRollSequenceDef; content: Content }[] = [];
 
   /** From the top row on, one more than there are rows. */
-  private shown: CSimpleRollItem[] = [];
-  private spare: CSimpleRollItem[] = [];
+  #shown: CSimpleRollItem[] = [];
+  #spare: CSimpleRollItem[] = [];
 
-  private onDone?: (roll: CSimpleRoll) => void;
-  private onActive?: (item: CSimpleRollItem) => void;
-  private onShift?: (index: number) => void;
+  #onDone?: (roll: CSimpleRoll) => void;
+  #onActive?: (item: CSimpleRollItem) => void;
+  #onShift?: (index: number) => void;
 
-  constructor(
-    private readonly rows: number,
-    itemSize: Vector,
-  ) {
+  constructor(rows: number, itemSize: Vector) {
     super();
+    this.#rows = rows;
     this.SetJsObject();
-    this.rowHeight = itemSize[1];
-    this.fullSpeed = FULL_SPEED * this.rowHeight;
+    this.#rowHeight = itemSize[1];
+    this.#fullSpeed = FULL_SPEED * this.#rowHeight;
   }
 
   LoadSequence(sequence: CSimpleRollSequence) {
-    this.restoreStrip();
-    this.strip = sequence;
-    this.scrollPosition = 0;
-    this.currentIndex = -1;
-    for (const item of this.shown.splice(0)) item.Delete();
+    this.#restoreStrip();
+    this.#strip = sequence;
+    this.#scrollPosition = 0;
+    this.#currentIndex = -1;
+    for (const item of this.#shown.splice(0)) item.Delete();
     this.ScrollY(0);
   }
 
   GetSequence(): CSimpleRollSequence {
-    return this.strip;
+    return this.#strip;
   }
 
   // Spinning and stopping
 
   Spin() {
-    this.target = -1;
-    this.timer = 0;
-    this.spinDuration = 0;
-    this.state = CSimpleRoll.States.stSpin;
+    this.#target = -1;
+    this.#timer = 0;
+    this.#spinDuration = 0;
+    this.#state = CSimpleRoll.States.stSpin;
   }
 
   /**
@@ -87,157 +86,156 @@ export class CSimpleRoll extends CSprite {
    * asked for there, and has its own strip back when it stands.
    */
   StopAtItem(index: number, limit = -1) {
-    this.target = this.GetRollIndex(index);
-    this.wanted = this.target;
-    if (limit <= 0 || this.length < 2) return;
-    const distance = this.stopDistance(limit);
-    if (this.distanceTo(this.target) === distance) return;
-    this.minStopDistance = distance;
-    this.target = this.overwrite(this.GetRollIndex(this.currentIndex + distance), this.target);
+    this.#target = this.GetRollIndex(index);
+    this.#wanted = this.#target;
+    if (limit <= 0 || this.#length < 2) return;
+    const distance = this.#stopDistance(limit);
+    if (this.#distanceTo(this.#target) === distance) return;
+    this.#minStopDistance = distance;
+    this.#target = this.#overwrite(this.GetRollIndex(this.#currentIndex + distance), this.#target);
   }
 
   SetMinStopSectorsCount(count: number) {
-    this.minStopDistance = count;
+    this.#minStopDistance = count;
   }
 
   /** In pixels per second. */
   SetScrollSpeed(speed: number) {
-    this.fullSpeed = speed;
+    this.#fullSpeed = speed;
   }
 
   GetSpinDuration(): number {
-    return this.spinDuration;
+    return this.#spinDuration;
   }
 
   override Update(dt: number) {
     const time = Math.min(dt, MAX_FRAME_TIME);
     const { stSpin, stSlowDown } = CSimpleRoll.States;
-    if (this.state === stSpin) this.moveOn(time);
-    else if (this.state === stSlowDown) this.slow(time);
-    else this.target = -1;
+    if (this.#state === stSpin) this.#moveOn(time);
+    else if (this.#state === stSlowDown) this.#slow(time);
+    else this.#target = -1;
   }
 
-  private moveOn(time: number) {
-    this.spinDuration += time;
-    this.timer = Math.min(this.timer + time / SPIN_UP_TIME, 1);
-    const distance = this.stopDistance(this.minStopDistance);
-    if (this.target >= 0 && (this.length === 1 || this.distanceTo(this.target) === distance)) {
-      const { rowHeight, wanted } = this;
-      this.slowDown = { start: this.currentIndex * rowHeight, distance: distance * rowHeight, wanted };
-      this.timer = 0;
-      this.state = CSimpleRoll.States.stSlowDown;
+  #moveOn(time: number) {
+    this.#spinDuration += time;
+    this.#timer = Math.min(this.#timer + time / SPIN_UP_TIME, 1);
+    const distance = this.#stopDistance(this.#minStopDistance);
+    if (this.#target >= 0 && (this.#length === 1 || this.#distanceTo(this.#target) === distance)) {
+      const rowHeight = this.#rowHeight;
+      this.#slowDown = { start: this.#currentIndex * rowHeight, distance: distance * rowHeight, wanted: this.#wanted };
+      this.#timer = 0;
+      this.#state = CSimpleRoll.States.stSlowDown;
       return;
     }
-    const speed = this.timer ** 3 * this.fullSpeed;
-    this.ScrollY(Math.min(speed * time, MAX_STEP * this.rowHeight));
+    const speed = this.#timer ** 3 * this.#fullSpeed;
+    this.ScrollY(Math.min(speed * time, MAX_STEP * this.#rowHeight));
   }
 
-  private slow(time: number) {
-    this.timer = Math.min(this.timer + time / SLOW_DOWN_TIME, 1);
-    this.scrollPosition = this.slowDown.start + backOut(this.timer) * this.slowDown.distance;
+  #slow(time: number) {
+    this.#timer = Math.min(this.#timer + time / SLOW_DOWN_TIME, 1);
+    this.#scrollPosition = this.#slowDown.start + backOut(this.#timer) * this.#slowDown.distance;
     this.ScrollY(0);
-    if (this.timer < 1) return;
-    if (this.overwritten.length) {
-      this.restoreStrip();
-      this.currentIndex = this.slowDown.wanted;
-      this.scrollPosition = this.currentIndex * this.rowHeight;
-      this.rebuild();
+    if (this.#timer < 1) return;
+    if (this.#overwritten.length) {
+      this.#restoreStrip();
+      this.#currentIndex = this.#slowDown.wanted;
+      this.#scrollPosition = this.#currentIndex * this.#rowHeight;
+      this.#rebuild();
       this.UpdateRollDisplays();
     }
-    this.onDone?.(this);
-    this.state = CSimpleRoll.States.stIdle;
+    this.#onDone?.(this);
+    this.#state = CSimpleRoll.States.stIdle;
   }
 
   /** How many entries pass during the slow-down; a distance that the reel never has would not let it stop. */
-  private stopDistance(count: number): number {
-    return bound(1, count, Math.max(1, this.length - 1));
+  #stopDistance(count: number): number {
+    return bound(1, count, Math.max(1, this.#length - 1));
   }
 
-  private distanceTo(index: number): number {
-    return this.GetRollIndex(index - this.currentIndex);
+  #distanceTo(index: number): number {
+    return this.GetRollIndex(index - this.#currentIndex);
   }
 
   /** Puts the three entries from `source` on over those from `place` on, and answers `place`. */
-  private overwrite(place: number, source: number): number {
-    const entries = this.strip.GetSequence();
+  #overwrite(place: number, source: number): number {
+    const entries = this.#strip.GetSequence();
     const at = (index: number) => entries[this.GetRollIndex(index)]!;
     const contents = [0, 1, 2].map((step) => contentOf(at(source + step)));
     for (const [step, content] of contents.entries()) {
       const entry = at(place + step);
-      this.overwritten.push({ entry, content: contentOf(entry) });
+      this.#overwritten.push({ entry, content: contentOf(entry) });
       Object.assign(entry, content);
     }
     return place;
   }
 
-  private restoreStrip() {
-    for (const { entry, content } of this.overwritten.splice(0).reverse()) Object.assign(entry, content);
+  #restoreStrip() {
+    for (const { entry, content } of this.#overwritten.splice(0).reverse()) Object.assign(entry, content);
   }
 
   // The window
 
   /** A negative index counts from the end. */
   ScrollToItem(index: number) {
-    this.scrollPosition = (index < 0 ? index + this.length : index) * this.rowHeight;
+    this.#scrollPosition = (index < 0 ? index + this.#length : index) * this.#rowHeight;
     this.ScrollY(0);
   }
 
   ScrollY(dy: number) {
-    const { length, rowHeight } = this;
-    if (!length) return;
-    const whole = length * rowHeight;
-    this.scrollPosition = (((this.scrollPosition + dy) % whole) + whole) % whole;
-    const before = this.currentIndex;
-    this.currentIndex = this.GetRollIndex(this.rowAt(this.scrollPosition));
-    if (this.currentIndex !== before && this.state !== CSimpleRoll.States.stIdle) this.onShift?.(this.currentIndex);
+    const whole = this.#length * this.#rowHeight;
+    if (!whole) return;
+    this.#scrollPosition = (((this.#scrollPosition + dy) % whole) + whole) % whole;
+    const before = this.#currentIndex;
+    this.#currentIndex = this.GetRollIndex(this.#rowAt(this.#scrollPosition));
+    if (this.#currentIndex !== before && this.#state !== CSimpleRoll.States.stIdle) this.#onShift?.(this.#currentIndex);
     this.UpdateRollDisplays();
   }
 
   /** A position other than -1 counts for the places of the items alone. */
   UpdateRollDisplays(position = -1) {
-    if (!this.length) return;
-    if (this.shown[0]?.GetIndex() !== this.currentIndex) this.rebuild();
-    const at = position >= 0 ? position : this.scrollPosition;
-    const rest = Number((at - this.rowAt(at) * this.rowHeight).toPrecision(8));
-    for (const [row, item] of this.shown.entries()) item.SetPosition([0, row * this.rowHeight - rest]);
+    if (!this.#length) return;
+    if (this.#shown[0]?.GetIndex() !== this.#currentIndex) this.#rebuild();
+    const at = position >= 0 ? position : this.#scrollPosition;
+    const rest = Number((at - this.#rowAt(at) * this.#rowHeight).toPrecision(8));
+    for (const [row, item] of this.#shown.entries()) item.SetPosition([0, row * this.#rowHeight - rest]);
   }
 
   GetRollIndex(index: number): number {
-    const { length } = this;
+    const length = this.#length;
     return length ? ((index % length) + length) % length : 0;
   }
 
   /** Makes all items anew, after a change of the strip's entries. */
   ForceUpdate() {
-    for (const item of [...this.shown.splice(0), ...this.spare.splice(0)]) item.Delete();
+    for (const item of [...this.#shown.splice(0), ...this.#spare.splice(0)]) item.Delete();
     this.ScrollY(0);
   }
 
-  private get length(): number {
-    return this.strip.GetSequence().length;
+  get #length(): number {
+    return this.#strip.GetSequence().length;
   }
 
   /** Quotients miss whole numbers by a hair. */
-  private rowAt(position: number): number {
-    return Math.floor(Number((position / this.rowHeight).toPrecision(12)));
+  #rowAt(position: number): number {
+    return Math.floor(Number((position / this.#rowHeight).toPrecision(12)));
   }
 
-  private rebuild() {
-    for (const item of this.shown.splice(0).reverse()) {
+  #rebuild() {
+    for (const item of this.#shown.splice(0).reverse()) {
       this.RemoveChild(item, false);
-      this.spare.push(item);
+      this.#spare.push(item);
     }
-    for (let row = 0; row <= this.rows; row++) {
-      const item = this.itemFor(this.strip.GetSequence()[this.GetRollIndex(this.currentIndex + row)]!);
-      this.onActive?.(item);
+    for (let row = 0; row <= this.#rows; row++) {
+      const item = this.#itemFor(this.#strip.GetSequence()[this.GetRollIndex(this.#currentIndex + row)]!);
+      this.#onActive?.(item);
       this.AddChild(item, row);
-      this.shown.push(item);
+      this.#shown.push(item);
     }
   }
 
-  private itemFor({ index, type, xaePath }: CSimpleRollSequenceDef): CSimpleRollItem {
-    const place = this.spare.findIndex((item) => item.GetType() === type);
-    const [item = new CSimpleRollItem(index, type, xaePath)] = place < 0 ? [] : this.spare.splice(place, 1);
+  #itemFor({ index, type, xaePath }: CSimpleRollSequenceDef): CSimpleRollItem {
+    const place = this.#spare.findIndex((item) => item.GetType() === type);
+    const [item = new CSimpleRollItem(index, type, xaePath)] = place < 0 ? [] : this.#spare.splice(place, 1);
     item.SetIndex(index);
     return item;
   }
@@ -246,18 +244,18 @@ export class CSimpleRoll extends CSprite {
 
   /** Hears that the reel has come to rest. A new spin is started later, not in the call. */
   SetOnDoneCb(callback: (roll: CSimpleRoll) => void) {
-    this.onDone = callback;
+    this.#onDone = callback;
   }
 
   /** Hears which entry has come to the top row, while the reel moves. */
   SetOnShiftOneHandler(callback: (index: number) => void) {
-    this.onShift = callback;
+    this.#onShift = callback;
   }
 
   /** Gets each item that comes into the window, those that are there at once. */
   SetOnRollActiveCb(callback: (item: CSimpleRollItem) => void) {
-    this.onActive = callback;
-    for (const item of this.shown) callback(item);
+    this.#onActive = callback;
+    for (const item of this.#shown) callback(item);
   }
 }
 

@@ -28,13 +28,13 @@ export class CExtendedModuleIsProportionalScaleVertical extends CGameExtendedMod
     const config: GameExtendedConfig | null = this.m_game.GetConfigFile();
     if (!config) return undefined;
     const skin = config.common?.skin;
-    if (engine.OS === engine.OS_ANDROID && !engine.IPhone) return this.scaled(scale, 1, skin?.skin_width || 850);
+    if (engine.OS === engine.OS_ANDROID && !engine.IPhone) return this.#scaled(scale, 1, skin?.skin_width || 850);
     if (!skin) return undefined;
-    const factor = engine.IPhone ? this.phoneFactor(skin) : (skin.ipad_scale || 768) / skin.skin_width;
-    return this.scaled(scale, factor, skin.skin_width);
+    const factor = engine.IPhone ? this.#phoneFactor(skin) : (skin.ipad_scale || 768) / skin.skin_width;
+    return this.#scaled(scale, factor, skin.skin_width);
   }
 
-  private phoneFactor(skin: SkinSettings): number {
+  #phoneFactor(skin: SkinSettings): number {
     let scale = skin.iphone_scale || 650;
     if (engine.OS === engine.OS_ANDROID) scale = skin.android_scale || scale;
     if (CCommon.Get().IsWideScreenSupported()) scale = skin.iphone_x_scale || scale;
@@ -42,7 +42,7 @@ export class CExtendedModuleIsProportionalScaleVertical extends CGameExtendedMod
     return (scale * height) / (width * skin.skin_height);
   }
 
-  private scaled(scale: Vector, factor: number, skinWidth: number): [number, number, number] {
+  #scaled(scale: Vector, factor: number, skinWidth: number): [number, number, number] {
     const [x, y] = this.m_game.CountProportionalScale(scale, factor, skinWidth);
     return [x, y, 1];
   }

@@ -20,7 +20,7 @@ export class CDimmableRoll extends CRoll {
   /** Seconds of the fade. */
   m_changeSpeed = 0.7;
   m_configFile?: object;
-  private fade: CAction | null = null;
+  #fade: CAction | null = null;
 
   constructor(index: number, game: CGame | null = null) {
     super(index);
@@ -34,21 +34,21 @@ export class CDimmableRoll extends CRoll {
   Dim(indexLayer = 0, useDimLayer = false) {
     if (this.m_alreadyDimmed) this.Undim();
     this.m_dimIndexLayer = indexLayer || OVERLAY_INDEX;
-    const overlay = this.overlay;
+    const overlay = this.#overlay;
     if (this.m_dimLayer && useDimLayer) {
       overlay.DrawAfter(this.m_dimLayer);
       this.m_useDimLayer = true;
     }
     overlay.SetAnchorPoint([0.5, 0.5]).SetColor([0, 0, 0]).SetOpacity(0).SetSize(this.GetSize());
-    this.fade = ActionChangeOpacityTo(overlay, this.m_changeOpacityTo, this.m_changeSpeed);
-    this.AddAction(this.fade);
+    this.#fade = ActionChangeOpacityTo(overlay, this.m_changeOpacityTo, this.m_changeSpeed);
+    this.AddAction(this.#fade);
     this.m_alreadyDimmed = true;
   }
 
   Undim() {
     // A fade that still runs would darken the reel again.
-    SAFE_DELETE_NODE(this.fade);
-    const overlay = this.overlay;
+    SAFE_DELETE_NODE(this.#fade);
+    const overlay = this.#overlay;
     if (this.m_dimLayer && this.m_useDimLayer) {
       overlay.DontDrawAfter();
       this.m_useDimLayer = false;
@@ -57,7 +57,7 @@ export class CDimmableRoll extends CRoll {
     this.m_alreadyDimmed = false;
   }
 
-  protected get overlay(): CSprite {
+  get #overlay(): CSprite {
     return this.GetDrawAfterLayer(this.m_dimIndexLayer)!;
   }
 }

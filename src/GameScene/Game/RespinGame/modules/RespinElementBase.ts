@@ -39,8 +39,8 @@ export class CRespinElementBase extends CGameElement {
     this.m_updateRateEverySpin = updateRateEverySpin;
     this.m_game = CGame.Get();
     this.SetName("CRespinElementBase");
-    for (const name of [engine.NORMAL_LAYER, engine.NORMAL_STOPING_LAYER]) this.noteDrawing(name);
-    this.m_numLabel = this.labelOf(engine.NORMAL_LAYER);
+    for (const name of [engine.NORMAL_LAYER, engine.NORMAL_STOPING_LAYER]) this.#noteDrawing(name);
+    this.m_numLabel = this.#labelOf(engine.NORMAL_LAYER);
     this.m_numLabel?.SetPrefix("");
   }
 
@@ -63,7 +63,7 @@ export class CRespinElementBase extends CGameElement {
 
   /** Writes the value on one of the looks; without a value it stays blank. */
   UpdateText(layerName: string) {
-    const label = layerName === engine.NORMAL_LAYER ? this.m_numLabel : this.labelOf(layerName);
+    const label = layerName === engine.NORMAL_LAYER ? this.m_numLabel : this.#labelOf(layerName);
     const value = this.GetCreditValue();
     if (value > 0) label?.SetNum(value);
     else label?.SetText("");
@@ -76,7 +76,7 @@ export class CRespinElementBase extends CGameElement {
   // The steps of the symbol
 
   override SetRoll(indexRoll: number) {
-    this.m_isHideBelowSkin = this.isBonusRunning;
+    this.m_isHideBelowSkin = this.#isBonusRunning;
     super.SetRoll(indexRoll);
     this.UpdateNormalLabel();
   }
@@ -85,7 +85,7 @@ export class CRespinElementBase extends CGameElement {
     super.StopingStart();
     this.UpdateText(engine.NORMAL_STOPING_LAYER);
     this.UpdateNormalLabel();
-    if (!this.isBonusRunning || !this.m_game) return;
+    if (!this.#isBonusRunning || !this.m_game) return;
     PlaySound(this.m_game, this.m_game.GetFullAudioPath("respin/respin_symbol_lands.mp3"), engine.SET_GameSound);
   }
 
@@ -102,29 +102,29 @@ export class CRespinElementBase extends CGameElement {
   override ResetVisibility() {
     super.ResetVisibility();
     if (this.m_updateRateEverySpin) this.m_rate = 0;
-    if (this.isBonusRunning) return;
-    for (const name of [engine.NORMAL_LAYER, engine.NORMAL_STOPING_LAYER]) this.restoreDrawing(name);
+    if (this.#isBonusRunning) return;
+    for (const name of [engine.NORMAL_LAYER, engine.NORMAL_STOPING_LAYER]) this.#restoreDrawing(name);
   }
 
-  protected get isBonusRunning(): boolean {
+  get #isBonusRunning(): boolean {
     return this.m_respinGame?.IsInProgress() ?? false;
   }
 
-  protected labelOf(layerName: string): CSmoothNumChangeLabel | null {
+  #labelOf(layerName: string): CSmoothNumChangeLabel | null {
     const label = this.GetParseLayerAE(layerName)?.GetSource()?.FirstNumLabel("num_count") ?? null;
     return label?.SetSuffix(true).SetShowPoints(true) ?? null;
   }
 
   // The order of drawing, which the bonus may change
 
-  private noteDrawing(name: string) {
+  #noteDrawing(name: string) {
     const layer = this.GetParseLayer(name);
     if (!layer) return;
     const drawing = new CIndexDraw(layer.GetIndexDraw(), layer.GetLayerNameDrawAfter());
     if (drawing.m_layerName || drawing.m_index > 0) this.m_origLayers.set(name, drawing);
   }
 
-  private restoreDrawing(name: string) {
+  #restoreDrawing(name: string) {
     const layer = this.GetParseLayer(name);
     if (!layer) return;
     const drawing = this.m_origLayers.get(name);

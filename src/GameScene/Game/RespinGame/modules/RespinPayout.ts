@@ -86,7 +86,7 @@ export class CRespinPayout {
       if (isPaid) this.m_payoutElements.push(element);
     }
     this.m_fullReels = this.m_payoutElements.length === count;
-    if (!game.GetIsFreeSpin()) this.panel.SetWin(game.GetSpin().GetFreeSpinData().gameWin);
+    if (!game.GetIsFreeSpin()) this.#panel.SetWin(game.GetSpin().GetFreeSpinData().gameWin);
     this.RunElementPayout();
   }
 
@@ -111,7 +111,7 @@ export class CRespinPayout {
 
     const value = element.GetCreditValue();
     this.m_totalWin += value;
-    const label = game.GetIsFreeSpin() ? this.panel.GetTotalWinFreeSpinsLabel() : this.panel.GetWinLabel();
+    const label = game.GetIsFreeSpin() ? this.#panel.GetTotalWinFreeSpinsLabel() : this.#panel.GetWinLabel();
     label?.SwitchToNum(label.GetLastNum() + value, time);
     splash?.SetPosition(game.GetRollsManager()!.GetRoll(element.GetNumberOfRoll()).GetPosition());
     this.PlayWinboxSound(time);
@@ -124,7 +124,7 @@ export class CRespinPayout {
   }
 
   PlayWinboxAnimation() {
-    const panel = this.panel;
+    const panel = this.#panel;
     if (panel.IsV2()) return panel.PanelPlayWinboxAnimation();
     const path = this.m_config!.GetParam("winbox_anim");
     const animation = path && CAEPlayer.CreateAutoDelete(CCommon.GetFullPath(path));
@@ -144,7 +144,7 @@ export class CRespinPayout {
     this.m_endPayoutCallback?.();
   }
 
-  protected get panel(): CControlPanel {
+  get #panel(): CControlPanel {
     return this.m_game!.GetControlPanel()!;
   }
 }

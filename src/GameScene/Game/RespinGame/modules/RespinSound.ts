@@ -18,8 +18,8 @@ export class CRespinSound extends CNode {
   }
 
   Init() {
-    this.m_backgroundSound = this.prepare("background_music", true);
-    this.m_anticipationSound = this.prepare("anticipation", false);
+    this.m_backgroundSound = this.#prepare("background_music", true);
+    this.m_anticipationSound = this.#prepare("anticipation", false);
   }
 
   PlayBackground() {
@@ -31,30 +31,30 @@ export class CRespinSound extends CNode {
   }
 
   PlayInitiated() {
-    this.play("initiated");
+    this.#play("initiated");
   }
 
   PlaySpin() {
-    this.play("countdown");
+    this.#play("countdown");
   }
 
   PlayReset() {
-    this.play("reset");
+    this.#play("reset");
   }
 
   PlayElementPayout() {
-    this.play("payout");
+    this.#play("payout");
   }
 
   /** A sound that stays, and waits for its moment. */
-  protected prepare(name: string, isLooping: boolean): CSoundOAL {
-    const sound = this.play(name, false);
+  #prepare(name: string, isLooping: boolean): CSoundOAL {
+    const sound = this.#play(name, false);
     sound.Loop(isLooping);
     sound.Stop();
     return sound;
   }
 
-  protected play(name: string, isAutoDelete = true): CSoundOAL {
+  #play(name: string, isAutoDelete = true): CSoundOAL {
     return PlaySound(this, this.m_game.GetFullAudioPath(`respin/${name}.mp3`), engine.SET_GameMusic, isAutoDelete)!;
   }
 }

@@ -42,27 +42,27 @@ export class CRespinUIManager {
 
   InitRespinCounter(counterArray: number[]) {
     this.m_spinCounterArray = counterArray;
-    for (const [state, value] of this.shown()) {
+    for (const [state, value] of this.#shown()) {
       state.SetLoopPointByName("pause", true);
-      this.showValue(state, value);
+      this.#showValue(state, value);
       this.PlayRefillStateInternal(state);
     }
   }
 
   UpdateRespinCounter(counterArray: number[], autorefill = true) {
     this.m_spinCounterArray = counterArray;
-    for (const [state, value] of this.shown()) {
-      this.showValue(state, value);
+    for (const [state, value] of this.#shown()) {
+      this.#showValue(state, value);
       if (autorefill && value === this.m_maxRespinAmount) this.PlayRefillStateInternal(state);
     }
   }
 
   IncreaseMeterCount() {
-    this.change(1);
+    this.#change(1);
   }
 
   DecreaseAndUpdateMeterCounter() {
-    this.change(-1);
+    this.#change(-1);
   }
 
   GetMaxRespinAmount(): number {
@@ -110,18 +110,18 @@ export class CRespinUIManager {
   }
 
   /** The states with their values; none while there are fewer values than states. */
-  protected shown(): [CAEPlayer, number][] {
+  #shown(): [CAEPlayer, number][] {
     const [states, values] = [this.m_aeRespinStates, this.m_spinCounterArray];
     return values.length < states.length ? [] : states.map((state, index) => [state, values[index]!]);
   }
 
-  protected showValue(state: CAEPlayer, value: number) {
+  #showValue(state: CAEPlayer, value: number) {
     const counter = this.GetRespinCounter(part(state, "ae_respin_panel"));
     if (value >= 0) counter.SetValue(value);
     else if (value === COMPLETED) counter.SetComplited();
   }
 
-  private change(by: number) {
+  #change(by: number) {
     const values = this.m_spinCounterArray;
     if (!values.length) return;
     for (const [index, value] of values.entries()) values[index] = value + by;

@@ -78,22 +78,22 @@ export class CRevealElement extends CGameElement {
   }
 
   override LoadActive() {
-    this.revealed?.LoadActive();
+    this.#revealed?.LoadActive();
     super.LoadActive();
   }
 
   override AddActiveListToLoader(): string[] {
-    return this.revealed?.AddActiveListToLoader() ?? super.AddActiveListToLoader();
+    return this.#revealed?.AddActiveListToLoader() ?? super.AddActiveListToLoader();
   }
 
   // The reveal
 
   RevealProcess() {
-    if (CUser.Get().GetIsAnimations()) this.revealAnimated();
-    else this.fadeOut();
+    if (CUser.Get().GetIsAnimations()) this.#revealAnimated();
+    else this.#fadeOut();
   }
 
-  protected revealAnimated() {
+  #revealAnimated() {
     const stopping = this.GetCurrentParseLayer(engine.NORMAL_STOPING_LAYER, engine.NORMAL_STOPING_FS_LAYER);
     stopping?.LoadAnim();
     stopping?.SetActive(true);
@@ -108,7 +108,7 @@ export class CRevealElement extends CGameElement {
     } else this.ShowReveal();
   }
 
-  protected fadeOut() {
+  #fadeOut() {
     this.m_revealTime = 1;
     const fade = ActionChangeOpacity(this, 1, 0, FADE_TIME);
     this.AddAction(new CActionSequence([fade, new CActionRunEvent(this, () => this.ReplaceElement())]));
@@ -116,7 +116,7 @@ export class CRevealElement extends CGameElement {
 
   /** Lets the hidden symbol grow out of this one. */
   ShowReveal() {
-    const look = this.revealed?.GetCurrentParseLayer(engine.NORMAL_LAYER, engine.NORMAL_FS_LAYER)?.GetCopy();
+    const look = this.#revealed?.GetCurrentParseLayer(engine.NORMAL_LAYER, engine.NORMAL_FS_LAYER)?.GetCopy();
     if (!look) return;
     this.GetLayerArt()?.AddChild(look, 0);
     look.SetActive(true);
@@ -126,7 +126,7 @@ export class CRevealElement extends CGameElement {
   }
 
   ReplaceElement() {
-    const copy = this.revealed?.GetCopy();
+    const copy = this.#revealed?.GetCopy();
     if (!copy) return;
     if (!CUser.Get().GetIsAnimations()) copy.AddAction(ActionChangeOpacity(copy, 0, 1, FADE_TIME));
     this.m_game?.GetRollsManager()?.GetRoll(this.GetNumberOfRoll()).ReplaceElement(this, copy);
@@ -134,7 +134,7 @@ export class CRevealElement extends CGameElement {
   }
 
   /** The template of the kind that it turns into. */
-  protected get revealed(): CGameElement | null {
+  get #revealed(): CGameElement | null {
     return this.m_game?.GetElement(this.m_replaceElemetId) ?? null;
   }
 }

@@ -472,7 +472,7 @@ export { CDirector } from "#CorvelFramework/CDirector";
 export { CFirstDrawListener } from "#CorvelFramework/CFirstDrawListener";
 export { CLayerSound } from "#CorvelFramework/CLayerSound";
 export { CNode } from "#CorvelFramework/CNode";
-export { CProxy } from "#CorvelFramework/CProxy";
+export { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 export { CSmoothLine } from "#CorvelFramework/CSmoothLine";
 export { CSoundOAL } from "#CorvelFramework/CSoundOAL";
 export { CSprite, type TouchHandler } from "#CorvelFramework/CSprite";

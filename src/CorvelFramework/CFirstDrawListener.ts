@@ -1,6 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -11,6 +12,6 @@ export class CFirstDrawListener extends CSprite {
   }
 
   SetOnFirstDraw(node: CNode, callback: () => void) {
-    engine.JsFirstDrawListener_SetOnFirstDraw(this.engineHandle, node.engineHandle, callback);
+    engine.JsFirstDrawListener_SetOnFirstDraw(this.engineHandle, handleOf(node), callback);
   }
 }

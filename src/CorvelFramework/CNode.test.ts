@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CNode } from "#CorvelFramework/CNode";
-import { OwnProxy } from "#CorvelFramework/CProxy";
+import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { engine } from "#engine";
 import { host } from "#headless/testing";
@@ -17,7 +17,14 @@ describe("wrappers of one node", () => {
 
     parent.Delete();
     expect([parent.proxy, child.proxy, again.proxy]).toEqual([null, null, null]);
-    expect(() => child.GetName()).toThrow();
+    expect(() => child.GetName()).toThrow("CNode.GetName: the CNode is gone");
+    expect(() => new CSprite().AddChild(child)).toThrow("CSprite.AddChild: the CNode is gone");
+  });
+
+  it("may be of any class that holds a proxy", () => {
+    const own = { proxy: new CProxy(engine.JsNode()) } as CNode;
+    const parent = new CNode().AddChild(own);
+    expect(parent.GetChildren()[0]!.IsEqual(own)).toBe(true);
   });
 
   it("only the active one is called by name", () => {

@@ -2,7 +2,7 @@ import type { CAction } from "#CorvelFramework/Actions/CAction";
 import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { JEvent, type JEventCallback } from "#CorvelFramework/JEvent";
 import type { JPromise } from "#CorvelFramework/JPromise";
-import { wrap, wrapAll } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap, wrapAll } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { type EventValue, engine, type Handle } from "#engine";
@@ -34,7 +34,7 @@ export class CNode {
 
   /** The engine's node. Reading it from a wrapper whose node is gone is a programming error and fails. */
   get engineHandle(): Handle {
-    return this.proxy!.Get()!;
+    return handleOf(this);
   }
 
   // Called by the engine
@@ -71,13 +71,13 @@ export class CNode {
 
   AddChild(node: CNode | null | undefined, zOrder = -1): this {
     if (!node) return this;
-    if (zOrder >= 0) engine.JsNodeAddChild(this.engineHandle, node.engineHandle, zOrder);
-    else engine.JsNodeAddChild(this.engineHandle, node.engineHandle);
+    if (zOrder >= 0) engine.JsNodeAddChild(this.engineHandle, handleOf(node), zOrder);
+    else engine.JsNodeAddChild(this.engineHandle, handleOf(node));
     return this;
   }
 
   RemoveChild(node: CNode, is_delete = true): this {
-    engine.JsNodeRemoveChild(this.engineHandle, node.engineHandle, is_delete);
+    engine.JsNodeRemoveChild(this.engineHandle, handleOf(node), is_delete);
     return this;
   }
 
@@ -96,7 +96,7 @@ export class CNode {
   }
 
   IsEqual(node: CNode): boolean {
-    return engine.JsNodeIsEqual(this.engineHandle, node.engineHandle);
+    return engine.JsNodeIsEqual(this.engineHandle, handleOf(node));
   }
 
   GetParent(): CNode | null {
@@ -124,7 +124,7 @@ export class CNode {
   }
 
   AsCopy(node: CNode): CNode | null {
-    return wrap(CNode, engine.JsNodeAsCopy(this.engineHandle, node.engineHandle));
+    return wrap(CNode, engine.JsNodeAsCopy(this.engineHandle, handleOf(node)));
   }
 
   // State
@@ -168,7 +168,7 @@ export class CNode {
   // Actions, updates, deletion
 
   AddAction(action: CAction): this {
-    engine.JsNodeAddAction(this.engineHandle, action.engineHandle);
+    engine.JsNodeAddAction(this.engineHandle, handleOf(action));
     return this;
   }
 
@@ -177,7 +177,7 @@ export class CNode {
   }
 
   SetOnDeleteHandler(node: CNode, callback: () => void): this {
-    engine.JsNodeSetOnDeleteHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsNodeSetOnDeleteHandler(this.engineHandle, handleOf(node), callback);
     return this;
   }
 
@@ -238,17 +238,17 @@ export class CNode {
   // Engine events by number
 
   AddHandlerForEvent(eventId: number, obj: CNode, callback: () => void): this {
-    engine.JsNodeAddHandlerForEvent(this.engineHandle, eventId, obj.engineHandle, callback);
+    engine.JsNodeAddHandlerForEvent(this.engineHandle, eventId, handleOf(obj), callback);
     return this;
   }
 
   AddDisposableHandlerForEvent(eventId: number, obj: CNode, callback: () => void): this {
-    engine.JsNodeAddDisposableHandlerForEvent(this.engineHandle, eventId, obj.engineHandle, callback);
+    engine.JsNodeAddDisposableHandlerForEvent(this.engineHandle, eventId, handleOf(obj), callback);
     return this;
   }
 
   AddHandlerForEventWithNodeParam(eventId: number, obj: CNode, callback: (param: Handle) => void): this {
-    engine.JsNodeAddHandlerForEventWithNodeParam(this.engineHandle, eventId, obj.engineHandle, callback);
+    engine.JsNodeAddHandlerForEventWithNodeParam(this.engineHandle, eventId, handleOf(obj), callback);
     return this;
   }
 
@@ -256,7 +256,7 @@ export class CNode {
     engine.JsNodeAddHandlerForEventWithJsonParam(
       this.engineHandle,
       eventId,
-      obj.engineHandle,
+      handleOf(obj),
       jsonCallback(callback),
       false,
     );
@@ -267,7 +267,7 @@ export class CNode {
     engine.JsNodeAddHandlerForEventWithJsonParam(
       this.engineHandle,
       eventId,
-      obj.engineHandle,
+      handleOf(obj),
       jsonCallback(callback),
       true,
     );
@@ -275,12 +275,12 @@ export class CNode {
   }
 
   RemoveHandlerForEvent(eventId: number, obj: CNode): this {
-    engine.JsNodeRemoveHandlerForEvent(this.engineHandle, eventId, obj.engineHandle);
+    engine.JsNodeRemoveHandlerForEvent(this.engineHandle, eventId, handleOf(obj));
     return this;
   }
 
   RemoveHandler(obj: CNode) {
-    engine.JsNodeRemoveHandler(this.engineHandle, obj.engineHandle);
+    engine.JsNodeRemoveHandler(this.engineHandle, handleOf(obj));
   }
 
   RemoveEventById(eventId: number) {
@@ -296,7 +296,7 @@ export class CNode {
   }
 
   RunEventWithNodeParam(eventId: number, param: CNode, removeAllListeners = false) {
-    engine.JsNodeRunEventWithNodeParam(this.engineHandle, eventId, param.engineHandle, removeAllListeners);
+    engine.JsNodeRunEventWithNodeParam(this.engineHandle, eventId, handleOf(param), removeAllListeners);
   }
 
   /** Objects travel as JSON text. */

@@ -1,6 +1,7 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { checkNumbers } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { type Colour, engine, type Vector } from "#engine";
 import type { TouchFunction } from "#engine/sprite";
@@ -184,7 +185,7 @@ export class CSprite extends CNode {
   // Drawing
 
   DrawAfter(sprite: CSprite, pushBack = true) {
-    engine.JsSpriteDrawAfter(this.engineHandle, sprite.engineHandle, pushBack);
+    engine.JsSpriteDrawAfter(this.engineHandle, handleOf(sprite), pushBack);
   }
 
   DontDrawAfter() {

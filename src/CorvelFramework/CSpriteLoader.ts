@@ -1,6 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -24,7 +25,7 @@ export class CSpriteLoader extends CSprite {
   }
 
   SetOnEndLoadHandler(listener: CNode, callback: () => void) {
-    engine.JsSpriteLoaderSetOnEndLoadHandler(this.engineHandle, listener.engineHandle, callback);
+    engine.JsSpriteLoaderSetOnEndLoadHandler(this.engineHandle, handleOf(listener), callback);
   }
 
   Start() {

@@ -1,6 +1,7 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import type { CSprite } from "#CorvelFramework/CSprite";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
 /** The page header around the web build. It fades together with the sprites that are registered here. */
@@ -11,11 +12,11 @@ export class CWebHeader extends CNode {
   }
 
   AddFadeSyncSprite(sprite: CSprite) {
-    engine.JsWebHeaderAddFadeSyncSprite(this.engineHandle, sprite.engineHandle);
+    engine.JsWebHeaderAddFadeSyncSprite(this.engineHandle, handleOf(sprite));
   }
 
   RemoveFadeSyncSprite(sprite: CSprite) {
-    engine.JsWebHeaderRemoveFadeSyncSprite(this.engineHandle, sprite.engineHandle);
+    engine.JsWebHeaderRemoveFadeSyncSprite(this.engineHandle, handleOf(sprite));
   }
 }
 

@@ -1,6 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle } from "#engine";
 
@@ -18,7 +19,7 @@ export class CAction {
   }
 
   get engineHandle(): Handle {
-    return this.proxy!.Get()!;
+    return handleOf(this);
   }
 
   CheckProxyExist(): boolean {
@@ -41,7 +42,7 @@ export class CAction {
   }
 
   SetOnDeleteHandler(node: CNode, callback: () => void): this {
-    if (this.CheckProxyExist()) engine.JsActionSetOnDeleteHandler(this.engineHandle, node.engineHandle, callback);
+    if (this.CheckProxyExist()) engine.JsActionSetOnDeleteHandler(this.engineHandle, handleOf(node), callback);
     return this;
   }
 
@@ -60,6 +61,6 @@ export class CAction {
 
   /** Ties the action to a node: it ends when the node is deleted. */
   AddLink(node: CNode) {
-    if (this.CheckProxyExist()) return engine.JsActionAddLink(this.engineHandle, node.engineHandle);
+    if (this.CheckProxyExist()) return engine.JsActionAddLink(this.engineHandle, handleOf(node));
   }
 }

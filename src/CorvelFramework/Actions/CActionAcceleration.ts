@@ -1,6 +1,7 @@
 import { CAction } from "#CorvelFramework/Actions/CAction";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -17,7 +18,6 @@ export class CActionAcceleration extends CAction {
 
 function proxyOf(arg: CProxy | CAction, coefStart: number, coefEnd: number, time: number): CProxy {
   if (isInstance(arg, CProxy)) return arg;
-  if (isInstance(arg, CAction))
-    return new CProxy(engine.JsActionAcceleration(arg.engineHandle, coefStart, coefEnd, time));
+  if (isInstance(arg, CAction)) return new CProxy(engine.JsActionAcceleration(handleOf(arg), coefStart, coefEnd, time));
   throw wrongArgument("CActionAcceleration");
 }

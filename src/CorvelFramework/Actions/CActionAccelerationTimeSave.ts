@@ -1,6 +1,7 @@
 import { CAction } from "#CorvelFramework/Actions/CAction";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -17,6 +18,6 @@ export class CActionAccelerationTimeSave extends CAction {
 
 function proxyOf(arg: CProxy | CAction, coef: number): CProxy {
   if (isInstance(arg, CProxy)) return arg;
-  if (isInstance(arg, CAction)) return new CProxy(engine.JsActionAccelerationTimeSave(arg.engineHandle, coef));
+  if (isInstance(arg, CAction)) return new CProxy(engine.JsActionAccelerationTimeSave(handleOf(arg), coef));
   throw wrongArgument("CActionAccelerationTimeSave");
 }

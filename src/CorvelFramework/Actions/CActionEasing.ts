@@ -1,6 +1,7 @@
 import { CAction } from "#CorvelFramework/Actions/CAction";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -21,6 +22,6 @@ export class CActionEasing extends CAction {
 
 function proxyOf(arg: CProxy | CAction, type: number, param: unknown): CProxy {
   if (isInstance(arg, CProxy)) return arg;
-  if (isInstance(arg, CAction)) return new CProxy(engine.JsActionEasing(arg.engineHandle, type, param));
+  if (isInstance(arg, CAction)) return new CProxy(engine.JsActionEasing(handleOf(arg), type, param));
   throw wrongArgument("CActionEasing");
 }

@@ -2,6 +2,7 @@ import { CAction } from "#CorvelFramework/Actions/CAction";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -25,7 +26,7 @@ export class CActionMoveBezier extends CAction {
 }
 
 function proxyOf(arg: CProxy | CSprite, points: readonly (readonly number[])[], duration: number): CProxy {
-  if (isInstance(arg, CSprite)) return new CProxy(engine.JsActionMoveBezier(arg.engineHandle, points, duration));
+  if (isInstance(arg, CSprite)) return new CProxy(engine.JsActionMoveBezier(handleOf(arg), points, duration));
   if (isInstance(arg, CProxy)) return arg;
   throw wrongArgument("CActionMoveBezier");
 }

@@ -2,6 +2,7 @@ import { CActionMoveBezier } from "#CorvelFramework/Actions/CActionMoveBezier";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CPyro } from "#CorvelFramework/Pyro/CPyro";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -17,7 +18,7 @@ export class CActionMoveBezierEmitter extends CActionMoveBezier {
 }
 
 function proxyOf(arg: CProxy | CPyro, points: readonly (readonly number[])[], duration: number): CProxy {
-  if (isInstance(arg, CPyro)) return new CProxy(engine.JsActionMoveBezierEmitter(arg.engineHandle, points, duration));
+  if (isInstance(arg, CPyro)) return new CProxy(engine.JsActionMoveBezierEmitter(handleOf(arg), points, duration));
   if (isInstance(arg, CProxy)) return arg;
   throw wrongArgument("CActionMoveBezierEmitter");
 }

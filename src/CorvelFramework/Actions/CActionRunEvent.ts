@@ -2,6 +2,7 @@ import { CAction } from "#CorvelFramework/Actions/CAction";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -19,6 +20,6 @@ export class CActionRunEvent extends CAction {
 function proxyOf(arg: CNode | CProxy | null, callback: (() => void) | null): CProxy {
   if (arg === null || arg === undefined) return new CProxy(engine.JsActionRunEvent());
   if (isInstance(arg, CProxy)) return arg;
-  if (isInstance(arg, CNode)) return new CProxy(engine.JsActionRunEvent(arg.engineHandle, callback));
+  if (isInstance(arg, CNode)) return new CProxy(engine.JsActionRunEvent(handleOf(arg), callback));
   throw wrongArgument("CActionRunEvent");
 }

@@ -1,6 +1,7 @@
 import { CAction } from "#CorvelFramework/Actions/CAction";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -14,7 +15,7 @@ export class CActionSequence extends CAction {
   }
 
   Add(action: CAction, position = -1): this {
-    if (this.CheckProxyExist()) engine.JsActionSequenceAdd(this.engineHandle, action.engineHandle, position);
+    if (this.CheckProxyExist()) engine.JsActionSequenceAdd(this.engineHandle, handleOf(action), position);
     return this;
   }
 
@@ -37,7 +38,7 @@ export class CActionSequence extends CAction {
 
 function proxyOf(arg: boolean | CAction[] | CProxy): CProxy {
   if (typeof arg === "boolean") return new CProxy(engine.JsActionSequence(arg));
-  if (Array.isArray(arg)) return new CProxy(engine.JsActionSequence(arg.map((action) => action.engineHandle)));
+  if (Array.isArray(arg)) return new CProxy(engine.JsActionSequence(arg.map((action) => handleOf(action))));
   if (isInstance(arg, CProxy)) return arg;
   throw wrongArgument("CActionSequence");
 }

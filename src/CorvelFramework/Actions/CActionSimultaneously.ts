@@ -1,6 +1,7 @@
 import { CAction } from "#CorvelFramework/Actions/CAction";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -11,7 +12,7 @@ export class CActionSimultaneously extends CAction {
   }
 
   Add(action: CAction): this {
-    if (this.CheckProxyExist()) engine.JsActionSimultaneouslyAdd(this.engineHandle, action.engineHandle);
+    if (this.CheckProxyExist()) engine.JsActionSimultaneouslyAdd(this.engineHandle, handleOf(action));
     return this;
   }
 
@@ -25,7 +26,7 @@ export class CActionSimultaneously extends CAction {
 }
 
 function proxyOf(arg: CAction[] | CProxy): CProxy {
-  if (Array.isArray(arg)) return new CProxy(engine.JsActionSimultaneously(arg.map((action) => action.engineHandle)));
+  if (Array.isArray(arg)) return new CProxy(engine.JsActionSimultaneously(arg.map((action) => handleOf(action))));
   if (isInstance(arg, CProxy)) return arg;
   throw wrongArgument("CActionSimultaneously");
 }

@@ -2,6 +2,7 @@ import { CAction } from "#CorvelFramework/Actions/CAction";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -36,9 +37,9 @@ export class CActionTransform extends CAction {
 function proxyOf(arg: CProxy | CSprite, transform: unknown, duration: number, speed: number): CProxy {
   if (isInstance(arg, CProxy)) return arg;
   if (isInstance(arg, CSprite)) {
-    if (typeof transform === "string") return new CProxy(engine.JsActionTransform(arg.engineHandle, transform));
+    if (typeof transform === "string") return new CProxy(engine.JsActionTransform(handleOf(arg), transform));
     if (typeof transform === "object") {
-      return new CProxy(engine.JsActionTransform(arg.engineHandle, JSON.stringify(transform), duration, speed));
+      return new CProxy(engine.JsActionTransform(handleOf(arg), JSON.stringify(transform), duration, speed));
     }
   }
   throw wrongArgument("CActionTransform");

@@ -2,6 +2,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { checkNumbers } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Vector } from "#engine";
 
@@ -18,22 +19,22 @@ export class CButton extends CSprite {
   // Looks
 
   SetNormal(sprite: CNode, delActions = true): this {
-    engine.JsButtonSetNormal(this.engineHandle, sprite.engineHandle, delActions);
+    engine.JsButtonSetNormal(this.engineHandle, handleOf(sprite), delActions);
     return this;
   }
 
   SetNormalHover(sprite: CNode, delActions = true): this {
-    engine.JsButtonSetNormalHover(this.engineHandle, sprite.engineHandle, delActions);
+    engine.JsButtonSetNormalHover(this.engineHandle, handleOf(sprite), delActions);
     return this;
   }
 
   SetPressed(sprite: CNode, delActions = true): this {
-    engine.JsButtonSetPressed(this.engineHandle, sprite.engineHandle, delActions);
+    engine.JsButtonSetPressed(this.engineHandle, handleOf(sprite), delActions);
     return this;
   }
 
   SetDisabled(sprite: CNode, delActions = true): this {
-    engine.JsButtonSetDisabled(this.engineHandle, sprite.engineHandle, delActions);
+    engine.JsButtonSetDisabled(this.engineHandle, handleOf(sprite), delActions);
     return this;
   }
 
@@ -129,34 +130,34 @@ export class CButton extends CSprite {
   // Handlers
 
   SetOnPressHandler(node: CNode, callback: () => void): this {
-    engine.JsButtonSetOnPressHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsButtonSetOnPressHandler(this.engineHandle, handleOf(node), callback);
     return this;
   }
 
   /** A touch goes down on the button. */
   SetOnSelectHandler(node: CNode, callback: () => void): this {
-    engine.JsButtonSetOnSelectHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsButtonSetOnSelectHandler(this.engineHandle, handleOf(node), callback);
     return this;
   }
 
   /** That touch is released or leaves. */
   SetOnUnSelectHandler(node: CNode, callback: () => void): this {
-    engine.JsButtonSetOnUnSelectHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsButtonSetOnUnSelectHandler(this.engineHandle, handleOf(node), callback);
     return this;
   }
 
   SetOnMouseSelectHandler(node: CNode, callback: () => void): this {
-    engine.JsButtonSetOnMouseSelectHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsButtonSetOnMouseSelectHandler(this.engineHandle, handleOf(node), callback);
     return this;
   }
 
   SetOnMouseUnSelectHandler(node: CNode, callback: () => void): this {
-    engine.JsButtonSetOnMouseUnSelectHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsButtonSetOnMouseUnSelectHandler(this.engineHandle, handleOf(node), callback);
     return this;
   }
 
   SetOnLongPressHandler(node: CNode, callback: () => void): this {
-    engine.JsButton_SetOnLongPressHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsButton_SetOnLongPressHandler(this.engineHandle, handleOf(node), callback);
     return this;
   }
 
@@ -176,7 +177,7 @@ export class CButton extends CSprite {
 function proxyOf(normal: CNode | CProxy | null, pressed: CNode | null, disabled: CNode | null): CProxy {
   if (isInstance(normal, CProxy)) return normal;
   if (!normal) return new CProxy(engine.JsButton());
-  if (!pressed) return new CProxy(engine.JsButton(normal.engineHandle));
-  if (!disabled) return new CProxy(engine.JsButton(normal.engineHandle, pressed.engineHandle));
-  return new CProxy(engine.JsButton(normal.engineHandle, pressed.engineHandle, disabled.engineHandle));
+  if (!pressed) return new CProxy(engine.JsButton(handleOf(normal)));
+  if (!disabled) return new CProxy(engine.JsButton(handleOf(normal), handleOf(pressed)));
+  return new CProxy(engine.JsButton(handleOf(normal), handleOf(pressed), handleOf(disabled)));
 }

@@ -1,6 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -14,47 +15,47 @@ export class CCheckBox extends CSprite {
   // Looks
 
   SetOn(sprite: CNode): this {
-    engine.JsCheckBoxSetOn(this.engineHandle, sprite.engineHandle);
+    engine.JsCheckBoxSetOn(this.engineHandle, handleOf(sprite));
     return this;
   }
 
   SetOff(sprite: CNode): this {
-    engine.JsCheckBoxSetOff(this.engineHandle, sprite.engineHandle);
+    engine.JsCheckBoxSetOff(this.engineHandle, handleOf(sprite));
     return this;
   }
 
   SetDisabled(sprite: CNode): this {
-    engine.JsCheckBoxSetDisabled(this.engineHandle, sprite.engineHandle);
+    engine.JsCheckBoxSetDisabled(this.engineHandle, handleOf(sprite));
     return this;
   }
 
   SetDisabledOn(sprite: CNode): this {
-    engine.JsCheckBoxSetDisabledOn(this.engineHandle, sprite.engineHandle);
+    engine.JsCheckBoxSetDisabledOn(this.engineHandle, handleOf(sprite));
     return this;
   }
 
   SetSelectOn(sprite: CNode): this {
-    engine.JsCheckBoxSetSelectOn(this.engineHandle, sprite.engineHandle);
+    engine.JsCheckBoxSetSelectOn(this.engineHandle, handleOf(sprite));
     return this;
   }
 
   SetSelectOff(sprite: CNode): this {
-    engine.JsCheckBoxSetSelectOff(this.engineHandle, sprite.engineHandle);
+    engine.JsCheckBoxSetSelectOff(this.engineHandle, handleOf(sprite));
     return this;
   }
 
   SetSelect(on: CNode, off: CNode): this {
-    engine.JsCheckBoxSetSelect(this.engineHandle, on.engineHandle, off.engineHandle);
+    engine.JsCheckBoxSetSelect(this.engineHandle, handleOf(on), handleOf(off));
     return this;
   }
 
   /** What is shown under the pointer while the box is on. */
   CreateOnHover(sprite: CNode, useDefaultParams = true) {
-    engine.JsCheckBoxCreateOnHover(this.engineHandle, sprite.engineHandle, useDefaultParams);
+    engine.JsCheckBoxCreateOnHover(this.engineHandle, handleOf(sprite), useDefaultParams);
   }
 
   CreateOffHover(sprite: CNode, useDefaultParams = true) {
-    engine.JsCheckBoxCreateOffHover(this.engineHandle, sprite.engineHandle, useDefaultParams);
+    engine.JsCheckBoxCreateOffHover(this.engineHandle, handleOf(sprite), useDefaultParams);
   }
 
   SetAutoHoverDisabled(value: boolean) {
@@ -106,12 +107,12 @@ export class CCheckBox extends CSprite {
   }
 
   SetOnPressHandler(node: CNode, callback: () => void): this {
-    engine.JsCheckBoxSetOnPressHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsCheckBoxSetOnPressHandler(this.engineHandle, handleOf(node), callback);
     return this;
   }
 
   SetOnMouseSelectHandler(node: CNode, callback: () => void): this {
-    engine.JsCheckBoxSetOnMouseSelectHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsCheckBoxSetOnMouseSelectHandler(this.engineHandle, handleOf(node), callback);
     return this;
   }
 
@@ -122,5 +123,5 @@ export class CCheckBox extends CSprite {
 
 function proxyOf(on: CNode | CProxy | null, off: CNode | null, state: boolean): CProxy {
   if (isInstance(on, CProxy)) return on;
-  return new CProxy(on && off ? engine.JsCheckBox(on.engineHandle, off.engineHandle, state) : engine.JsCheckBox());
+  return new CProxy(on && off ? engine.JsCheckBox(handleOf(on), handleOf(off), state) : engine.JsCheckBox());
 }

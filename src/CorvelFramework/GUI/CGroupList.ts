@@ -1,6 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import type { ListSettings } from "#engine/lists";
@@ -21,7 +22,7 @@ export class CGroupList extends CSprite {
   }
 
   AddElement(element: CNode, addInFront = false) {
-    engine.JsGroupListAddElement(this.engineHandle, element.engineHandle, addInFront);
+    engine.JsGroupListAddElement(this.engineHandle, handleOf(element), addInFront);
   }
 
   Scroll(x: number, y: number) {
@@ -30,11 +31,11 @@ export class CGroupList extends CSprite {
 
   ScrollToElement(element: CNode | null | undefined, isFast: boolean) {
     if (!element) return engine.LOG("CGroupList::ScrollToElement element is null");
-    engine.JsGroupListScrollToElement(this.engineHandle, element.engineHandle, isFast);
+    engine.JsGroupListScrollToElement(this.engineHandle, handleOf(element), isFast);
   }
 
   SetOnAutoScrollEndHandler(node: CNode, callback: () => void) {
-    engine.JsGroupList_SetOnAutoScrollEndHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsGroupList_SetOnAutoScrollEndHandler(this.engineHandle, handleOf(node), callback);
   }
 
   SetAutoScrollTarget(x: number, y: number) {
@@ -49,11 +50,11 @@ export class CGroupList extends CSprite {
 /** One element of a group list: a node with elements of its own and plates above and below. */
 export class CGroupObject extends CSprite {
   constructor(arg: CNode | CProxy) {
-    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsGroupObject(arg.engineHandle)));
+    super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsGroupObject(handleOf(arg))));
   }
 
   AddElement(element: CNode) {
-    engine.JsGroupObjectAddElement(this.engineHandle, element.engineHandle);
+    engine.JsGroupObjectAddElement(this.engineHandle, handleOf(element));
   }
 
   SetPlaceHolderName(name: string) {
@@ -82,18 +83,18 @@ export class CGroupObject extends CSprite {
 
   SetTopPlate(top: CNode | null | undefined) {
     if (!top) return engine.LOG("CGroupObject::SetTopPlate top CSprite is null");
-    engine.JsGroupObjectSetTopPlate(this.engineHandle, top.engineHandle);
+    engine.JsGroupObjectSetTopPlate(this.engineHandle, handleOf(top));
   }
 
   SetBottomPlate(bottom: CNode | null | undefined) {
     if (!bottom) return engine.LOG("CGroupObject::SetBottomPlate bottom CSprite is null");
-    engine.JsGroupObjectSetBottomPlate(this.engineHandle, bottom.engineHandle);
+    engine.JsGroupObjectSetBottomPlate(this.engineHandle, handleOf(bottom));
   }
 
   /** Sets both plates or none. */
   SetMainPlates(top: CNode | null | undefined, bottom: CNode | null | undefined) {
     if (!top) return engine.LOG("CGroupObject::SetMainPlates top CSprite is null");
     if (!bottom) return engine.LOG("CGroupObject::SetMainPlates bottom CSprite is null");
-    engine.JsGroupObjectSetMainPlates(this.engineHandle, top.engineHandle, bottom.engineHandle);
+    engine.JsGroupObjectSetMainPlates(this.engineHandle, handleOf(top), handleOf(bottom));
   }
 }

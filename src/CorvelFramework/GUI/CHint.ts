@@ -2,6 +2,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -36,7 +37,7 @@ export class CHint extends CSprite {
   }
 
   SetPressDetecter(sprite: CNode): this {
-    engine.JsHintSetPressDetecter(this.engineHandle, sprite.engineHandle);
+    engine.JsHintSetPressDetecter(this.engineHandle, handleOf(sprite));
     return this;
   }
 
@@ -79,31 +80,31 @@ export class CHint extends CSprite {
   // Callbacks, in the order in which they come
 
   SetOnStartShowCallback(node: CNode, callback: () => void) {
-    engine.JsHintSetOnStartShowCallback(this.engineHandle, node.engineHandle, callback);
+    engine.JsHintSetOnStartShowCallback(this.engineHandle, handleOf(node), callback);
   }
 
   AddDisposableStartShowCallback(node: CNode, callback: () => void) {
-    engine.JsHintAddDisposableStartShowCallback(this.engineHandle, node.engineHandle, callback);
+    engine.JsHintAddDisposableStartShowCallback(this.engineHandle, handleOf(node), callback);
   }
 
   SetOnShowCallback(node: CNode, callback: () => void) {
-    engine.JsHintSetOnShowEventCallback(this.engineHandle, node.engineHandle, callback);
+    engine.JsHintSetOnShowEventCallback(this.engineHandle, handleOf(node), callback);
   }
 
   SetOnStartHideCallback(node: CNode, callback: () => void) {
-    engine.JsHintSetOnStartHideCallback(this.engineHandle, node.engineHandle, callback);
+    engine.JsHintSetOnStartHideCallback(this.engineHandle, handleOf(node), callback);
   }
 
   AddDisposableStartHideCallback(node: CNode, callback: () => void) {
-    engine.JsHintAddDisposableStartHideCallback(this.engineHandle, node.engineHandle, callback);
+    engine.JsHintAddDisposableStartHideCallback(this.engineHandle, handleOf(node), callback);
   }
 
   SetOnHideCallback(node: CNode, callback: () => void) {
-    engine.JsHintSetOnHidedEventCallback(this.engineHandle, node.engineHandle, callback);
+    engine.JsHintSetOnHidedEventCallback(this.engineHandle, handleOf(node), callback);
   }
 
   AddDisposableHidedEventHandler(node: CNode, callback: () => void) {
-    engine.JsHintAddDisposableHidedEventHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsHintAddDisposableHidedEventHandler(this.engineHandle, handleOf(node), callback);
   }
 }
 

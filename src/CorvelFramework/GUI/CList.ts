@@ -1,6 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import type { ListSettings } from "#engine/lists";
@@ -27,15 +28,15 @@ export class CListNew extends CSprite {
   // Elements
 
   AddElement(element: CNode, addInFront: boolean) {
-    engine.JsListNewAddElement(this.engineHandle, element.engineHandle, addInFront);
+    engine.JsListNewAddElement(this.engineHandle, handleOf(element), addInFront);
   }
 
   InsertElement(element: CNode, index: number) {
-    engine.JsListNewInsertElement(this.engineHandle, element.engineHandle, index);
+    engine.JsListNewInsertElement(this.engineHandle, handleOf(element), index);
   }
 
   FastRemoveElement(element: CNode) {
-    engine.JsListNewFastRemoveElement(this.engineHandle, element.engineHandle);
+    engine.JsListNewFastRemoveElement(this.engineHandle, handleOf(element));
   }
 
   UpdateElementsPosition() {
@@ -75,11 +76,11 @@ export class CListNew extends CSprite {
 
   /** The names are those of parts in the player. */
   CreateShadowsWithPlayer(player: CNode, topShadowName: string, bottomShadowName: string) {
-    engine.JsListNewCreateShadowsWithPlayer(this.engineHandle, player.engineHandle, topShadowName, bottomShadowName);
+    engine.JsListNewCreateShadowsWithPlayer(this.engineHandle, handleOf(player), topShadowName, bottomShadowName);
   }
 
   CreateRollerWithPlayer(player: CNode, rollerName: string, backgroundName: string) {
-    engine.JsListNewCreateRollerWithPlayer(this.engineHandle, player.engineHandle, rollerName, backgroundName);
+    engine.JsListNewCreateRollerWithPlayer(this.engineHandle, handleOf(player), rollerName, backgroundName);
   }
 
   ChangeRollerTouchScale(scale: readonly number[]) {

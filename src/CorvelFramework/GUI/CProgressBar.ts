@@ -2,7 +2,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
 /** A composition that shows one or more tracks of progress; all operations but one name the track. */
@@ -66,23 +66,23 @@ export class CProgressBar extends CSprite {
   }
 
   SetOnStartStartHanlder(name: string, node: CNode, callback: () => void): this {
-    engine.JsProgressBarSetOnStartHanlder(this.engineHandle, name, node.engineHandle, callback);
+    engine.JsProgressBarSetOnStartHanlder(this.engineHandle, name, handleOf(node), callback);
     return this;
   }
 
   SetOnFinishHanlder(name: string, node: CNode, callback: () => void): this {
-    engine.JsProgressBarSetOnFinishHanlder(this.engineHandle, name, node.engineHandle, callback);
+    engine.JsProgressBarSetOnFinishHanlder(this.engineHandle, name, handleOf(node), callback);
     return this;
   }
 
   /** The progress reached its total. */
   SetOnAchieveHanlder(name: string, node: CNode, callback: () => void): this {
-    engine.JsProgressBarSetOnAchieveHanlder(this.engineHandle, name, node.engineHandle, callback);
+    engine.JsProgressBarSetOnAchieveHanlder(this.engineHandle, name, handleOf(node), callback);
     return this;
   }
 
   /** Binds a layer of a composition to the track. */
   SetupProgressLayer(name: string, progressLayer: CNode) {
-    return engine.JsSetupProgressLayer(this.engineHandle, name, progressLayer.engineHandle);
+    return engine.JsSetupProgressLayer(this.engineHandle, name, handleOf(progressLayer));
   }
 }

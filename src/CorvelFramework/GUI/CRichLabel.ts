@@ -1,6 +1,7 @@
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -42,7 +43,7 @@ export class CRichLabel extends CSprite {
 }
 
 function sourceOf(arg: unknown) {
-  if (isInstance(arg, CBMFontLabel)) return arg.engineHandle;
+  if (isInstance(arg, CBMFontLabel)) return handleOf(arg);
   if (Array.isArray(arg) && typeof arg[0] === "number" && typeof arg[1] === "number") return arg;
   throw "Cant create instance of CRichLabel with incorrect arguments";
 }

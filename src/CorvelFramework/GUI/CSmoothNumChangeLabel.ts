@@ -1,6 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import type { NumberStep } from "#engine/labels";
@@ -140,7 +141,7 @@ export class CSmoothNumChangeLabel extends CBMFontLabel {
   }
 
   SetOnSwitchEndHandler(node: CNode, callback: () => void): this {
-    engine.JsSmoothNumChangeLabelSetOnSwitchEndHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsSmoothNumChangeLabelSetOnSwitchEndHandler(this.engineHandle, handleOf(node), callback);
     return this;
   }
 

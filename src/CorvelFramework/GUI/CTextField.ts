@@ -2,6 +2,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { checkNumbers } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
 /** A text input of the platform, with its keyboard. */
@@ -20,7 +21,7 @@ export class CTextField extends CSprite {
     color_font: readonly number[] = [0, 0, 0, 1],
     color_bg: readonly number[] = [0, 0, 0, 0],
   ) {
-    return engine.JsTextFieldInitWithShape(this.engineHandle, shape.engineHandle, color_font, color_bg);
+    return engine.JsTextFieldInitWithShape(this.engineHandle, handleOf(shape), color_font, color_bg);
   }
 
   SetText(text: string) {
@@ -74,10 +75,10 @@ export class CTextField extends CSprite {
   }
 
   SetOnChangeText(node: CNode, callback: () => void) {
-    return engine.JsTextFieldSetOnChangeText(this.engineHandle, node.engineHandle, callback);
+    return engine.JsTextFieldSetOnChangeText(this.engineHandle, handleOf(node), callback);
   }
 
   SetOnUnSelectHandler(node: CNode, callback: () => void) {
-    return engine.JsTextFieldSetOnUnSelectHandler(this.engineHandle, node.engineHandle, callback);
+    return engine.JsTextFieldSetOnUnSelectHandler(this.engineHandle, handleOf(node), callback);
   }
 }

@@ -1,6 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
 /** Places and sizes in the coordinates of the platform's view, not of the scene. */
@@ -57,16 +58,16 @@ export class CWebView extends CSprite {
   }
 
   SetOnEndLoadUrl(node: CNode, handler: () => void) {
-    engine.JsWebView_SetOnEndLoadUrl(this.engineHandle, node.engineHandle, handler);
+    engine.JsWebView_SetOnEndLoadUrl(this.engineHandle, handleOf(node), handler);
   }
 
   SetOnErrorLoadUrl(node: CNode, handler: () => void) {
-    engine.JsWebView_SetOnErrorLoadUrl(this.engineHandle, node.engineHandle, handler);
+    engine.JsWebView_SetOnErrorLoadUrl(this.engineHandle, handleOf(node), handler);
   }
 
   /** The platform could not make the view at all; nothing else tells of it. */
   SetOnCreateFailedHandler(node: CNode, handler: () => void) {
-    engine.JsWebView_SetOnCreateFailedHandler(this.engineHandle, node.engineHandle, handler);
+    engine.JsWebView_SetOnCreateFailedHandler(this.engineHandle, handleOf(node), handler);
   }
 
   /** Receives the text of each message that the page posts under the name. */

@@ -4,7 +4,7 @@ import { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { CHint } from "#CorvelFramework/GUI/CHint";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -15,11 +15,11 @@ export class CTooltip extends CHint {
   }
 
   AddShowHandler(node: CNode, handler: () => void, isDisposable = false) {
-    engine.JsTooltip_AddShowHandler(this.engineHandle, node.engineHandle, isDisposable, handler);
+    engine.JsTooltip_AddShowHandler(this.engineHandle, handleOf(node), isDisposable, handler);
   }
 
   AddHideHandler(node: CNode, handler: () => void, isDisposable = false) {
-    engine.JsTooltip_AddHideHandler(this.engineHandle, node.engineHandle, isDisposable, handler);
+    engine.JsTooltip_AddHideHandler(this.engineHandle, handleOf(node), isDisposable, handler);
   }
 
   FirstLayer(name: string, isPath = false): AELayer | null {
@@ -36,7 +36,7 @@ export class CTooltip extends CHint {
   }
 
   AddCustomButtonPressHandler(node: CNode, handler: () => void, isDisposable = false) {
-    engine.JsTooltip_AddCustomButtonPressHandler(this.engineHandle, node.engineHandle, isDisposable, handler);
+    engine.JsTooltip_AddCustomButtonPressHandler(this.engineHandle, handleOf(node), isDisposable, handler);
   }
 
   SetUseManagerRules(useManagerRules: boolean) {
@@ -55,7 +55,7 @@ export class CTooltipManager extends CNode {
 
   AddTooltip(key: string, player: CAEPlayer | null | undefined) {
     if (!player) return engine.LOG(`CTooltipManager::AddTooltip Cant add tooltip ${key} without provided AEPlayer`);
-    engine.JsTooltipManager_AddTooltip(this.engineHandle, key, player.engineHandle);
+    engine.JsTooltipManager_AddTooltip(this.engineHandle, key, handleOf(player));
   }
 
   /** `automatic`: the client shows it by itself, not on a press. Close times in seconds, -1 for the manager's own. */
@@ -70,7 +70,7 @@ export class CTooltipManager extends CNode {
   }
 
   HideTooltip(tooltip: string | CTooltip, fastHide = false) {
-    const target = typeof tooltip === "string" ? tooltip : tooltip.engineHandle;
+    const target = typeof tooltip === "string" ? tooltip : handleOf(tooltip);
     engine.JsTooltipManager_HideTooltip(this.engineHandle, target, fastHide);
   }
 

@@ -15,7 +15,7 @@ import { CButton } from "#CorvelFramework/GUI/CButton";
 import { CCheckBox } from "#CorvelFramework/GUI/CCheckBox";
 import { CSmoothNumChangeLabel } from "#CorvelFramework/GUI/CSmoothNumChangeLabel";
 import { CPyro } from "#CorvelFramework/Pyro/CPyro";
-import { wrap, wrapAll } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap, wrapAll } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -158,7 +158,7 @@ export class CAEPlayer extends CGraphicsLoader {
   /** Moves the timeline from one time to another within `time` seconds. */
   static ActionRewind(node: CAEPlayer, from: number, to: number, time = 0): CAction {
     if (!isInstance(node, CAEPlayer)) throw "Incorrect parameter type - node, expected to be an CAEPlayer";
-    return new CAction(new CProxy(engine.JsAEPLayerActionRewind(node.engineHandle, from, to, time)));
+    return new CAction(new CProxy(engine.JsAEPLayerActionRewind(handleOf(node), from, to, time)));
   }
 
   IsEmpty(): boolean {
@@ -220,11 +220,11 @@ export class CAEPlayer extends CGraphicsLoader {
 
   /** Called each time the timeline has played to its end. */
   SetOnEndPlay(listener: CNode, callback: () => void, isDisposable = false) {
-    engine.JsAEPlayerSetOnEndPlay(this.engineHandle, listener.engineHandle, callback, isDisposable);
+    engine.JsAEPlayerSetOnEndPlay(this.engineHandle, handleOf(listener), callback, isDisposable);
   }
 
   SetOnEndPlayUniqueHandler(listener: CNode, callback: () => void) {
-    engine.JsAEPlayerSetOnEndPlayUniqueHandler(this.engineHandle, listener.engineHandle, callback);
+    engine.JsAEPlayerSetOnEndPlayUniqueHandler(this.engineHandle, handleOf(listener), callback);
   }
 
   RemoveEndPlayListeners() {
@@ -275,11 +275,11 @@ export class CAEPlayer extends CGraphicsLoader {
   }
 
   SetOnStartLPHandler(loopPoint: number | string, listener: CNode, callback: () => void): boolean {
-    return engine.JsAEPlayerSetOnStartLPHandler(this.engineHandle, loopPoint, listener.engineHandle, callback);
+    return engine.JsAEPlayerSetOnStartLPHandler(this.engineHandle, loopPoint, handleOf(listener), callback);
   }
 
   SetOnEndLPHandler(loopPoint: number | string, listener: CNode, callback: () => void): boolean {
-    return engine.JsAEPlayerSetOnEndLPHandler(this.engineHandle, loopPoint, listener.engineHandle, callback);
+    return engine.JsAEPlayerSetOnEndLPHandler(this.engineHandle, loopPoint, handleOf(listener), callback);
   }
 
   ResetAllLoopPointsToDef(resetIndexes = false, removeAllListeners = true) {
@@ -328,7 +328,7 @@ export class CAEPlayer extends CGraphicsLoader {
 
 /** A new player like the one that the layer shows. */
 export function CreatePlayerFromAeLayerSource(layer: AELayer): CAEPlayer | null {
-  return wrap(CAEPlayer, engine.JsAELayerCreatePlayerFromSource(layer.engineHandle));
+  return wrap(CAEPlayer, engine.JsAELayerCreatePlayerFromSource(handleOf(layer)));
 }
 
 /** Whether there is a player with something to play. */
@@ -338,7 +338,7 @@ export function IsAEPlayerValid(player: CAEPlayer | null | undefined): player is
 
 /** The layer's source in the class that belongs to `type`, one of `ETtype`, whatever the source is. */
 export function GetAeLayerSource(layer: AELayer, type: number): CSprite | null {
-  return wrap(sourceClass(type), engine.JsAELayerGetSource(layer.engineHandle));
+  return wrap(sourceClass(type), engine.JsAELayerGetSource(handleOf(layer)));
 }
 
 function sourceClass(type: number): new (proxy: CProxy) => CSprite {

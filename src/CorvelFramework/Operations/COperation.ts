@@ -1,6 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle } from "#engine";
 
@@ -21,11 +22,11 @@ export class COperation {
   }
 
   SetOnDeleteHandler(node: CNode, callback: () => void) {
-    engine.JsOperation_SetOnDeleteHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsOperation_SetOnDeleteHandler(this.engineHandle, handleOf(node), callback);
   }
 
   AddHandlerForEvent(eventId: number, obj: CNode, callback: () => void): this {
-    engine.JsNodeAddHandlerForEvent(this.engineHandle, eventId, obj.engineHandle, callback);
+    engine.JsNodeAddHandlerForEvent(this.engineHandle, eventId, handleOf(obj), callback);
     return this;
   }
 

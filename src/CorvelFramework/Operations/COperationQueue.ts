@@ -2,6 +2,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import type { COperation } from "#CorvelFramework/Operations/COperation";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle } from "#engine";
 
@@ -24,7 +25,7 @@ export class COperationQueue {
   }
 
   AddOperation(operation: COperation): boolean {
-    return engine.JsOperationQueue_AddOperation(this.engineHandle, operation.engineHandle);
+    return engine.JsOperationQueue_AddOperation(this.engineHandle, handleOf(operation));
   }
 
   Start() {
@@ -48,6 +49,6 @@ export class COperationQueue {
   }
 
   SetOnDeleteHandler(node: CNode, callback: () => void) {
-    engine.JsOperationQueue_SetOnDeleteHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsOperationQueue_SetOnDeleteHandler(this.engineHandle, handleOf(node), callback);
   }
 }

@@ -1,6 +1,7 @@
 import { CProxy } from "#CorvelFramework/CProxy";
 import type { COperationLoadPack } from "#CorvelFramework/Operations/COperationLoadPack";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle } from "#engine";
 
@@ -21,7 +22,7 @@ export class COperationQueueLoadPacks {
     operations: readonly COperationLoadPack[],
     isProcessingProgress = false,
   ): COperationQueueLoadPacks {
-    const handles = operations.map((operation) => operation.engineHandle);
+    const handles = operations.map((operation) => handleOf(operation));
     const queue = engine.JsOperationQueueLoadPacks_CreateOperationQueueLoadPacks(handles, isProcessingProgress);
     return new COperationQueueLoadPacks(new CProxy(queue));
   }

@@ -1,6 +1,7 @@
 import { CAction } from "#CorvelFramework/Actions/CAction";
 import { CProxy } from "#CorvelFramework/CProxy";
 import type { CPyro } from "#CorvelFramework/Pyro/CPyro";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
 /** Moves the emitter of a particle system from one place to another. */
@@ -11,9 +12,9 @@ export function ActionEmitterMove(
   time: number,
   speed = 0,
 ): CAction {
-  return new CAction(new CProxy(engine.JsPyroActionEmitterMove(pyro.engineHandle, from, to, time, speed)));
+  return new CAction(new CProxy(engine.JsPyroActionEmitterMove(handleOf(pyro), from, to, time, speed)));
 }
 
 export function ActionEmitterMoveTo(pyro: CPyro, to: readonly number[], time: number, speed = 0): CAction {
-  return new CAction(new CProxy(engine.JsPyroActionEmitterMoveTo(pyro.engineHandle, to, time, speed)));
+  return new CAction(new CProxy(engine.JsPyroActionEmitterMoveTo(handleOf(pyro), to, time, speed)));
 }

@@ -8,7 +8,7 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { CButton } from "#CorvelFramework/GUI/CButton";
 import { CSmoothNumChangeLabel } from "#CorvelFramework/GUI/CSmoothNumChangeLabel";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 import { CParseLayer } from "#GameScene/Game/RollsManager/GameElement/ParseLayer/CParseLayer";
 
@@ -17,45 +17,45 @@ import { CParseLayer } from "#GameScene/Game/RollsManager/GameElement/ParseLayer
 type Node = CNode | null | undefined;
 
 export function CastToSprite(node: Node): CSprite | null {
-  return node && engine.JsNodeToSprite(node.engineHandle) ? wrap(CSprite, node.engineHandle) : null;
+  return node && engine.JsNodeToSprite(handleOf(node)) ? wrap(CSprite, handleOf(node)) : null;
 }
 
 export function CastToAELayer(node: Node): AELayer | null {
-  return node && engine.JsNodeToAELayer(node.engineHandle) ? wrap(AELayer, node.engineHandle) : null;
+  return node && engine.JsNodeToAELayer(handleOf(node)) ? wrap(AELayer, handleOf(node)) : null;
 }
 
 export function CastToAEPlayer(node: Node): CAEPlayer | null {
-  return node && engine.JsNodeToAEPlayer(node.engineHandle) ? wrap(CAEPlayer, node.engineHandle) : null;
+  return node && engine.JsNodeToAEPlayer(handleOf(node)) ? wrap(CAEPlayer, handleOf(node)) : null;
 }
 
 export function CastToParseLayer(sprite: Node): CParseLayer | null {
-  return sprite && engine.JsSpriteToParseLayer(sprite.engineHandle) ? wrap(CParseLayer, sprite.engineHandle) : null;
+  return sprite && engine.JsSpriteToParseLayer(handleOf(sprite)) ? wrap(CParseLayer, handleOf(sprite)) : null;
 }
 
 export function CastToCAnimation(anim: Node): CAnimation | null {
-  return anim && engine.JsNodeToCAnimation(anim.engineHandle) ? wrap(CAnimation, anim.engineHandle) : null;
+  return anim && engine.JsNodeToCAnimation(handleOf(anim)) ? wrap(CAnimation, handleOf(anim)) : null;
 }
 
 export function CastToSpriteFBO(node: Node): CSpriteFBO | null {
-  return node && engine.JsNodeToSpriteFBO(node.engineHandle) ? wrap(CSpriteFBO, node.engineHandle) : null;
+  return node && engine.JsNodeToSpriteFBO(handleOf(node)) ? wrap(CSpriteFBO, handleOf(node)) : null;
 }
 
 export function CastToSmoothLabel(node: Node): CSmoothNumChangeLabel | null {
-  return node && engine.JsNodeToSmoothNumChangeLabel(node.engineHandle)
-    ? wrap(CSmoothNumChangeLabel, node.engineHandle)
+  return node && engine.JsNodeToSmoothNumChangeLabel(handleOf(node))
+    ? wrap(CSmoothNumChangeLabel, handleOf(node))
     : null;
 }
 
 export function CastToFontLabel(node: Node): CBMFontLabel | null {
-  return node && engine.JsNodeToFontLabel(node.engineHandle) ? wrap(CBMFontLabel, node.engineHandle) : null;
+  return node && engine.JsNodeToFontLabel(handleOf(node)) ? wrap(CBMFontLabel, handleOf(node)) : null;
 }
 
 export function CastToButton(node: Node): CButton | null {
-  return node && engine.JsNodeToButton(node.engineHandle) ? wrap(CButton, node.engineHandle) : null;
+  return node && engine.JsNodeToButton(handleOf(node)) ? wrap(CButton, handleOf(node)) : null;
 }
 
 export function CastToCSoundOAL(node: Node): CSoundOAL | null {
-  return node && engine.JsNodeToCSoundOAL(node.engineHandle) ? wrap(CSoundOAL, node.engineHandle) : null;
+  return node && engine.JsNodeToCSoundOAL(handleOf(node)) ? wrap(CSoundOAL, handleOf(node)) : null;
 }
 
 /** The engine passes every child that it asks a node for through this hook. */

@@ -12,7 +12,22 @@ export function wrapAll<T>(Class: WrapperClass<T>, handles: readonly Handle[]): 
   return handles.map((handle) => new Class(new CProxy(handle)));
 }
 
+/** What stands for an object of the engine, of whatever class. */
+interface Wrapper {
+  proxy: { Get(): Handle | null } | null;
+}
+
+/** The first line of a stack that is neither its head nor one of the helpers here. */
+const CALLER = /^(?!Error|.*\b(?:handleOf|handleOrNull|engineHandle)\b)\s*(?:at )?(?:new )?([\w.$]+)/m;
+
+/** The engine's handle of an object, for an operation that needs it: one on an object that is gone says so. */
+export function handleOf(wrapper: Wrapper): Handle {
+  if (wrapper.proxy) return wrapper.proxy.Get()!;
+  const [, operation] = CALLER.exec(String(new Error().stack)) ?? [];
+  throw new TypeError(`${operation}: the ${wrapper.constructor.name} is gone`);
+}
+
 /** The engine's handle of an optional argument. */
-export function handleOrNull(node: { engineHandle: Handle } | null | undefined): Handle | null {
-  return node ? node.engineHandle : null;
+export function handleOrNull(wrapper: Wrapper | null | undefined): Handle | null {
+  return wrapper ? handleOf(wrapper) : null;
 }

@@ -1,6 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -20,7 +21,7 @@ export class CSpriteFBO extends CSprite {
       isInstance(container, CProxy)
         ? container
         : new CProxy(
-            engine.JsSpriteFBO(container.engineHandle, containerSize, spriteSize, adjType, enableStencil, isBlur),
+            engine.JsSpriteFBO(handleOf(container), containerSize, spriteSize, adjType, enableStencil, isBlur),
           ),
     );
   }
@@ -39,6 +40,6 @@ export class CSpriteFBO extends CSprite {
   }
 
   RecreateFBO(container: CNode, containerSize: Size, spriteSize: Size) {
-    engine.JsSpriteFBORecreateFBO(this.engineHandle, container.engineHandle, containerSize, spriteSize);
+    engine.JsSpriteFBORecreateFBO(this.engineHandle, handleOf(container), containerSize, spriteSize);
   }
 }

@@ -2,6 +2,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { AECompitem } from "#CorvelFramework/GraphicsLoader/AfterEffects/AECompitem";
 import { checkNumbers, wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Vector } from "#engine";
 
@@ -111,24 +112,24 @@ export class AECompScrolling extends AECompitem {
   // Notices
 
   SetOnBeginScroll(obj: CNode, callback: () => void) {
-    engine.JsAECompScrolling_SetOnBeginScroll(this.engineHandle, obj.engineHandle, callback);
+    engine.JsAECompScrolling_SetOnBeginScroll(this.engineHandle, handleOf(obj), callback);
   }
 
   SetOnEndScroll(obj: CNode, callback: () => void) {
-    engine.JsAECompScrolling_SetOnEndScroll(this.engineHandle, obj.engineHandle, callback);
+    engine.JsAECompScrolling_SetOnEndScroll(this.engineHandle, handleOf(obj), callback);
   }
 
   SetOnMoveScroll(obj: CNode, callback: () => void) {
-    engine.JsAECompScrolling_SetOnMoveScroll(this.engineHandle, obj.engineHandle, callback);
+    engine.JsAECompScrolling_SetOnMoveScroll(this.engineHandle, handleOf(obj), callback);
   }
 
   /** While the layer moves without a finger on it. */
   SetOnAutoMoveScroll(obj: CNode, callback: () => void) {
-    engine.JsAECompScrolling_SetOnAutoMoveScroll(this.engineHandle, obj.engineHandle, callback);
+    engine.JsAECompScrolling_SetOnAutoMoveScroll(this.engineHandle, handleOf(obj), callback);
   }
 
   SetOnScrolledToEnd(obj: CNode, callback: () => void) {
-    engine.JsAECompScrolling_SetOnScrolledToEnd(this.engineHandle, obj.engineHandle, callback);
+    engine.JsAECompScrolling_SetOnScrolledToEnd(this.engineHandle, handleOf(obj), callback);
   }
 
   // Dragging, wheel and scroll bars

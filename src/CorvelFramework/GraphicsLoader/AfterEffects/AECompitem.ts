@@ -5,7 +5,7 @@ import { AEEvent } from "#CorvelFramework/GraphicsLoader/AfterEffects/AEEvent";
 import { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { readSettings } from "#CorvelFramework/GraphicsLoader/AfterEffects/readSettings";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
-import { wrap, wrapAll } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap, wrapAll } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import type { CompositionSettings } from "#engine/compositionSettings";
@@ -47,7 +47,7 @@ export class AECompitem extends CSprite {
   // The timeline's events
 
   SetOnHandler(nameEvent: string, handler: CNode, callback: () => void) {
-    engine.JsAECompitemSetOnHandler(this.engineHandle, nameEvent, handler.engineHandle, callback);
+    engine.JsAECompitemSetOnHandler(this.engineHandle, nameEvent, handleOf(handler), callback);
   }
 
   GetAEEvents(): AEEvent[] {
@@ -79,6 +79,6 @@ export class AECompitem extends CSprite {
 
   /** From now on the sprite is as large as what the box lays out: size constraints read it. */
   SetDboxSizeSprite(sprite: CSprite) {
-    engine.JsAECompitem_SetDboxSizeSprite(this.engineHandle, sprite.engineHandle);
+    engine.JsAECompitem_SetDboxSizeSprite(this.engineHandle, handleOf(sprite));
   }
 }

@@ -1,6 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle } from "#engine";
 
@@ -23,7 +24,7 @@ export class AEEvent {
 
   /** Called each time the timeline passes the event. */
   SetOnHandler(listener: CNode, callback: () => void) {
-    engine.JsAEEventSetOnHandler(this.engineHandle, listener.engineHandle, callback);
+    engine.JsAEEventSetOnHandler(this.engineHandle, handleOf(listener), callback);
   }
 
   GetEventTime(): number {

@@ -6,7 +6,7 @@ import { AEEvent } from "#CorvelFramework/GraphicsLoader/AfterEffects/AEEvent";
 import { readSettings } from "#CorvelFramework/GraphicsLoader/AfterEffects/readSettings";
 import type { DboxAnimParams } from "#CorvelFramework/GraphicsLoader/DBox/DboxAnimParams";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
-import { wrap, wrapAll } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap, wrapAll } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { xml2json } from "#CorvelFramework/Utils/xml2json";
 import { engine, type Handle } from "#engine";
@@ -49,7 +49,7 @@ export class AELayer extends CSprite {
 
   /** Shows the node in place of the source; `type` is one of `ETtype`. */
   ChangeSource(newSource: CNode, type: number) {
-    engine.JsAELayerChangeSource(this.engineHandle, newSource.engineHandle, type);
+    engine.JsAELayerChangeSource(this.engineHandle, handleOf(newSource), type);
   }
 
   GetType(): number {
@@ -113,7 +113,7 @@ export class AELayer extends CSprite {
 
   /** Called each time the layer's timeline passes the named event. */
   SetOnHandler(nameEvent: string, handler: CNode, callback: () => void) {
-    engine.JsAELayerSetOnHandler(this.engineHandle, nameEvent, handler.engineHandle, callback);
+    engine.JsAELayerSetOnHandler(this.engineHandle, nameEvent, handleOf(handler), callback);
   }
 
   GetAEEvent(nameEvent: string): AEEvent | null {
@@ -214,7 +214,7 @@ export class AELayer extends CSprite {
 
   /** Numbers the items from 1 in the order of the list. */
   RearrangeDboxItems(items: AELayer[]) {
-    const handles = items.map((item) => item.engineHandle);
+    const handles = items.map((item) => handleOf(item));
     engine.JsAELayer_RearrangeDboxItems(this.engineHandle, handles);
   }
 
@@ -300,5 +300,5 @@ function checkIndex(index: unknown, operation: string) {
 
 function layerHandle(node: unknown): Handle {
   if (!isInstance(node, AELayer)) throw "Incorrect parameter type - node, expected to be an AELayer";
-  return node.engineHandle;
+  return handleOf(node);
 }

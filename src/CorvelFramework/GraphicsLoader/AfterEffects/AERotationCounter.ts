@@ -1,5 +1,6 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { AECompitem } from "#CorvelFramework/GraphicsLoader/AfterEffects/AECompitem";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
 /** Wraps a counter whose digits roll from one number to another, as those of jackpots do. */
@@ -26,7 +27,7 @@ export class AERotationCounter extends AECompitem {
   }
 
   SetOnEndRotateHandler(node: CNode, callback: () => void) {
-    engine.JsAERotationCounter_SetOnEndRotateHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsAERotationCounter_SetOnEndRotateHandler(this.engineHandle, handleOf(node), callback);
   }
 
   SetRotationPause(pause: boolean) {

@@ -2,6 +2,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import type { AECompitem } from "#CorvelFramework/GraphicsLoader/AfterEffects/AECompitem";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
 /**
@@ -10,7 +11,7 @@ import { engine } from "#engine";
  */
 export class CScrollItemsVisibilityChecker extends CNode {
   constructor(sprite: CSprite, compitem: AECompitem) {
-    super(new CProxy(engine.JsScrollItemsVisibilityChecker(sprite.engineHandle, compitem.engineHandle)));
+    super(new CProxy(engine.JsScrollItemsVisibilityChecker(handleOf(sprite), handleOf(compitem))));
   }
 
   SetIsIdle(isIdle: boolean) {

@@ -1,6 +1,6 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
-import { handleOrNull } from "#CorvelFramework/Utils/handles";
+import { handleOf, handleOrNull } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
 /**
@@ -9,21 +9,21 @@ import { engine } from "#engine";
  */
 export class CDBoxSizeConstraint extends CNode {
   constructor(targets: readonly CNode[]) {
-    super(new CProxy(engine.JsDBoxSizeConstraint(targets.map((target) => target.engineHandle))));
+    super(new CProxy(engine.JsDBoxSizeConstraint(targets.map((target) => handleOf(target)))));
   }
 
   /** With `scale_mul`, the size counts multiplied by the scale of that node. */
   AddConstraint(constraint: CNode, scale_mul: CNode | null = null) {
-    engine.JsDBoxAddConstraint(this.engineHandle, constraint.engineHandle, handleOrNull(scale_mul));
+    engine.JsDBoxAddConstraint(this.engineHandle, handleOf(constraint), handleOrNull(scale_mul));
   }
 
   /** Called after the targets got another size. */
   AddConstraintChangeEventHandler(target: CNode, cb: () => void) {
-    engine.JsDBoxSetConstraintAddEventHandler(this.engineHandle, target.engineHandle, cb);
+    engine.JsDBoxSetConstraintAddEventHandler(this.engineHandle, handleOf(target), cb);
   }
 
   RemoveConstraintChangeEventHandler(target: CNode) {
-    engine.JsDBoxSetConstraintRemoveEventHandler(this.engineHandle, target.engineHandle);
+    engine.JsDBoxSetConstraintRemoveEventHandler(this.engineHandle, handleOf(target));
   }
 
   /** The targets keep their size while the constraint idles. */

@@ -1,7 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
-import { handleOrNull } from "#CorvelFramework/Utils/handles";
+import { handleOf, handleOrNull } from "#CorvelFramework/Utils/handles";
 import type { Handle } from "#engine";
 import type { BoxAnimation } from "#engine/layoutBox";
 
@@ -25,7 +25,7 @@ export class DboxAnimParams implements BoxAnimation {
   }
 
   SetListener(listener: CNode) {
-    this.listener = listener.engineHandle;
+    this.listener = handleOf(listener);
   }
 
   SetAnimFinishHandler(node: CNode, animFinishHandler: () => void) {

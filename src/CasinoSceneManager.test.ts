@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
 import type { CCasinoSceneManager } from "#CasinoSceneManager";
-import type { CNode } from "#CorvelFramework/CNode";
+import { CNode } from "#CorvelFramework/CNode";
+import { CProxy } from "#CorvelFramework/CProxy";
 import { engine } from "#engine";
 import { loadCodeFiles } from "#headless/loadCodeFiles";
 import { MainScreen } from "#headless/lobby/MainScreen";
@@ -32,7 +33,8 @@ it("outlives a reload of the code with its events node and its listeners", () =>
   expect(Second).not.toBe(First);
   const again = Second.Get();
   expect(again).toBe(manager);
-  expect(again).toBeInstanceOf(Second);
+  // A callback of the earlier load may still ask, and gets what is loaded now.
+  expect(First.Get()).toBeInstanceOf(Second);
   expect(asked).toHaveLength(1);
   again.RunJEventWithID(1, "root");
   again.GetEventsNode().RunJEventWithID(1, "data");
@@ -43,8 +45,8 @@ it("finds an events node that is already there, and knows whether a popup is on 
   const root = loaded().Get();
   expect(root.GetSubNodesByName("JEventsNode")).toHaveLength(1);
   const added = host.record("JsCasinoSceneManagerAddPopUp");
-  const first = { engineHandle: engine.JSPopUp() } as CNode;
-  const second = { engineHandle: engine.JSPopUp() } as CNode;
+  const first = new CNode(new CProxy(engine.JSPopUp()));
+  const second = new CNode(new CProxy(engine.JSPopUp()));
   root.AddPopUp(first);
   root.AddPopUp(second);
   expect(added[0]?.slice(2)).toEqual([
@@ -66,7 +68,7 @@ it("leaves the lobby for the current game, behind a loader, and shows what the s
   const screen = host.get(MainScreen);
   screen.buildLobby();
   const panel = screen.buildTopPanel();
-  const loader = { engineHandle: engine.JsLoader(1) } as CNode;
+  const loader = new CNode(new CProxy(engine.JsLoader(1)));
 
   engine.JsCommonSetCurrentGameId(7);
   root.LoadGameScene(loader);

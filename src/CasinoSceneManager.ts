@@ -2,7 +2,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
-import { rebind, statics } from "#CorvelFramework/Utils/kept";
+import { keptInstance, rebind, statics } from "#CorvelFramework/Utils/kept";
 import { engine, type Handle, type Vector } from "#engine";
 
 declare module "#engine/globalObjects" {
@@ -20,9 +20,8 @@ export class CCasinoSceneManager extends CSprite {
 
   /** The one instance. It outlives a reload of the code and answers with the operations that are loaded now. */
   static Get(): CCasinoSceneManager {
-    const kept = statics();
-    kept.casinoSceneManager ??= new CCasinoSceneManager(new CProxy(engine.JsCasinoSceneManagerGet()));
-    const manager = rebind(kept.casinoSceneManager, CCasinoSceneManager);
+    const make = () => new CCasinoSceneManager(new CProxy(engine.JsCasinoSceneManagerGet()));
+    const manager = keptInstance("casinoSceneManager", CCasinoSceneManager, make, statics());
     if (manager.m_eventsNode) rebind(manager.m_eventsNode, CNode);
     return manager;
   }

@@ -1,5 +1,6 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { wrap } from "#CorvelFramework/Utils/handles";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
 /**
@@ -47,8 +48,6 @@ export const ePromoSequence = Object.freeze({
   ePromoSequence_DailyGift_Last: 2 ** 37,
 });
 
-let sequence: CPromoSequence | null = null;
-
 /**
  * The popups that the engine shows one after another when the player comes in. Its end is the engine event
  * `EVENT_PROMO_SEQUENCE_FINISHED` on this node.
@@ -56,8 +55,7 @@ let sequence: CPromoSequence | null = null;
 export class CPromoSequence extends CNode {
   /** Null for as long as the engine has no sequence. */
   static Get(): CPromoSequence | null {
-    sequence ??= wrap(CPromoSequence, engine.JsPromoSequence_Get());
-    return sequence;
+    return keptUntilDeleted("promoSequence", CPromoSequence, () => wrap(CPromoSequence, engine.JsPromoSequence_Get()));
   }
 
   GetIsFinished(): boolean {

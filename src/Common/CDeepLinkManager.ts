@@ -1,5 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
-import { kept, publish } from "#CorvelFramework/Utils/kept";
+import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { maskSecrets } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
 
@@ -22,7 +22,7 @@ export interface DeepLink {
 /** Hands deep links to the engine, which runs them or keeps one until a feature is ready for it. */
 export class CDeepLinkManager {
   static Get(): CDeepLinkManager {
-    return kept("deeplinkManager", () => {
+    return keptInstance("deeplinkManager", CDeepLinkManager, () => {
       engine.JsDeepLinkManager_EnableJS();
       return new CDeepLinkManager();
     });

@@ -1,14 +1,16 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
-
-let storage: CFeatureSharedStorage | undefined;
 
 /** Records that features leave for one another, one for each kind of `eSharedStorageFeatureType`. */
 export class CFeatureSharedStorage extends CNode {
   static GetInstance(): CFeatureSharedStorage {
-    storage ??= new CFeatureSharedStorage(new CProxy(engine.JsFeatureSharedStorage_GetInstance()));
-    return storage;
+    return keptUntilDeleted(
+      "featureSharedStorage",
+      CFeatureSharedStorage,
+      () => new CFeatureSharedStorage(new CProxy(engine.JsFeatureSharedStorage_GetInstance())),
+    );
   }
 
   /** Replaces the whole record; to change a member, read it first. */

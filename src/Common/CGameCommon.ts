@@ -1,11 +1,16 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import type { CSoundOAL } from "#CorvelFramework/CSoundOAL";
 import type { CSprite } from "#CorvelFramework/CSprite";
+import { keptInstance, statics } from "#CorvelFramework/Utils/kept";
 import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 import { engine, type Vector } from "#engine";
 import type { PopupGeometry } from "#engine/environment";
 
-let common: CCommon | undefined;
+declare module "#engine/globalObjects" {
+  interface Statics {
+    common?: CCommon;
+  }
+}
 
 /**
  * What the layer knows of its surroundings: the build and its platform, the servers' parameters, server time, the
@@ -16,8 +21,7 @@ export class CCommon {
   VIP_PLATFORMS_IDS = [19, 22, 23];
 
   static Get(): CCommon {
-    common ??= new CCommon();
-    return common;
+    return keptInstance("common", CCommon, undefined, statics());
   }
 
   // Parameters

@@ -9,14 +9,8 @@ import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { handleOrNull } from "#CorvelFramework/Utils/handles";
-import { statics } from "#CorvelFramework/Utils/kept";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine, type Handle } from "#engine";
-
-declare module "#engine/globalObjects" {
-  interface Statics {
-    kivUserInterface?: KivUserInterface;
-  }
-}
 
 /** A feature, as far as the queue's error report looks at it. */
 interface RequestingFeature extends CNode {
@@ -35,9 +29,11 @@ export class UIPlacementID {
  */
 export class KivUserInterface extends CNode {
   static Get(): KivUserInterface {
-    const kept = statics();
-    kept.kivUserInterface ??= new KivUserInterface(new CProxy(engine.JsKivUserInterface_Get()));
-    return kept.kivUserInterface;
+    return keptUntilDeleted(
+      "kivUserInterface",
+      KivUserInterface,
+      () => new KivUserInterface(new CProxy(engine.JsKivUserInterface_Get())),
+    );
   }
 
   /** Every platform has the interface; game modules still ask. */

@@ -1,10 +1,8 @@
-import { keptUntilDeleted } from "#Common/Utils/keptUntilDeleted";
 import { CNode } from "#CorvelFramework/CNode";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
-
-const system = keptUntilDeleted(() => wrap(CKns, engine.JsKns_Get()));
 
 /** Answers true when it has taken the notification, and false for what isn't its own. */
 export type NotificationHandler = (notification: any) => boolean;
@@ -13,7 +11,7 @@ export type NotificationHandler = (notification: any) => boolean;
 export class CKns extends CNode {
   /** Null while the engine has no notification system. */
   static Get(): CKns | null {
-    return system();
+    return keptUntilDeleted("kns", CKns, () => wrap(CKns, engine.JsKns_Get()));
   }
 
   /** `listenerName` names the listener in the engine's diagnostics. */

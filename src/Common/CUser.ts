@@ -3,11 +3,10 @@ import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { guardedJsonCallback } from "#CorvelFramework/Utils/jsonCallback";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
 import { CLoginProcess } from "#JsLoginProcess";
-
-let user: CUser | undefined;
 
 /** One step of the bet ladder; `tb_UltraBet` is one of the kinds. */
 export class CUserBet {
@@ -27,8 +26,7 @@ export interface HourlyBonusStatus {
 /** The signed-in player. The engine owns all of it; nothing is kept here. */
 export class CUser extends CSprite {
   static Get(): CUser {
-    user ??= new CUser(new CProxy(engine.JsUserGet()));
-    return user;
+    return keptUntilDeleted("user", CUser, () => new CUser(new CProxy(engine.JsUserGet())));
   }
 
   // Balance

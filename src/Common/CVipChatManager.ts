@@ -2,9 +2,8 @@ import { VipChatManager } from "#Common/VipChat/VipChatManager";
 import { CNode } from "#CorvelFramework/CNode";
 import type { CProxy } from "#CorvelFramework/CProxy";
 import { wrap } from "#CorvelFramework/Utils/handles";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
-
-let facade: CVipChatManager | null = null;
 
 /**
  * The one face of the two chats for VIP players: the web page, and the engine's own. Every call asks anew which of them
@@ -21,9 +20,9 @@ export class CVipChatManager extends CNode {
 
   /** Null as long as there is neither chat. */
   static Get(): CVipChatManager | null {
-    if (!facade && CVipChatManager.IsV2Enabled()) facade = new CVipChatManager();
-    facade ??= wrap(CVipChatManager, engine.JsVipChatManagerGet());
-    return facade;
+    return keptUntilDeleted("vipChat", CVipChatManager, () =>
+      CVipChatManager.IsV2Enabled() ? new CVipChatManager() : wrap(CVipChatManager, engine.JsVipChatManagerGet()),
+    );
   }
 
   /** Whether the web page answers. */

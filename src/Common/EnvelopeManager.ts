@@ -1,13 +1,7 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
-import { statics } from "#CorvelFramework/Utils/kept";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
-
-declare module "#engine/globalObjects" {
-  interface Statics {
-    envelopeManager?: EnvelopeManager;
-  }
-}
 
 /** The envelopes with gifts that wait for the player. */
 export class EnvelopeManager extends CNode {
@@ -18,9 +12,11 @@ export class EnvelopeManager extends CNode {
 
   /** The one instance, also after a reload of the code. */
   static Get(): EnvelopeManager {
-    const kept = statics();
-    kept.envelopeManager ??= new EnvelopeManager(new CProxy(engine.JsEnvelopeManagerGet()));
-    return kept.envelopeManager;
+    return keptUntilDeleted(
+      "envelopeManager",
+      EnvelopeManager,
+      () => new EnvelopeManager(new CProxy(engine.JsEnvelopeManagerGet())),
+    );
   }
 
   AddCollectGiftPopup() {

@@ -1,15 +1,15 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { wrap } from "#CorvelFramework/Utils/handles";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
-
-let service: SkuDataListener | null = null;
 
 /** Lets a node of a game module follow what the engine knows of one SKU. */
 export class SkuDataListener extends CNode {
   /** Null for as long as the engine has no such service. */
   static Get(): SkuDataListener | null {
-    service ??= wrap(SkuDataListener, engine.JsSkuDataListener_Get());
-    return service;
+    return keptUntilDeleted("skuDataListener", SkuDataListener, () =>
+      wrap(SkuDataListener, engine.JsSkuDataListener_Get()),
+    );
   }
 
   AddListener(obj: CNode, sku_id: number | string, callback: (data: string) => void) {

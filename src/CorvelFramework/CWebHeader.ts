@@ -2,13 +2,13 @@ import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { handleOf } from "#CorvelFramework/Utils/handles";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
 /** The page header around the web build. It fades together with the sprites that are registered here. */
 export class CWebHeader extends CNode {
   static Get(): CWebHeader {
-    instance ??= new CWebHeader(new CProxy(engine.JsWebHeaderGet()));
-    return instance;
+    return keptUntilDeleted("webHeader", CWebHeader, () => new CWebHeader(new CProxy(engine.JsWebHeaderGet())));
   }
 
   AddFadeSyncSprite(sprite: CSprite) {
@@ -19,5 +19,3 @@ export class CWebHeader extends CNode {
     engine.JsWebHeaderRemoveFadeSyncSprite(this.engineHandle, handleOf(sprite));
   }
 }
-
-let instance: CWebHeader | undefined;

@@ -1,11 +1,9 @@
-import { keptUntilDeleted } from "#Common/Utils/keptUntilDeleted";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { wrap } from "#CorvelFramework/Utils/handles";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine, type Handle } from "#engine";
 import type { CBonusGame } from "#GameScene/Game/Bonus/CBonusGame";
 import type { CPopUp } from "#PopUp/CPopUp";
-
-const current = keptUntilDeleted(() => wrap(CGameScene, engine.JsGameSceneGet()));
 
 /**
  * The scene in which a slot machine is shown, with its in-game popups and a bonus game. There is one while a machine is
@@ -14,7 +12,7 @@ const current = keptUntilDeleted(() => wrap(CGameScene, engine.JsGameSceneGet())
 export class CGameScene extends CSprite {
   /** Null outside a machine. */
   static Get(): CGameScene | null {
-    return current();
+    return keptUntilDeleted("gameScene", CGameScene, () => wrap(CGameScene, engine.JsGameSceneGet()));
   }
 
   static AddPopUpGame(popup: CPopUp, backPause = 1) {

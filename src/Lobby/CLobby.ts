@@ -1,7 +1,6 @@
-import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { wrap } from "#CorvelFramework/Utils/handles";
-import { rebind } from "#CorvelFramework/Utils/kept";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 import { CBottomPanel } from "#Lobby/CBottomPanel";
 import { CIconsPanel } from "#Lobby/CIconsPanel";
@@ -19,16 +18,7 @@ export class CLobby extends CSprite {
 
   /** Null while the engine has no lobby; a new one after it was rebuilt. */
   static Get(): CLobby | null {
-    const objects = engine.global_objects;
-    if (objects.lobby) return rebind(objects.lobby, CLobby);
-    const lobby = wrap(CLobby, engine.JsLobby_Get());
-    if (lobby) {
-      objects.lobby = lobby;
-      lobby.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => {
-        objects.lobby = null;
-      });
-    }
-    return lobby;
+    return keptUntilDeleted("lobby", CLobby, () => wrap(CLobby, engine.JsLobby_Get()), engine.global_objects);
   }
 
   IsLoaded(): boolean {

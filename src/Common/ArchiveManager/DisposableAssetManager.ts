@@ -1,6 +1,7 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
 /** The fate of one requested file. */
@@ -11,13 +12,14 @@ export interface AssetResult {
   path: string;
 }
 
-let manager: DisposableAssetManager | null = null;
-
 /** Fetches pictures and other files that may go from the device at any time. */
 export class DisposableAssetManager extends CNode {
   static Get(): DisposableAssetManager {
-    manager ??= new DisposableAssetManager(new CProxy(engine.JsDisposableAssetManager_Get()));
-    return manager;
+    return keptUntilDeleted(
+      "disposableAssetManager",
+      DisposableAssetManager,
+      () => new DisposableAssetManager(new CProxy(engine.JsDisposableAssetManager_Get())),
+    );
   }
 
   /** Answers once, later: with the whole list for a list of addresses, with `(success, path)` for a single one. */

@@ -2,15 +2,17 @@ import { CLoadGame } from "#Common/ArchiveManager/LoadGame";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { wrap } from "#CorvelFramework/Utils/handles";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
-
-let manager: CDownloadManager | null = null;
 
 /** Orders the packages of slot games. The engine downloads and unpacks them. */
 export class CDownloadManager extends CNode {
   static Get(): CDownloadManager {
-    manager ??= new CDownloadManager(new CProxy(engine.JsDownloadManager_Get()));
-    return manager;
+    return keptUntilDeleted(
+      "downloadManager",
+      CDownloadManager,
+      () => new CDownloadManager(new CProxy(engine.JsDownloadManager_Get())),
+    );
   }
 
   /** Null for a game that the engine doesn't know. */

@@ -1,6 +1,6 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
-import { statics } from "#CorvelFramework/Utils/kept";
+import { keptInstance, statics } from "#CorvelFramework/Utils/kept";
 import { engine, type Handle } from "#engine";
 
 declare module "#engine/globalObjects" {
@@ -20,9 +20,8 @@ export class SinkableFileManager {
 
   /** The one instance, also after a reload of the code. */
   static Get(): SinkableFileManager {
-    const kept = statics();
-    kept.sinkableFileManager ??= new SinkableFileManager(SinkableFileManager.GetNativeManager());
-    return kept.sinkableFileManager;
+    const make = () => new SinkableFileManager(SinkableFileManager.GetNativeManager());
+    return keptInstance("sinkableFileManager", SinkableFileManager, make, statics());
   }
 
   static GetNativeManager(): CProxy | null {

@@ -15,7 +15,7 @@ import { QuindaraMarketingHandler } from "#Common/MarketingHandlers/QuindaraMark
 import { SneakPeekMarketingHandler } from "#Common/MarketingHandlers/SneakPeekMarketingHandler";
 import { SpinsMarketingHandler } from "#Common/MarketingHandlers/SpinsMarketingHandler";
 import { XpMultiplierMarketingHandler } from "#Common/MarketingHandlers/XpMultiplierMarketingHandler";
-import { kept } from "#CorvelFramework/Utils/kept";
+import { keptInstance } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 import type { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 
@@ -58,6 +58,6 @@ export class MarketingHandlers {
   }
 
   static Init() {
-    kept("marketingHandlers", () => new MarketingHandlers());
+    keptInstance("marketingHandlers", MarketingHandlers);
   }
 }

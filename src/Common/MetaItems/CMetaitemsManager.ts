@@ -2,23 +2,19 @@ import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { wrap } from "#CorvelFramework/Utils/handles";
-import { statics } from "#CorvelFramework/Utils/kept";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
-
-declare module "#engine/globalObjects" {
-  interface Statics {
-    metaItemsManager?: CMetaitemsManager;
-  }
-}
 
 /** Items of collectible features that are shown outside of their feature: in rewards, inboxes and offers. */
 export class CMetaitemsManager extends CNode {
   /** The one instance, also after a reload of the code. */
   static Get(): CMetaitemsManager {
-    const kept = statics();
-    kept.metaItemsManager ??= new CMetaitemsManager(new CProxy(engine.JsMetaitemsManager_Get()));
-    return kept.metaItemsManager;
+    return keptUntilDeleted(
+      "metaItemsManager",
+      CMetaitemsManager,
+      () => new CMetaitemsManager(new CProxy(engine.JsMetaitemsManager_Get())),
+    );
   }
 
   ContainsInfo(featureTypeId: number): boolean {

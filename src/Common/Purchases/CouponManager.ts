@@ -1,14 +1,16 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
-
-let manager: CouponManager | undefined;
 
 /** Keeps the coupon that applies to the next store purchase. */
 export class CouponManager extends CNode {
   static Get(): CouponManager {
-    manager ??= new CouponManager(new CProxy(engine.JsCouponManagerGet()));
-    return manager;
+    return keptUntilDeleted(
+      "couponManager",
+      CouponManager,
+      () => new CouponManager(new CProxy(engine.JsCouponManagerGet())),
+    );
   }
 
   GetTransactionCoupon(): any {

@@ -3,7 +3,7 @@ import { CRequest } from "#Common/Requests/CRequest";
 import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
-import { kept } from "#CorvelFramework/Utils/kept";
+import { keptInstance } from "#CorvelFramework/Utils/kept";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 
@@ -70,7 +70,7 @@ export class MockRequest extends CRequest {
 /** Answers the mock requests in the place of the engine. */
 export class MockRequestManager extends CNode {
   static Get(): MockRequestManager {
-    return kept("mockRequests", () => {
+    return keptInstance("mockRequests", MockRequestManager, () => {
       const manager = new MockRequestManager();
       CCasinoSceneManager.Get().AddChild(manager);
       return manager;

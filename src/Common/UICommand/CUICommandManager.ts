@@ -1,15 +1,17 @@
 import type { CUICommand } from "#Common/UICommand/CUICommand";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
-
-let manager: CUICommandManager | null = null;
 
 /** The engine's queue of UI commands. */
 export class CUICommandManager extends CNode {
   static Get(): CUICommandManager {
-    manager ??= new CUICommandManager(new CProxy(engine.JsUICommandManagerGet()));
-    return manager;
+    return keptUntilDeleted(
+      "uiCommandManager",
+      CUICommandManager,
+      () => new CUICommandManager(new CProxy(engine.JsUICommandManagerGet())),
+    );
   }
 
   AddCommand(command: CUICommand): unknown {

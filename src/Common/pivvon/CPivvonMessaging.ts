@@ -1,15 +1,15 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { wrap } from "#CorvelFramework/Utils/handles";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
-
-let messaging: CPivvonMessaging | null = null;
 
 /** Messages that the servers push to the client, by name. */
 export class CPivvonMessaging extends CNode {
   /** Null when the engine offers no messaging. */
   static Get(): CPivvonMessaging | null {
-    if (!messaging?.proxy) messaging = wrap(CPivvonMessaging, engine.JsPivvonMessaging_Get());
-    return messaging;
+    return keptUntilDeleted("pivvonMessaging", CPivvonMessaging, () =>
+      wrap(CPivvonMessaging, engine.JsPivvonMessaging_Get()),
+    );
   }
 
   /** The handler answers whether the message was meant for it. */

@@ -1,3 +1,5 @@
+import { CNode } from "#CorvelFramework/CNode";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import type { Exports, GlobalObjects, Statics } from "#engine/globalObjects";
 
@@ -20,19 +22,49 @@ export function kept<K extends keyof GlobalObjects>(key: K, make: () => NonNulla
 }
 
 /**
- * The one instance of a class, under a key of `global_objects`. After a reload of the code it answers with the operations
- * that are loaded by then.
+ * The one instance of a class of the client's own. After a reload of the code it answers with the operations that are
+ * loaded by then. It lies under its key in `global_objects`, or in another `record` that outlives a reload.
  */
-export function keptInstance<K extends keyof GlobalObjects>(
+export function keptInstance<K extends keyof R, R extends object = GlobalObjects>(
   key: K,
-  Class: new () => NonNullable<GlobalObjects[K]>,
-  make = () => new Class(),
-): NonNullable<GlobalObjects[K]> {
-  return rebind(kept(key, make), Class);
+  Class: abstract new (...args: never[]) => NonNullable<R[K]>,
+  make = () => new (Class as new () => NonNullable<R[K]>)(),
+  record = engine.global_objects as R,
+): NonNullable<R[K]> {
+  record[key] ??= make();
+  return rebind(record[key] as NonNullable<R[K]>, Class);
 }
 
-/** Lets an object of an earlier load of the code answer with the operations of the class that is loaded now. */
+/**
+ * An object that the engine has one of at the most: its wrapper is kept, as `keptInstance` does, until the object is
+ * deleted. `find` answers null while there is none.
+ */
+export function keptUntilDeleted<T extends CNode, Found extends T | null>(
+  key: string,
+  Class: abstract new (...args: never[]) => T,
+  find: () => Found,
+  record: object = statics(),
+): T | Found {
+  const objects = record as Record<string, T | null | undefined>;
+  const known = objects[key];
+  // Who asked during the deletion has left a wrapper that hears of the end alone.
+  if (known?.proxy) return rebind(known, Class);
+  const found = find();
+  if (!found) return found;
+  objects[key] = found;
+  found.SetOnDeleteHandler(found, () => {
+    if (objects[key] === found) objects[key] = null;
+  });
+  return found;
+}
+
+/**
+ * Lets an object of an earlier load of the code answer with the operations of the class that is loaded now. A callback
+ * that is left of an earlier load asks with its own class, which derives from the `CNode` of that time: it changes nothing.
+ */
 export function rebind<T extends object>(object: T, Class: abstract new (...args: never[]) => T): T {
-  if (Object.getPrototypeOf(object) !== Class.prototype) Object.setPrototypeOf(object, Class.prototype);
+  const { prototype } = Class;
+  const isOld = isInstance(prototype, CNode) && !(prototype instanceof CNode);
+  if (!isOld && Object.getPrototypeOf(object) !== prototype) Object.setPrototypeOf(object, prototype);
   return object;
 }

@@ -1,23 +1,16 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
-import { rebind, statics } from "#CorvelFramework/Utils/kept";
+import { keptUntilDeleted, statics } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
 /** Its first letter is the Cyrillic es: the key under which earlier loads of the code left the manager. */
 const KEY = "\u0441ollectibleFeatureManager";
 
-declare module "#engine/globalObjects" {
-  interface Statics {
-    [KEY]?: CollectibleFeatureManager;
-  }
-}
-
 /** The engine's manager of collectible features. It listens where a handler must outlive everything else. */
 export class CollectibleFeatureManager extends CNode {
   static Get(): CollectibleFeatureManager {
-    const kept = statics();
-    kept[KEY] ??= new CollectibleFeatureManager(new CProxy(engine.JsCollectibleFeatureManagerGet()));
-    return rebind(kept[KEY], CollectibleFeatureManager);
+    const find = () => new CollectibleFeatureManager(new CProxy(engine.JsCollectibleFeatureManagerGet()));
+    return keptUntilDeleted(KEY, CollectibleFeatureManager, find);
   }
 }
 

@@ -3,7 +3,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
-import { rebind, statics } from "#CorvelFramework/Utils/kept";
+import { keptInstance, statics } from "#CorvelFramework/Utils/kept";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
@@ -43,9 +43,7 @@ export class CTopPanelWidgetsManager {
   }
 
   static Get(): CTopPanelWidgetsManager {
-    const kept = statics();
-    kept.topPanelWidgetsManager ??= new CTopPanelWidgetsManager();
-    return rebind(kept.topPanelWidgetsManager, CTopPanelWidgetsManager);
+    return keptInstance("topPanelWidgetsManager", CTopPanelWidgetsManager, undefined, statics());
   }
 
   /** `priority` is a member of `eWidgetPriority`. The panel deletes a placed widget together with itself. */

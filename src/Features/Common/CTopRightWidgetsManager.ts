@@ -1,11 +1,10 @@
-import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { rebind, statics } from "#CorvelFramework/Utils/kept";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine, type Vector } from "#engine";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
@@ -51,9 +50,8 @@ export class CTopRightWidgetsManager extends CSprite {
   m_arrSideWidgets: SideWidget[] = [];
 
   static Get(createInstanceIfDoesntExist = false): CTopRightWidgetsManager | null {
-    const manager = statics().topRightWidgetsManager;
-    if (manager) return rebind(manager, CTopRightWidgetsManager);
-    return (createInstanceIfDoesntExist && CTopRightWidgetsManager.create()) || null;
+    const find = () => (createInstanceIfDoesntExist && CTopRightWidgetsManager.create()) || null;
+    return keptUntilDeleted("topRightWidgetsManager", CTopRightWidgetsManager, find);
   }
 
   private static create(): CTopRightWidgetsManager | false {
@@ -69,11 +67,7 @@ export class CTopRightWidgetsManager extends CSprite {
       return fail("Error - Cannot find 'right_widget_placeholder' placeholder in current TopPanel resource!");
     }
     const manager = new CTopRightWidgetsManager();
-    statics().topRightWidgetsManager = manager;
     placeholder.AddChild(manager);
-    manager.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => {
-      statics().topRightWidgetsManager = undefined;
-    });
     return manager;
   }
 

@@ -1,7 +1,7 @@
 import type { CRequest } from "#Common/Requests/CRequest";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
-import { rebind, statics } from "#CorvelFramework/Utils/kept";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
 declare module "#engine/globalObjects" {
@@ -13,9 +13,11 @@ declare module "#engine/globalObjects" {
 /** Takes the answers of feature servers to the engine, which carries out the actions in them. */
 export class FeatureActionsManager extends CNode {
   static Get(): FeatureActionsManager {
-    const kept = statics();
-    kept.featureActionsManager ??= new FeatureActionsManager(new CProxy(engine.JsFeatureActionsManager_Get()));
-    return rebind(kept.featureActionsManager, FeatureActionsManager);
+    return keptUntilDeleted(
+      "featureActionsManager",
+      FeatureActionsManager,
+      () => new FeatureActionsManager(new CProxy(engine.JsFeatureActionsManager_Get())),
+    );
   }
 
   ParseServerResponse(data: unknown, action: unknown, request: CRequest) {

@@ -1,6 +1,5 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
-import { keptUntilDeleted } from "#Common/Utils/keptUntilDeleted";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
@@ -8,6 +7,7 @@ import { CAEPlayer, CSpritePhotoshop } from "#CorvelFramework/GraphicsLoader/CGr
 import { CButton } from "#CorvelFramework/GUI/CButton";
 import type { COperation } from "#CorvelFramework/Operations/COperation";
 import { wrap, wrapAll } from "#CorvelFramework/Utils/handles";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine, type Vector } from "#engine";
 import { eEVENT } from "#JEventsIds";
 import { CMiniSettings } from "#Lobby/MiniSettings/CMiniSettings";
@@ -41,13 +41,6 @@ export interface NewMail {
   message: string;
 }
 
-const topPanel = keptUntilDeleted(() => {
-  const found = wrap(CTopPanel, engine.JsTopPanelGet());
-  const check = () => CTopPanel.Get()?.CheckBlikStatus();
-  if (found) CCasinoSceneManager.Get().AddHandlerForJEvent(eEVENT.EVENT_TOP_PANEL_CHECK_BLIK_STATUS, found, check);
-  return found;
-});
-
 /**
  * The bar above the lobby and above every game, which the engine builds and runs. Screens, games and features change
  * through it what the bar shows, put their widgets there and aim their reward flights at its parts. Times are in
@@ -56,7 +49,12 @@ const topPanel = keptUntilDeleted(() => {
 export class CTopPanel extends CSprite {
   /** Null while the engine has no top panel; a new one after it was rebuilt. */
   static Get(): CTopPanel | null {
-    return topPanel();
+    return keptUntilDeleted("topPanel", CTopPanel, () => {
+      const found = wrap(CTopPanel, engine.JsTopPanelGet());
+      const check = () => found?.CheckBlikStatus();
+      if (found) CCasinoSceneManager.Get().AddHandlerForJEvent(eEVENT.EVENT_TOP_PANEL_CHECK_BLIK_STATUS, found, check);
+      return found;
+    });
   }
 
   /** Leaves the open game; `origin` is a member of `eComeBackToLobby`. */

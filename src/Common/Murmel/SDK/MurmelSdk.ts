@@ -6,7 +6,7 @@ import { AddRequest, RemoveRequest } from "#Common/Requests/RequestQueue";
 import type { CAction } from "#CorvelFramework/Actions/CAction";
 import { CNode } from "#CorvelFramework/CNode";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
-import { statics } from "#CorvelFramework/Utils/kept";
+import { keptInstance, statics } from "#CorvelFramework/Utils/kept";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import { isRecord } from "#Features/Common/Reactive/records";
@@ -65,7 +65,7 @@ export class MurmelSdk extends CNode {
 
   /** Called once this code file is loaded. */
   static Create() {
-    statics().murmelSdkInstance ??= new MurmelSdk();
+    keptInstance("murmelSdkInstance", MurmelSdk, undefined, statics());
   }
 
   OnPromoSequenceFinish() {

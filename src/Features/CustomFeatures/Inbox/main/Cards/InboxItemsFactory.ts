@@ -1,6 +1,6 @@
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
-import { rebind, statics } from "#CorvelFramework/Utils/kept";
+import { keptInstance, statics } from "#CorvelFramework/Utils/kept";
 import { type CardClass, cardKinds } from "#Features/CustomFeatures/Inbox/main/Cards/cardKinds";
 import { MysteryGiftSkuDelegate } from "#Features/CustomFeatures/Inbox/main/Cards/Gift/MysteryGiftSkuDelegate";
 import type { CapabilityClass, InboxItem } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItem";
@@ -25,9 +25,7 @@ export class InboxItemsFactory {
 
   /** The one factory. It outlives a reload of the code; the cards are always those that are loaded now. */
   static Get(): InboxItemsFactory {
-    const kept = statics();
-    kept.inboxItemsFactory ??= new InboxItemsFactory();
-    const factory = rebind(kept.inboxItemsFactory, InboxItemsFactory);
+    const factory = keptInstance("inboxItemsFactory", InboxItemsFactory, undefined, statics());
     if (!InboxItemsFactory.map.size) factory.registerCards();
     return factory;
   }

@@ -80,7 +80,7 @@ export class AlbumHost {
 
   showBalance(balance: number) {
     if (balance <= 0) return;
-    this.world.get(PlayerAccount).serverBalance = balance;
+    this.world.get(PlayerAccount).toldBalance = balance;
     this.world.get(MainScreen).showBalance(balance);
   }
 

@@ -27,7 +27,9 @@ interface AlbumResult {
   [entry: string]: unknown;
 }
 
+/** Types that are coins, unless the reward is for a page. */
 const COINS = [1, 3];
+const PAGE = 3;
 
 /**
  * The game server's side of the collection album. It pays the rewards of the packs that `packs` holds, and keeps coins
@@ -39,6 +41,8 @@ export class AlbumServer {
   readonly packs: AlbumResult[] = [];
   /** What the packs cost, where the client asks for it. */
   prices: AlbumResult = {};
+  /** Seconds until an answer comes, by commands. */
+  delays: Record<string, number> = {};
   /** Errors that come in place of the next answers. */
   readonly errors: { code: number; message: string }[] = [];
   coins = 0;
@@ -55,7 +59,7 @@ export class AlbumServer {
     this.commands.length = 0;
     this.packs.length = 0;
     this.errors.length = 0;
-    Object.assign(this, { prices: {}, coins: 0, version: 1, newCards: 0 });
+    Object.assign(this, { prices: {}, delays: {}, coins: 0, version: 1, newCards: 0 });
   }
 
   private answer({ method, address, body }: Call): Answer | undefined {
@@ -64,16 +68,19 @@ export class AlbumServer {
     const { cmd, gameId, params } = JSON.parse(request.params);
     this.commands.push({ cmd, gameId, ...params[0] });
     const error = this.errors.shift();
-    if (error) return { json: { error } };
-    if (cmd === "packsprice") return { json: { result: this.prices } };
-    return { json: { result: { ...this.state, ...(cmd === "turnpage" ? {} : this.open()) } } };
+    return { json: error ? { error } : { result: this.resultOf(cmd) }, delay: this.delays[cmd] };
+  }
+
+  private resultOf(cmd: string): AlbumResult {
+    if (cmd === "packsprice") return this.prices;
+    return { ...this.state, ...(cmd === "turnpage" ? {} : this.open()) };
   }
 
   private open(): AlbumResult {
     const pack = this.packs.shift() ?? {};
     const player = this.world.get(PlayerAccount);
-    for (const { type, value, additionalwin = 0 } of pack.rewards ?? []) {
-      if (COINS.includes(type)) player.serverBalance += value + additionalwin;
+    for (const { type, source_type, value, additionalwin = 0 } of pack.rewards ?? []) {
+      if (COINS.includes(type) && source_type !== PAGE) player.serverBalance += value + additionalwin;
     }
     this.version++;
     return { ...this.state, ...pack };

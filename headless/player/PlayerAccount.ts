@@ -17,7 +17,9 @@ export interface Account {
 /** The signed-in player, as the servers know him. */
 export class PlayerAccount extends EngineSprite {
   balance = 1_000_000;
+  /** What the servers know; `toldBalance` is what the client has last heard from them by itself. */
   serverBalance = 1_000_000;
+  toldBalance = 0;
   /** The bet ladder: amounts with their kinds, 0 for the regular one. */
   bets: [amount: number, kind: number][] = [100, 250, 500, 1000, 2500, 5000, 10_000].map((amount) => [amount, 0]);
   defaultBet = 500;

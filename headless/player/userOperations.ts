@@ -27,7 +27,7 @@ export function userOperations(world: World): UserOperations {
       player.balance += amount;
     },
     JsUserSetServerBalance: (_user, value) => {
-      player.serverBalance = value;
+      player.toldBalance = value;
     },
 
     JsUserGetBets: () => player.bets.flat(),

@@ -15,7 +15,7 @@ it("keeps the shown balance and the server's apart", () => {
   user.SetServerBalance(700);
   const added = host.record("JsUserAddBalance");
   user.AddBalance(30);
-  expect([user.GetBalance(), account.serverBalance]).toEqual([530, 700]);
+  expect([user.GetBalance(), account.toldBalance]).toEqual([530, 700]);
   expect(added[0]!.slice(1)).toEqual([30, engine.User.eBalanceSource.eUnknownSource]);
 });
 

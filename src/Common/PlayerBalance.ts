@@ -21,7 +21,7 @@ export class PlayerBalance {
   }
 
   /** Only lets the top panel count on, within so many seconds. */
-  count(coins: number, seconds = 0) {
-    if (this.isShown) CTopPanel.Get()?.ChangeCreditValueOn(coins, seconds);
+  count(coins: number, seconds = 0, waitTime = 0) {
+    if (this.isShown) CTopPanel.Get()?.ChangeCreditValueOn(coins, seconds, waitTime);
   }
 }

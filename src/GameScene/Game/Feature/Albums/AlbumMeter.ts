@@ -396,12 +396,12 @@ export abstract class AlbumMeter extends CNode {
   }
 
   HideTooltipInfo() {
-    this.stopWaiting();
     this.playSound("generic_click.mp3");
     this.HideTooltips();
   }
 
   HideTooltips() {
+    this.stopWaiting();
     const { info } = this.tooltips;
     if (this.m_isShowingInfo && info) {
       skipTo(info, "pause");

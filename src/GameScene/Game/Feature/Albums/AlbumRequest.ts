@@ -1,3 +1,5 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { PlayerBalance } from "#Common/PlayerBalance";
 import { CRequest } from "#Common/Requests/CRequest";
 import {
   featureCommand,
@@ -6,12 +8,17 @@ import {
   showPopupForErrorCode,
   showPopupOnError,
 } from "#Common/Requests/GameServerCommand";
+import type { CNode } from "#CorvelFramework/CNode";
 import type { AlbumRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import { coinsIn } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 
 /** One command of an album to the game server: it turns a page, buys a pack, or reveals packs that were paid for. */
 export abstract class AlbumRequest extends CRequest {
   /** Null when the server had nothing to give. */
   m_responseValue: AlbumRecord | null = null;
+  /** Nobody is told when the server refuses it. */
+  m_isSilent = false;
+  private readonly askedBy = new PlayerBalance();
 
   /** `last_version` is the version of the album's data that the client has. */
   constructor(command: string, paramType: string, paramCount: number | string, last_version: number, isPosted = true) {
@@ -24,13 +31,22 @@ export abstract class AlbumRequest extends CRequest {
 
   protected abstract ErrorText(code: number, message: string): string;
 
+  /** What the answer pays is the player's, also when he has left the machine before it comes. */
+  override SetResponser(handler: CNode, callback: () => void): this {
+    return super.SetResponser(CCasinoSceneManager.Get(), () => {
+      if (!this.askedBy.isShown) return;
+      if (handler.proxy) callback();
+      else this.askedBy.add(coinsIn(this.m_responseValue?.rewards));
+    });
+  }
+
   override ParseResponse(): boolean {
     const response = this.GetResponse();
     if (!response) return false;
     const { error, result } = response;
     if (error) {
-      this.SetError(this.ErrorText(error.code, error.message), error.code);
-      if (this.ParseErrorCode(error.code)) return true;
+      this.SetError(this.ErrorText(error.code, error.message), error.code, !this.m_isSilent);
+      if (!this.m_isSilent && this.ParseErrorCode(error.code)) return true;
     }
     this.m_responseValue = result || null;
     return super.ParseResponse();

@@ -1,11 +1,14 @@
 import { CGame } from "#GameScene/CGame";
 import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import { UntoldCoins } from "#GameScene/Game/Feature/Albums/UntoldCoins";
 
 /**
  * A machine with the collection album, as the album sees it: what the album, its card store and its rewards ask of their
  * game beside the usual operations of `CGame`. A game class has to redefine all seven.
  */
 export class IGloomdexBase extends CGame {
+  readonly untoldCoins = new UntoldCoins();
+
   /** While it is on, results of commands leave the player's balance alone. */
   SetIgnoreSyncronize(_value: boolean) {
     throw notRedefined("SetIgnoreSyncronize");

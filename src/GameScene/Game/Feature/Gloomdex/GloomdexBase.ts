@@ -8,6 +8,7 @@ import {
 } from "#Common/Requests/ReportEvents";
 import { engine } from "#engine";
 import { AlbumGame, type GameInfo } from "#GameScene/Game/Feature/Albums/AlbumGame";
+import type { AlbumRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { GloomdexAlbum } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbum";
 import { CollectionMeter } from "#GameScene/Game/Feature/Gloomdex/CollectionMeter";
 import type { CPopUp } from "#PopUp/CPopUp";
@@ -20,7 +21,11 @@ export class GloomdexBase extends AlbumGame {
   protected override readonly featureName = "gloomdex";
 
   GetGloomdexPath(): string {
-    return this.AlbumPath();
+    return this.PathInPackage();
+  }
+
+  protected override AlbumPath(): string {
+    return this.GetGloomdexPath();
   }
 
   GloomdexCreatePopUpFreeSpinEndBadLuck(): CPopUp {
@@ -41,7 +46,7 @@ export class GloomdexBase extends AlbumGame {
 
   override InitCustom() {
     super.InitCustom();
-    if (!this.m_rewardGame) return;
+    if (!this.rewardGame) return;
     this.AddHandlerForEvent(engine.EVENT_GLOOMDEX_PO_PROMO_DISSMISS, this, () => {
       const { eEEid_GloomdexPO } = eEventEntityId;
       SendEventEntity(eEEid_GloomdexPO, eEventEntityAction.eEEA_Rejected, UIComponentID.eID_GloomdexPO_Promo_popup);
@@ -58,6 +63,14 @@ export class GloomdexBase extends AlbumGame {
   protected override ParseFreeSpin(gameInfo?: GameInfo) {
     super.ParseFreeSpin(gameInfo);
     if (gameInfo?.features) this.IsSuccessResponse(gameInfo.features[this.featureName]);
+  }
+
+  override ShowStore() {
+    this.m_album?.ShowCardStoreWithoutAlbum();
+  }
+
+  protected override ShowAwarded(rewards: AlbumRecord) {
+    this.m_album?.AwardedCardStoreWithoutAlbum(rewards);
   }
 
   protected override ServerPage(page: number): number {

@@ -15,7 +15,11 @@ export class QuindaraBase extends AlbumGame {
   private isReadingSpin = false;
 
   GetQuindaraPath(): string {
-    return this.AlbumPath();
+    return this.PathInPackage();
+  }
+
+  protected override AlbumPath(): string {
+    return this.GetQuindaraPath();
   }
 
   protected override CreateMeter(): CollectionMeterQD {
@@ -58,6 +62,14 @@ export class QuindaraBase extends AlbumGame {
   }
 
   // The album
+
+  override ShowStore() {
+    this.m_album?.ShowCardMarketWithoutAlbum();
+  }
+
+  protected override ShowAwarded(rewards: QuindaraRecord) {
+    this.m_album?.AwardedCardMarketWithoutAlbum(rewards);
+  }
 
   protected override LastPageKey(): string {
     return "lastVisitedPage";

@@ -3,7 +3,8 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { CGameElement, type ElementParams } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
 
-const BADGE = "watermark";
+/** No part of the art has this name. */
+const BADGE = "BadgeOfElement";
 
 /** A reel symbol with a badge that shows what it has brought in this spin. */
 export abstract class BadgeElement extends CGameElement {

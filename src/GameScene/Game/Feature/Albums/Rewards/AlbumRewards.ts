@@ -1,12 +1,10 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
-import { CUser } from "#Common/CUser";
 import { CNode } from "#CorvelFramework/CNode";
 import { CGameScene } from "#GameScene/CGameScene";
 import type { RewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
-import type { AlbumScreens } from "#GameScene/Game/Feature/Albums/Book/AlbumScreens";
+import type { CardAlbum } from "#GameScene/Game/Feature/Albums/CardAlbum";
 import type { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
-import { coinsIn, Reward, RewardType, RewardWinType } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
-import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
+import { isCoinReward, Reward, RewardType, RewardWinType } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 import type { CPopUp } from "#PopUp/CPopUp";
 
 /** Makes a popup when it is due, which may be after an animation of the album. */
@@ -20,14 +18,14 @@ export abstract class AlbumRewards extends CNode {
   m_game: IGloomdexBase;
   m_rewards: Reward[] = [];
   m_rewardEndHandler: (() => void) | null = null;
-  /** Coins of the player that his shown balance lacks until he is told. */
-  private untoldCoins = 0;
+  /** What the server has said of them, by which the game keeps account of the coins. */
+  private record: object = this;
 
-  constructor(readonly m_album: AlbumScreens) {
+  constructor(readonly m_album: CardAlbum) {
     super();
     this.m_game = m_album.m_game;
     // Who leaves before the end has them at once.
-    this.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.pay(this.untoldCoins));
+    this.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.m_game.untoldCoins.tell(this.record));
   }
 
   // The popups of the album; null for a kind of reward that it doesn't know
@@ -37,7 +35,8 @@ export abstract class AlbumRewards extends CNode {
   protected abstract PagePopup(reward: Reward): PopupMaker;
 
   InitRewards(data: RewardRecord[] | null) {
-    this.untoldCoins += coinsIn(data);
+    this.record = data ?? this;
+    this.m_game.untoldCoins.hold(this.record, data);
     this.m_rewards = (data ?? []).map((record) => {
       const { type, source_id, quantity } = record;
       const isWithDuplicates = type === RewardType.eRT_CoinsDuplicate;
@@ -66,7 +65,7 @@ export abstract class AlbumRewards extends CNode {
   PlayRewards() {
     const reward = this.m_rewards.shift();
     if (!reward) {
-      this.untoldCoins = 0;
+      this.m_game.untoldCoins.hold(this.record, null);
       const handler = this.m_rewardEndHandler;
       this.m_rewardEndHandler = null;
       handler?.();
@@ -124,19 +123,15 @@ export abstract class AlbumRewards extends CNode {
 
   /** Coins count at once; the server's balance follows after the last reward. */
   UpdateBalanceUser({ m_type, m_value, m_additionalValue }: Reward) {
-    if (m_type !== RewardType.eRT_Coins && m_type !== RewardType.eRT_CoinsDuplicate) return;
-    this.pay(m_value + m_additionalValue);
+    if (isCoinReward(m_type)) this.m_game.untoldCoins.tell(this.record, m_value + m_additionalValue);
   }
 
-  private pay(coins: number) {
-    if (!coins) return;
-    this.untoldCoins -= coins;
-    CUser.Get().AddBalance(coins);
-    CTopPanel.Get()?.ChangeCreditValueOn(coins, 1, 0.1);
-  }
-
+  /** A bonus ends the visit to the shop. The player has all coins before the reward game takes over his balance. */
   ReturnBack(reward: Reward) {
-    if (reward.m_bonus > 0) this.m_game.LoadGameReward();
-    else this.PlayRewards();
+    if (reward.m_bonus <= 0) return this.PlayRewards();
+    const { m_game: game } = this;
+    game.untoldCoins.tell(this.record);
+    this.m_album.DeleteStore();
+    game.LoadGameReward();
   }
 }

@@ -15,14 +15,18 @@ export const RewardWinType = { eRWT_Card: 1, eRWT_Set: 2, eRWT_Page: 3, eRWT_Mul
 /** The scale of the album and of its popups in vertical games on a near-square screen. */
 export const NEAR_SQUARE_VIEWPORT_SCALE = [0.8, 0.8] as const;
 
-/** Its value counts spins, not coins. */
 export function isFreeSpinReward(type: number): boolean {
   return type === RewardType.eRT_FreeSpin || type === RewardType.eRT_FreeSpinDuplicate;
 }
 
-/** The coins among rewards. */
+export function isCoinReward(type: number): boolean {
+  return type === RewardType.eRT_Coins || type === RewardType.eRT_CoinsDuplicate;
+}
+
+/** The coins among rewards. Those for a page are free spins or respins, whatever their type says. */
 export function coinsIn(rewards: RewardRecord[] | null | undefined): number {
-  const coins = (rewards ?? []).filter(({ type }) => !isFreeSpinReward(type));
+  const { eRWT_Page } = RewardWinType;
+  const coins = (rewards ?? []).filter((reward) => isCoinReward(reward.type) && reward.source_type !== eRWT_Page);
   return coins.reduce((sum, { value, additionalwin }) => sum + value + (additionalwin ?? 0), 0);
 }
 

@@ -1,5 +1,5 @@
 import type { CardsConfig } from "#GameScene/Game/Feature/Albums/albumRecords";
-import { CardDetails } from "#GameScene/Game/Feature/Albums/Book/CardDetails";
+import { CardDetails } from "#GameScene/Game/Feature/Albums/CardDetails";
 
 const LINE_WIDTH = 2048;
 

@@ -1,5 +1,6 @@
 import { eEventEntityAction, eEventEntityId, SendEventEntity, UIComponentID } from "#Common/Requests/ReportEvents";
 import { CSprite } from "#CorvelFramework/CSprite";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import {
   type AlbumRecord,
@@ -11,8 +12,8 @@ import {
   ResponsePackDataType,
   type StorePackRecord,
 } from "#GameScene/Game/Feature/Albums/albumRecords";
-import { CardShop } from "#GameScene/Game/Feature/Albums/Shop/CardShop";
-import type { OfferedPack, WaitingPack } from "#GameScene/Game/Feature/Albums/Shop/PackOpening";
+import { CardShop } from "#GameScene/Game/Feature/Albums/CardShop";
+import type { OfferedPack, WaitingPack } from "#GameScene/Game/Feature/Albums/PackOpening";
 import type { GloomdexAlbum } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbum";
 import type { GloomdexPromoManager } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexPromoManager";
 
@@ -153,8 +154,9 @@ export class CardStore extends CardShop {
     return new PackType(id, isDuplicate);
   }
 
-  protected override IsDuplicate({ quantity }: CardRecord): boolean {
-    return quantity > 1;
+  /** As far as the art can say so. */
+  protected override IsDuplicate({ quantity }: CardRecord, slot: AELayer): boolean {
+    return quantity > 1 && slot.FirstLayer("duplicatelabel") !== null;
   }
 
   protected override CardPicture(cardId: number): string {

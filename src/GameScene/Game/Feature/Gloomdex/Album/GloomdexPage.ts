@@ -1,6 +1,6 @@
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { AlbumPage, STATE_SEEN } from "#GameScene/Game/Feature/Albums/AlbumPage";
 import type { Set as CardSet } from "#GameScene/Game/Feature/Albums/albumRecords";
-import { AlbumPage, STATE_SEEN } from "#GameScene/Game/Feature/Albums/Book/AlbumPage";
 
 /** A page of the first album. */
 export class GloomdexPage extends AlbumPage {

@@ -1,12 +1,13 @@
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import type { CSmoothNumChangeLabel } from "#CorvelFramework/GUI/CSmoothNumChangeLabel";
 import { CoinCount } from "#GameScene/Game/Feature/Albums/Rewards/CoinCount";
 import { type PagesNames, RewardPopup } from "#GameScene/Game/Feature/Albums/Rewards/RewardPopup";
 import type { Reward } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 
 /** Tells which set of which page is complete. */
 abstract class SetRewardPopup extends RewardPopup {
-  protected showSet(reward: Reward, pages: PagesNames | null, numberPath: string) {
-    this.art.FirstNumLabel(numberPath, true)?.SetNum(reward.m_id % 10);
+  protected showSet(reward: Reward, pages: PagesNames | null, number: CSmoothNumChangeLabel | null) {
+    number?.SetNum(reward.m_id % 10);
     const label = this.showPageName(pages?.[Math.floor(reward.m_id / 10)]?.name);
     const layer = this.art.FirstLayer("set_comp");
     // The number of the set follows the name, which stands in the middle.
@@ -19,7 +20,7 @@ abstract class SetRewardPopup extends RewardPopup {
 export class RewardFsFromSetPopups extends SetRewardPopup {
   constructor(path: string, reward: Reward, pages: PagesNames | null) {
     super(path, "RewardSetFreeSpin", "btn_start");
-    this.showSet(reward, pages, "num_set");
+    this.showSet(reward, pages, this.art.FirstNumLabel("num_set"));
     this.art.FirstFontLabel("countFreespin")?.SetText(`${reward.m_value}`);
     this.showReel("reels_exp 2", reward.m_id);
   }
@@ -31,7 +32,7 @@ export class RewardCoinsFromSetPopups extends SetRewardPopup {
 
   constructor(path: string, reward: Reward, pages: PagesNames | null, resource = "RewardSet") {
     super(path, resource, "btn_collect");
-    this.showSet(reward, pages, "youve_completed/num_set");
+    this.showSet(reward, pages, this.art.FirstNumLabel("youve_completed/num_set", true));
     const label = this.art.FirstNumLabel("num_gameWin");
     this.count = new CoinCount(this, label, reward.m_value, this.soundPath("credit_bang_up.mp3"));
   }

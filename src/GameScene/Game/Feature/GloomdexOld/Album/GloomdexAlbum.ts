@@ -28,6 +28,8 @@ class GloomdexAlbumNavigator extends LaterNavigator {
  * picture stands in the place of the game.
  */
 export class GloomdexAlbum extends LaterAlbum {
+  override m_current_page = 1;
+
   protected override ReadPageOrder(): number {
     return MAX_PAGE_COUNT;
   }

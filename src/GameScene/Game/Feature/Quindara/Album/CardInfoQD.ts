@@ -1,5 +1,5 @@
 import type { CardEntry } from "#GameScene/Game/Feature/Albums/albumRecords";
-import { CardDetails } from "#GameScene/Game/Feature/Albums/Book/CardDetails";
+import { CardDetails } from "#GameScene/Game/Feature/Albums/CardDetails";
 
 /** The details of a card of the second album, in the animation of its rarity. */
 export class CardInfoQD extends CardDetails {

@@ -5,10 +5,9 @@ import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELay
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { engine } from "#engine";
+import { type RecordOrText, readRecord } from "#GameScene/Game/Feature/Albums/AlbumCards";
 import type { CardsConfig } from "#GameScene/Game/Feature/Albums/albumRecords";
-import type { Turn } from "#GameScene/Game/Feature/Albums/Book/AlbumBook";
-import { type RecordOrText, readRecord } from "#GameScene/Game/Feature/Albums/Book/AlbumCards";
-import { AlbumScreens } from "#GameScene/Game/Feature/Albums/Book/AlbumScreens";
+import { CardAlbum, markersOf, type PageMarkers, type Turn } from "#GameScene/Game/Feature/Albums/CardAlbum";
 import { RewardWinType } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 import { CardInfoQD } from "#GameScene/Game/Feature/Quindara/Album/CardInfoQD";
 import { CQuindaraRequest } from "#GameScene/Game/Feature/Quindara/Album/CQuindaraRequest";
@@ -26,11 +25,13 @@ const LAST_ALBUM = albumOf(MAX_PAGE_COUNT);
 const INFO_BOX = "chkb_tooltip";
 
 /** The second album: a book of 24 pages, which lie in five albums with a tooltip each, and its card market. */
-export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
+export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
   declare m_pages: QuindaraPage[];
   m_isDiscount = false;
   m_promo!: QuindaraPromoManager;
   m_tooltipOpened = false;
+  /** When the decorations show the pages; the art of the dots says it for all of them. */
+  m_timeMarkers: PageMarkers = {};
   protected override readonly coinLabel = "num_coins";
   protected override readonly decorationNames = { backs: "BGs", characters: "chars", rewards: "FGsets", dots: "dots" };
 
@@ -61,8 +62,16 @@ export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
     return this.m_root_path;
   }
 
+  set m_rootPath(path: string) {
+    this.m_root_path = path;
+  }
+
   get m_currentPage(): number {
     return this.m_current_page;
+  }
+
+  set m_currentPage(index: number) {
+    this.m_current_page = index;
   }
 
   get m_packStore(): MarketPackRecord[] | null {
@@ -75,6 +84,10 @@ export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
 
   get m_cardsConfig(): CardsConfig | null {
     return this.m_cards_config;
+  }
+
+  set m_cardsConfig(config: CardsConfig | null) {
+    this.m_cards_config = config;
   }
 
   // What the server says
@@ -131,9 +144,8 @@ export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
 
   // The open book
 
-  /** The art of the dots has the times of the other decorations too. */
   protected override TimeOf(_layer: AELayer, marker: string): number {
-    return this.m_dots ? super.TimeOf(this.m_dots, marker) : 0;
+    return this.m_timeMarkers[marker]?.timeMarker ?? 0;
   }
 
   protected override PlaceOnScreen() {
@@ -143,10 +155,11 @@ export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
     this.SetScale([1 / x, 1 / y]);
   }
 
+  /** The panel stays locked as long as the book or its market is there. */
   DrawAlbumAfterControlPanel() {
     const panel = this.m_game.GetControlPanel();
     if (panel) this.DrawAfter(panel);
-    this.LockGame(true);
+    if (this.m_store) this.HoldPanel(this.m_store);
   }
 
   /** The player has seen what is new on the page that he leaves. */
@@ -179,6 +192,7 @@ export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
 
   protected override BindButtons(source: CAEPlayer) {
     super.BindButtons(source);
+    this.m_timeMarkers = markersOf(source.FirstLayer(this.decorationNames.dots));
     this.m_tooltipOpened = false;
     for (const layer of this.tooltips) {
       layer.SetAEUpdateAndActive(false);
@@ -230,15 +244,15 @@ export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
   ReleaseGame() {
     const rolls = this.m_game.GetRollsManager();
     if (rolls?.HasRollButton()) rolls.RollButtonsSetActive(true);
-    this.LockGame(this.IsOpen());
+    this.m_store?.freePanel?.();
   }
 
   ShowCardMarketWithoutAlbum() {
-    this.ShowStoreWithoutAlbum();
+    this.CreateStoreWithoutAlbum().Show();
   }
 
   AwardedCardMarketWithoutAlbum(answer: RecordOrText<QuindaraRecord>) {
-    this.AwardedStoreWithoutAlbum(answer);
+    this.OpenAwarded(answer);
   }
 
   protected override OpenStoreForPurchase() {
@@ -281,9 +295,15 @@ export class QuindaraAlbum extends AlbumScreens<CardMarketQD> {
 
   /** The server hears of the page that wins also when no page turns. */
   override MoveToPageOrShow(page: number): boolean {
-    const isTurning = this.IsOpen() && this.m_current_page !== page;
+    const { m_turnPageHandler: handler } = this;
+    if (!this.IsOpen()) {
+      this.SetOnTurnPageHandler(() => {
+        this.ReportPage(page);
+        handler?.();
+      });
+    }
     const isMoving = super.MoveToPageOrShow(page);
-    if (!isTurning) this.ReportPage(page);
+    if (!isMoving) this.ReportPage(page);
     return isMoving;
   }
 }

@@ -1,7 +1,7 @@
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { AlbumPage } from "#GameScene/Game/Feature/Albums/AlbumPage";
 import { Card as AlbumCard, Set as CardSet, STATE_NEW } from "#GameScene/Game/Feature/Albums/albumRecords";
-import { AlbumPage } from "#GameScene/Game/Feature/Albums/Book/AlbumPage";
 
 export { AlbumCard, STATE_NEW };
 

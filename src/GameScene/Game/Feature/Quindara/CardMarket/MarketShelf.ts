@@ -4,7 +4,7 @@ import {
   SendEventEntityComponentId,
   UIComponentID,
 } from "#Common/Requests/ReportEvents";
-import { CardShop } from "#GameScene/Game/Feature/Albums/Shop/CardShop";
+import { CardShop } from "#GameScene/Game/Feature/Albums/CardShop";
 import type { QuindaraAlbum } from "#GameScene/Game/Feature/Quindara/Album/QuindaraAlbum";
 import type { CardPack } from "#GameScene/Game/Feature/Quindara/CardMarket/marketRecords";
 
@@ -63,10 +63,14 @@ export abstract class MarketShelf extends CardShop {
 
   UpdateMoneyPack(pack: CardPack) {
     this.showPrice(pack);
-    for (const name of ["pack/btn_pack", "pack/btn_packs"]) this.buttonOf(pack.id, name)?.SetActive(false);
+    for (const [name, isUsed] of [
+      ["pack/btn_pack", pack.amount === 1],
+      ["pack/btn_packs", pack.amount !== 1],
+    ] as const) {
+      this.buttonOf(pack.id, name)?.SetActive(isUsed).SetEnable(isUsed);
+    }
     this.buyButton(pack)
-      ?.SetActive(true)
-      .SetName(`btn_pack_${pack.id}`)
+      ?.SetName(`btn_pack_${pack.id}`)
       .SetOnPressHandler(this, () => this.BuyPackByMoney(pack.id));
     for (const name of ["pack/ae_win", "pack/ae_win_packs"]) this.ResetWinLayer(this.layerOf(pack.id, name));
   }

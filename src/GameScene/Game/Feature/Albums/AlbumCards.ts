@@ -1,6 +1,7 @@
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { readJson } from "#CorvelFramework/Utils/readJson";
+import type { AlbumPage } from "#GameScene/Game/Feature/Albums/AlbumPage";
 import type {
   AlbumRecord,
   CardsConfig,
@@ -8,7 +9,6 @@ import type {
   SetRecord,
   StorePackRecord,
 } from "#GameScene/Game/Feature/Albums/albumRecords";
-import type { AlbumPage } from "#GameScene/Game/Feature/Albums/Book/AlbumPage";
 
 const GROUP_SIZE = 5;
 

@@ -72,7 +72,8 @@ export abstract class PackOpening extends CSprite {
 
   protected abstract get packs(): OfferedPack[];
   protected abstract NewCard(id: number, isDuplicate: boolean): RevealedCard;
-  protected abstract IsDuplicate(card: CardRecord): boolean;
+  /** The slot is where the card is shown. */
+  protected abstract IsDuplicate(card: CardRecord, slot: AELayer): boolean;
   /** The file of a card's picture. */
   protected abstract CardPicture(cardId: number): string;
   /** Names art; undefined for a card that nobody has described. */
@@ -134,17 +135,16 @@ export abstract class PackOpening extends CSprite {
     });
   }
 
-  /** Answers whether the player had the card already, as far as the art can say so. */
+  /** Answers whether the player had the card already. */
   private showCard(slot: AELayer, card: CardRecord): boolean {
-    const isDuplicate = this.IsDuplicate(card);
-    const ribbon = slot.FirstLayer("duplicatelabel");
-    ribbon?.SetActive(isDuplicate);
+    const isDuplicate = this.IsDuplicate(card, slot);
+    slot.FirstLayer("duplicatelabel")?.SetActive(isDuplicate);
     for (const [name, label] of Object.entries(LABELS)) slot.FirstLayer(name)?.SetActive(card.label_id === label);
     this.UpdateCardRare(slot.FirstLayer("card_rare"), card.id);
     const holder = slot.FirstLayer("card_holder");
     const picture = new CSprite(`${this.m_path}cards/${this.CardPicture(card.id)}`);
     holder?.ChangeSource(picture.SetSize(holder.GetSize()), engine.ETtype.ET_Sprite);
-    return isDuplicate && ribbon !== null;
+    return isDuplicate;
   }
 
   /** Shows the art of the card's rarity among that of all. */

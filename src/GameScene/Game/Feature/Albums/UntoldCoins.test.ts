@@ -1,0 +1,138 @@
+import { afterEach, beforeEach, expect, it } from "vitest";
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { engine } from "#engine";
+import { CGame } from "#GameScene/CGame";
+import { AlbumServer } from "#headless/album/AlbumServer";
+import { leaveAlbumGame, openAlbumGame, pearls, prepareAlbumGame } from "#headless/album/albumGame";
+import { coins, pack } from "#headless/album/albumPlayer";
+import { LoginProcess } from "#headless/player/LoginProcess";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
+import { PopupQueue } from "#headless/popups/PopupQueue";
+import { SlotMachines } from "#headless/slot/SlotMachines";
+import { SlotServer, type SpinResult } from "#headless/slot/SlotServer";
+import { host } from "#headless/testing";
+import type { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
+import type { PearlAlbum } from "../../../../../examples/PearlAlbum/PearlAlbum";
+import "../../../../../examples/PearlAlbum";
+
+const server = host.get(AlbumServer);
+const account = host.get(PlayerAccount);
+const machines = host.get(SlotMachines);
+const popups = host.get(PopupQueue);
+const game = () => CGame.Get() as PearlAlbum;
+
+const REWARDS = [coins(5000), coins(9, { source_type: 3 }), coins(70, { source_type: 1 })];
+
+function spin(...results: SpinResult[]) {
+  host.get(SlotServer).results.push(...results);
+  machines.game!.panel!.pressSpin();
+}
+
+function payForPack() {
+  game().ParsePurchaseResponse({ actions: [{ id: "GLOOMDEX_PACK", data: { token: "paid" } }] });
+  CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED);
+}
+
+/** The player takes whatever he is offered, for so many seconds. */
+function playOn(seconds: number) {
+  for (const end = host.world.now + seconds; host.world.now < end; host.frame()) {
+    if (!machines.game) continue;
+    const art = [
+      game().m_album!.m_store?.m_res,
+      popups.top?.isOpen ? (popups.top.client.active as CPopUpGame).m_res : null,
+    ];
+    for (const name of ["album1/pack/btn_pack", "btn_continue", "btn_collect", "btn_start"]) {
+      for (const part of art) {
+        const button = part?.FirstButton(name, true);
+        if (button) host.press(button);
+      }
+    }
+  }
+}
+
+beforeEach(() => prepareAlbumGame(host));
+afterEach(() => leaveAlbumGame(host));
+
+it.each<[string, () => void]>([
+  [
+    "buys a pack",
+    () => {
+      server.delays.buypack = 1;
+      server.packs.push(pack(...REWARDS));
+      game().ShowStore();
+    },
+  ],
+  [
+    "has paid for a pack",
+    () => {
+      server.delays.revealfrompurchase = 1;
+      server.packs.push({ packs: [{ id: 1, ...pack() }], rewards: REWARDS });
+      payForPack();
+    },
+  ],
+  [
+    "wins cards in free spins",
+    () => {
+      const balance = account.serverBalance - 1500 + 300 + 5070;
+      const features = { gloomdex: pack(...REWARDS) };
+      spin(pearls(host, [], { freeSpins: 1 }), pearls(host, [], { features, balance, win: 300 }));
+    },
+  ],
+  [
+    "turns a page, of which the server tells late",
+    () => {
+      server.delays.turnpage = 4;
+      game().OnPageChangedCallback(3);
+      server.packs.push(pack(...REWARDS));
+      game().ShowStore();
+    },
+  ],
+  [
+    "spins before the server has told of a page",
+    () => {
+      server.delays.turnpage = 3;
+      game().OnPageChangedCallback(3);
+      spin(pearls(host, [], { win: 700 }));
+    },
+  ],
+])("shows the server's balance to who %s, whenever he leaves", { timeout: 100_000 }, (_case, begin) => {
+  for (const seconds of [0.1, 0.9, 1.2, 3, 5, 6, 7, 15]) {
+    openAlbumGame(host, {}, 100);
+    begin();
+    playOn(seconds);
+    expect([seconds, account.balance <= account.serverBalance]).toEqual([seconds, true]);
+    if (seconds < 15) machines.close();
+    playOn(5);
+    expect([seconds, account.balance]).toEqual([seconds, account.serverBalance]);
+    server.reset();
+    host.get(SlotServer).reset();
+    popups.closeAll();
+    host.advance(1);
+  }
+});
+
+it("tells the engine what the server has said, and the player only what he knows of", () => {
+  openAlbumGame(host);
+  const { serverBalance } = account;
+  server.packs.push({ packs: [{ id: 1, ...pack() }], rewards: REWARDS });
+  payForPack();
+  host.advance(1);
+  expect([account.toldBalance, account.balance]).toEqual([serverBalance + 5070, serverBalance]);
+  // The page was turned before the pack was opened.
+  game().SyncronizeWithData({ actualBalance: serverBalance, lastVersion: 1 });
+  playOn(15);
+  expect(account.balance).toBe(serverBalance + 5070);
+});
+
+it("shows the next player nothing of it", () => {
+  openAlbumGame(host, {}, 100);
+  server.delays = { buypack: 1, turnpage: 1 };
+  server.packs.push(pack(...REWARDS));
+  game().ShowStore();
+  playOn(1);
+  account.nextAccount = { uid: "2002", balance: 300 };
+  new LoginProcess(host.world).authenticate();
+  host.advance(0.5);
+  playOn(15);
+  expect([account.uid, account.balance]).toEqual(["2002", 300]);
+});

@@ -1,6 +1,7 @@
 import { CommonEventErrors } from "#Common/Requests/CommonEventErrors";
 import { CRequest } from "#Common/Requests/CRequest";
 import { SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
+import { withoutGaps } from "#CorvelFramework/Utils/readJson";
 import { KezManager } from "#KEZ/KezManager";
 import type { PaymentPageRecord } from "#KEZ/PaymentPageData";
 import { PaymentPageLoadConfiguration } from "#KEZ/PaymentPageLoadConfiguration";
@@ -44,7 +45,7 @@ export class KezRequestBatchGetPaymentPage extends CRequest {
       return false;
     }
     const isValid = this.GetStatusCode() === PaymentPageStatusCode.Success;
-    if (isValid) this.callback(response.pages);
+    if (isValid) this.callback(JSON.parse(JSON.stringify(response.pages), withoutGaps));
     return isValid;
   }
 }

@@ -115,7 +115,7 @@ export class PaymentPageOptionData {
     this.bundleId = origin.bundleId;
     this.additionalData = origin.additionalData;
     this.activatedStoreCoupons = origin.activatedStoreCoupons;
-    this.bundle = origin.bundle.map((sku) => new PaymentPageBundleData(sku));
+    this.bundle = (origin.bundle ?? []).map((sku) => new PaymentPageBundleData(sku));
   }
 }
 
@@ -137,12 +137,13 @@ export class PaymentPageData {
   /** A member of `eKezPaymentPageResult`: `NotFound` until the page loads or fails. */
   status = engine.eKezPaymentPageResult.NotFound;
 
+  /** A page that can't be read changes nothing. */
   update(page: PaymentPageRecord) {
-    this.pageId = page.pageId;
-    this.origin = page;
-    this.options = page.options
+    this.options = (page.options ?? [])
       .map((option) => new PaymentPageOptionData(option))
       .sort((one, other) => one.optionId - other.optionId);
+    this.pageId = page.pageId;
+    this.origin = page;
     this.pageTypeId = page.pageTypeId;
     this.additionalData = page.additionalData;
     this.optionsSegmentId = page.optionsSegmentId;

@@ -1,6 +1,8 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { AddRequest } from "#Common/Requests/RequestQueue";
+import { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { keptInstance } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 import { KezRequestBatchGetPaymentPage } from "#KEZ/KezRequestBatchGetPaymentPage";
@@ -53,8 +55,10 @@ export class PaymentPageManager {
 
   init() {
     const root = CCasinoSceneManager.Get();
-    root.AddHandlerForEvent(engine.EVENT_RELOGIN, root, () => this._relogin());
-    root.AddHandlerForEvent(engine.EVENT_CLUBS_RESET, root, () => this.refrashPages());
+    const listener = new CNode();
+    root.AddChild(listener);
+    root.AddHandlerForEvent(engine.EVENT_RELOGIN, listener, () => this._relogin());
+    root.AddHandlerForEvent(engine.EVENT_CLUBS_RESET, listener, () => this.refrashPages());
     this.tracking = new PaymentPageTracking();
     this.onPaymentPageLoaded = new JEvent(root);
     this.onPaymentPageErrorLoaded = new JEvent(root);
@@ -123,16 +127,18 @@ export class PaymentPageManager {
     for (const page of pages) {
       const record = paymentPageMap.get(configuration === PaymentPageId ? page.pageId : page.pageTypeId);
       if (!record) continue;
-      record.update(page);
-      this.tracking.track(record);
-      this.onPaymentPageLoaded.RunEvent(record);
+      attempt(`The payment page ${page.pageId} failed`, () => {
+        record.update(page);
+        this.tracking.track(record);
+        this.onPaymentPageLoaded.RunEvent(record);
+      });
     }
   }
 
   private announceFailure(paymentPageMap: PageMap, ids: number[]) {
     for (const id of ids) {
       paymentPageMap.get(id)?.setStatusError();
-      this.onPaymentPageErrorLoaded.RunEvent(id);
+      attempt(`Without the payment page ${id}`, () => this.onPaymentPageErrorLoaded.RunEvent(id));
     }
   }
 }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, test } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { AddRequest } from "#Common/Requests/RequestQueue";
+import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
 import { type Page, StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { Server } from "#headless/network/Server";
@@ -90,6 +91,21 @@ it("tells which pages failed: those of a failed request, and those that an answe
   host.frame();
   expect([manager.getPaymentPageById(7)?.isLoaded, manager.getPaymentPageById(6)?.isLoaded]).toEqual([true, false]);
   expect([loaded.length, failed]).toEqual([11, [6, 7]]);
+});
+
+it("keeps nothing from the other pages when one can't be read, or a listener fails on it", () => {
+  const sold = { optionId: 1, bundle: [null, { latestSkuState: { skuId: 7 } }] };
+  const pages = [null, page(1), { ...page(2), options: "none" }, { ...page(3), options: null }, page(4, [null!, sold])];
+  server.answer("GET", "byPageId", { json: { pages } });
+  const listener = new CNode();
+  manager.onPaymentPageLoaded.AddEventListener(listener, ({ pageId }) => {
+    if (pageId === 1) throw new Error("can't be shown");
+  });
+  manager.load([1, 2, 3, 4], PaymentPageId);
+  host.frame();
+  listener.Delete();
+  expect([loaded.map(({ pageId }) => pageId), failed]).toEqual([[1, 3, 4], [2]]);
+  expect(manager.getPaymentPageById(4)!.options.map(({ bundle }) => bundle.map(({ skuId }) => skuId))).toEqual([[7]]);
 });
 
 it("reports a page once between two logins", () => {

@@ -79,6 +79,8 @@ export class OfferData {
   assetId: string;
   page: PaymentPageData | null = null;
   asset: AssetData | null = null;
+  /** The offer service has told of it. */
+  isAnnounced = false;
   /** Gets the offer's id after a purchase, and nothing after an update. */
   onOfferUpdated: JEvent;
 

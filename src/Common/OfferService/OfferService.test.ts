@@ -3,6 +3,7 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { OfferService } from "#Common/OfferService/OfferService";
 import { CPurschaseHandler } from "#Common/Purchases/CPurschaseHandler";
 import { CPivvonMessaging } from "#Common/pivvon/CPivvonMessaging";
+import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
 import { Storefront } from "#headless/commerce/Storefront";
 import { type PersonalOffer, StorefrontServer } from "#headless/commerce/StorefrontServer";
@@ -166,6 +167,14 @@ it("announces every offer of a page and a template, also one that finds both loa
   shop.offer(offer("d", 2, { templateId: 1 }), offer("e", 1, { templateId: 2 }));
   update();
   expect(told.slice(2).sort()).toEqual(["c", "d", "e"].map((id) => `added ${id} ${UpSell}`));
+  // The page that it came with fails, the one that a trigger gives it is there.
+  shop.offer(offer("f", 9));
+  update();
+  shop.triggered.set(70, [offer("f", 1)]);
+  service.triggerOffer(70);
+  host.advance(1);
+  expect(told.slice(5)).toEqual([`added f ${UpSell}`]);
+  shop.withdraw("f");
   event(engine.EVENT_RELOGIN);
   told.length = 0;
   host.advance(1);
@@ -228,10 +237,27 @@ test.each([
     [6222, `KEZ: get active offers error. ${text}`],
     [6200, `KEZ trigger offer error. ${text}`],
   ]);
-  server.answer("GET", "activeOffers", { status: 204 });
-  update();
-  expect(known()).toEqual([]);
+  for (const none of [{ status: 204 }, { status: 204, text: "error" }, { text: "null" }]) {
+    service.parseTriggerOffers(1, [{ offerId: "a" }]);
+    server.answer("GET", "activeOffers", none);
+    update();
+    expect(known()).toEqual([]);
+  }
   host.log.length = 0;
+});
+
+it("keeps nothing from the other offers when one can't be read, or a listener fails on it", () => {
+  const offers = [null, offer("a", 1), { ...offer("b", 2), pageOptionsRestrictions: [null] }];
+  const listener = new CNode();
+  const fail = ({ offerId }: { offerId: string }) => {
+    if (offerId === "a") throw new Error("can't be shown");
+  };
+  for (const news of [service.onOfferAdded, service.onOfferRemoved]) news.AddEventListener(listener, fail);
+  server.answer("GET", "activeOffers", { json: offers });
+  update();
+  event(engine.EVENT_RELOGIN);
+  listener.Delete();
+  expect(told).toEqual(["added a", "added b", "removed a", "removed b"].map((news) => `${news} ${UpSell}`));
 });
 
 it("has offers triggered, and cancels those that the player leaves", () => {

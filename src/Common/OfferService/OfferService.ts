@@ -14,6 +14,7 @@ import type { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 import type { PaymentPageData } from "#KEZ/PaymentPageData";
@@ -49,7 +50,7 @@ export class OfferService {
   /** Gets the active offers as the servers list them, before they are taken over. */
   gotActiveOffers!: JEvent;
   _checkOfferDelayAction: CActionSequence | null = null;
-  private timer!: CNode;
+  private listener!: CNode;
 
   static Get(): OfferService {
     const make = () => {
@@ -68,11 +69,12 @@ export class OfferService {
   init() {
     const root = CCasinoSceneManager.Get();
     this._asset = new OfferAssets();
-    root.AddHandlerForEvent(engine.EVENT_RELOGIN, root, () => this._relogin());
-    root.AddHandlerForEvent(engine.EVENT_PURCHASE_RESTORED, root, () => this.updateOffers());
-    this.timer = new CNode();
-    root.AddChild(this.timer);
-    CPivvonMessaging.Get()?.ListenForEvent("offers.checkOffer", root, (payload) => this.checkLater(payload));
+    const listener = new CNode();
+    this.listener = listener;
+    root.AddChild(listener);
+    root.AddHandlerForEvent(engine.EVENT_RELOGIN, listener, () => this._relogin());
+    root.AddHandlerForEvent(engine.EVENT_PURCHASE_RESTORED, listener, () => this.updateOffers());
+    CPivvonMessaging.Get()?.ListenForEvent("offers.checkOffer", listener, (payload) => this.checkLater(payload));
 
     this.onOfferAdded = new JEvent(root);
     this.onOfferAddedWithoutAssets = new JEvent(root);
@@ -80,10 +82,10 @@ export class OfferService {
     this.gotActiveOffers = new JEvent(root);
 
     const pages = PaymentPageManager.Get();
-    pages.onPaymentPageLoaded.AddEventListener(root, (page) => this._updatePaymentPage(page));
-    pages.onPaymentPageErrorLoaded.AddEventListener(root, (id) => this._updatePaymentPageError(id));
-    this._asset.onAssetLoaded.AddEventListener(root, (asset) => this._updateAsset(asset));
-    this._asset.onAssetLoadingFailed.AddEventListener(root, (asset) => this._updateAsset(asset));
+    pages.onPaymentPageLoaded.AddEventListener(listener, (page) => this._updatePaymentPage(page));
+    pages.onPaymentPageErrorLoaded.AddEventListener(listener, (id) => this._updatePaymentPageError(id));
+    this._asset.onAssetLoaded.AddEventListener(listener, (asset) => this._updateAsset(asset));
+    this._asset.onAssetLoadingFailed.AddEventListener(listener, (asset) => this._updateAsset(asset));
   }
 
   // Questions
@@ -116,7 +118,7 @@ export class OfferService {
     const request = new ActiveOfferRequest({
       success: (offers: OfferRecord[]) => {
         if (login !== this._offers) return;
-        this.gotActiveOffers.RunEvent(offers);
+        attempt("A listener to the active offers failed", () => this.gotActiveOffers.RunEvent(offers));
         this._parseOffers(offers);
       },
       fail: (response) => {
@@ -143,14 +145,12 @@ export class OfferService {
   }
 
   parseTriggerOffers(triggerId: number, offers: OfferRecord[]) {
-    for (const record of offers) {
-      const isNew = !this._offers.has(record.offerId);
+    each(offers, (record) => {
       const offer = this._addOffer(record);
-      const isReady = isNew && isComplete(offer);
       PaymentPageManager.Get().load(offer.paymentPageId, PaymentPageLoadConfiguration.PaymentPageId);
       this._asset.load(offer.assetId);
-      if (isReady) this._notifyOfOffer(offer);
-    }
+      this.announceIfReady(offer);
+    });
     this.tracking.trackTriggerOfferMonitoring(triggerId, offers);
   }
 
@@ -184,17 +184,15 @@ export class OfferService {
   }
 
   _parseOffers(offers: OfferRecord[]) {
-    const added: OfferData[] = [];
-    for (const record of offers) {
+    each(offers, (record) => {
       const known = this._offers.get(record.offerId);
       if (known) known.update(record);
-      else added.push(this._addOffer(record));
-    }
+      else this._addOffer(record);
+    });
     this._findRemoved(offers);
-    const ready = added.filter(isComplete);
     this._loadPaymentPages();
     this._loadAssets();
-    for (const offer of ready) this._notifyOfOffer(offer);
+    for (const offer of [...this._offers.values()]) this.announceIfReady(offer);
     this.tracking.trackActiveOfferMonitoring(offers);
   }
 
@@ -202,6 +200,7 @@ export class OfferService {
     const offer = new OfferData(record);
     offer.page = PaymentPageManager.Get().getPaymentPageById(offer.paymentPageId);
     offer.asset = this._asset.getAssetById(offer.assetId);
+    offer.isAnnounced = this._offers.get(offer.offerId)?.isAnnounced ?? false;
     this._offers.set(offer.offerId, offer);
     this.tracking.received(offer.offerId);
     return offer;
@@ -251,9 +250,14 @@ export class OfferService {
   }
 
   _notifyOfOffer(offer: OfferData) {
-    if (!offer.isPageLoaded) return;
-    if (offer.isAssetLoaded) this.announce(this.onOfferAdded, offer);
-    else if (offer.isAssetError) this.announce(this.onOfferAddedWithoutAssets, offer);
+    if (!offer.isPageLoaded || !(offer.isAssetLoaded || offer.isAssetError)) return;
+    offer.isAnnounced = true;
+    this.announce(offer.isAssetLoaded ? this.onOfferAdded : this.onOfferAddedWithoutAssets, offer);
+  }
+
+  /** Page and art may have arrived before the offer: then nothing will come that could announce it. */
+  private announceIfReady(offer: OfferData) {
+    if (!offer.isAnnounced) this._notifyOfOffer(offer);
   }
 
   private offersWith<K extends "paymentPageId" | "assetId">(key: K, value: OfferData[K]): OfferData[] {
@@ -261,7 +265,7 @@ export class OfferService {
   }
 
   private announce(event: JEvent, { offerId, offerTypeId }: OfferData) {
-    event.RunEvent({ offerId, offerTypeId });
+    attempt(`The news of the offer ${offerId} failed`, () => event.RunEvent({ offerId, offerTypeId }));
   }
 
   /** All clients get the message at once, so each waits a time of its own. The last message counts. */
@@ -270,12 +274,12 @@ export class OfferService {
     const set = CCommon.GetParam("check_offer_random_timespan");
     const spread = typeof set === "number" && set !== 0 ? set : CHECK_SPREAD;
     this.callOffCheck();
-    const check = ACTION_WAIT_AND_RUN_EVENT(engine.GetRandomF_mt19937(0, spread), this.timer, () => {
+    const check = ACTION_WAIT_AND_RUN_EVENT(engine.GetRandomF_mt19937(0, spread), this.listener, () => {
       this._checkOfferDelayAction = null;
       this.updateOffers();
     });
     this._checkOfferDelayAction = check;
-    this.timer.AddAction(check);
+    this.listener.AddAction(check);
     return true;
   }
 
@@ -285,9 +289,8 @@ export class OfferService {
   }
 }
 
-/** Page and art have both arrived before: nothing will come that could announce the offer. */
-function isComplete(offer: OfferData): boolean {
-  return offer.isPageLoaded && (offer.isAssetLoaded || offer.isAssetError);
+function each(offers: readonly OfferRecord[], take: (record: OfferRecord) => void) {
+  for (const record of offers) attempt("An offer can't be read", () => take(record));
 }
 
 publish("OfferService", OfferService);

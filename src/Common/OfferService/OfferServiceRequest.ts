@@ -1,4 +1,5 @@
 import { CRequest } from "#Common/Requests/CRequest";
+import { withoutGaps } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
 import { KezManager } from "#KEZ/KezManager";
 
@@ -62,12 +63,14 @@ export class OfferServiceRequest extends CRequest {
 
   /** A list, or nothing at all: anything else must not pass for "no offers". */
   protected isReadable(response: unknown): boolean {
-    return Array.isArray(response) || !engine.JsRequestGetResponse(this.engineHandle);
+    if (Array.isArray(response) || this.GetStatusCode() === OfferStatusCode.NoNewOffer) return true;
+    return ["", "null"].includes(engine.JsRequestGetResponse(this.engineHandle)?.trim() ?? "");
   }
 
   private settle(isValid: boolean, response: unknown) {
     this.isSettled = true;
-    if (isValid) this._callback.success?.(response ?? []);
+    const offers = Array.isArray(response) ? response : [];
+    if (isValid) this._callback.success?.(JSON.parse(JSON.stringify(offers), withoutGaps));
     else this._callback.fail?.(response);
     this._callback.done?.(response);
   }

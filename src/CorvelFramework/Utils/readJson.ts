@@ -10,3 +10,8 @@ export function readJson(text: string | null | undefined, complaint?: (failure: 
     return null;
   }
 }
+
+/** For `JSON.parse`: leaves out the empty entries of lists, which nobody can read. */
+export function withoutGaps(_key: string, value: unknown): unknown {
+  return Array.isArray(value) ? value.filter((entry) => entry !== null) : value;
+}

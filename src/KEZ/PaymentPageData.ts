@@ -139,7 +139,7 @@ export class PaymentPageData {
 
   /** A page that can't be read changes nothing. */
   update(page: PaymentPageRecord) {
-    this.options = (page.options ?? [])
+    this.options = page.options
       .map((option) => new PaymentPageOptionData(option))
       .sort((one, other) => one.optionId - other.optionId);
     this.pageId = page.pageId;

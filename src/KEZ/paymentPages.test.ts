@@ -104,7 +104,10 @@ it("keeps nothing from the other pages when one can't be read, or a listener fai
   manager.load([1, 2, 3, 4], PaymentPageId);
   host.frame();
   listener.Delete();
-  expect([loaded.map(({ pageId }) => pageId), failed]).toEqual([[1, 3, 4], [2]]);
+  expect([loaded.map(({ pageId }) => pageId), failed]).toEqual([
+    [1, 4],
+    [2, 3],
+  ]);
   expect(manager.getPaymentPageById(4)!.options.map(({ bundle }) => bundle.map(({ skuId }) => skuId))).toEqual([[7]]);
 });
 

@@ -170,7 +170,7 @@ it("announces every offer of a page and a template, also one that finds both loa
   // The page that it came with fails, the one that a trigger gives it is there.
   shop.offer(offer("f", 9));
   update();
-  shop.triggered.set(70, [offer("f", 1)]);
+  shop.triggered.set(70, [offer("f", 1, { triggerId: 70 })]);
   service.triggerOffer(70);
   host.advance(1);
   expect(told.slice(5)).toEqual([`added f ${UpSell}`]);

@@ -70,7 +70,12 @@ export class PromoSceneInApp extends PromoSceneBase {
   }
 
   onDeeplinkProcessed(deeplinkData?: DeepLink | null) {
-    if (deeplinkData) this.tracking.trackDeeplinkClick(this.data.triggerId, this.data.path, deeplinkData);
+    if (deeplinkData) {
+      const { dt } = deeplinkData;
+      // The address as the message has it: with its placeholders filled in, it may hold the player's session.
+      const reported = dt?.lnk ? { ...deeplinkData, dt: { ...dt, lnk: this.data.customData } } : deeplinkData;
+      this.tracking.trackDeeplinkClick(this.data.triggerId, this.data.path, reported);
+    }
     this.onClosePressed();
   }
 

@@ -88,6 +88,22 @@ describe("an in-app message", () => {
     expect(messages.show(ePT_Login)).toBe(false);
   });
 
+  it.each([
+    ["https://shop?session=[token]", "https://shop?session=secret"],
+    ["javascript:steal('[token]')", undefined],
+  ])("opens %s in a browser as %s, and reports no secret", (customData, address) => {
+    host.replace("OS", engine.OS_EMSCRIPTEN);
+    host.replace("JsMacrosHelper_ProcessCommonPlaceholders", (text) => text.replace("[token]", "secret"));
+    const opened = host.record("JsDirector_OpenURL");
+    const events = host.record("JsSendAppEvent");
+    host.press(show({ customData }).resource!.FirstButton("btn_cta"));
+    host.advance(1);
+    const expected = address ? [address] : [];
+    expect([opened.flat(), links.map(({ dt }) => dt.lnk)]).toEqual([expected, expected]);
+    expect(JSON.stringify(events)).toContain("[token]");
+    expect(JSON.stringify(events)).not.toContain("secret");
+  });
+
   it("stays when its picture is not touched", () => {
     const scene = show({ ...picture, coinsMissed: 12500 });
     expect(scene.resource!.FirstFontLabel("dynamic_coins")!.GetText()).toBe("12,500");

@@ -71,10 +71,12 @@ export class PromoDeeplinkComponent {
     this.onDeeplinkProcessed.RunEvent(link);
   }
 
-  /** A browser opens an address only while it handles the press. */
+  /** A browser opens an address only while it handles the press, and some addresses are scripts that it would run. */
   processUrl() {
     const address = this.deeplinkData?.dt?.lnk;
-    if (address) CDirector.OpenURL(address);
+    if (!address) return;
+    if (/^https?:/i.test(address)) CDirector.OpenURL(address);
+    else this.deeplinkData = null;
   }
 
   /** Downloads the application, where the servers allow it. */

@@ -1,3 +1,5 @@
+import { attempt } from "#Features/CustomFeatures/Inbox/main/attempt";
+
 export type Listener<T> = (data: T) => void;
 
 /**
@@ -21,7 +23,8 @@ export class Event<T = void> {
     this.listeners = [];
   }
 
+  /** A listener that fails stops no other. */
   Invoke(data: T) {
-    for (const listener of [...this.listeners]) listener(data);
+    for (const listener of [...this.listeners]) attempt(() => listener(data));
   }
 }

@@ -1,3 +1,4 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
 import type { CRequest } from "#Common/Requests/CRequest";
 import { AddRequest } from "#Common/Requests/RequestQueue";
@@ -258,7 +259,7 @@ export class JEnvelope extends CNode {
       this.m_waitingDownload = null;
       this.OnAssetsDownloaded();
     });
-    this.AddAction(this.m_waitingDownload);
+    CCasinoSceneManager.Get().AddAction(this.m_waitingDownload);
   }
 
   OnAssetsDownloaded() {

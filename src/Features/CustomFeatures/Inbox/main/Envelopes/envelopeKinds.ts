@@ -29,7 +29,7 @@ function isSupported(skuId: number, type: string, description: EnvelopeRecord): 
 export class JEnvelopeGift extends TimedEnvelope {
   private get skus(): InboxSku[] | null {
     const skus = this.m_desc.body?.skuList;
-    return Array.isArray(skus) ? skus : null;
+    return Array.isArray(skus) ? skus.filter(Boolean) : null;
   }
 
   override GetSKUList(): number[] {
@@ -223,8 +223,12 @@ const classes: Record<number, new (description: EnvelopeRecord) => JEnvelope> = 
   [InboxItemType.LUMBRIX]: JEnvelopeAchievementLumbrix,
 };
 
+/** In the address of a request these ids would stand for something else than one envelope. */
+const UNUSABLE_IDS: unknown[] = ["", ".", ".."];
+
 /** Null for a kind that this client doesn't know. */
 export function envelopeOf(description: EnvelopeRecord): JEnvelope | null {
+  if (UNUSABLE_IDS.includes(description?.envelopeId)) return null;
   const Envelope = Number.isInteger(description?.type) ? classes[description.type] : undefined;
   return Envelope ? new Envelope(description) : null;
 }

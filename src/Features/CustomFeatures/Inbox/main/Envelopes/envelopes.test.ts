@@ -41,6 +41,13 @@ const skuList = (...ids: number[]) => ({ body: { skuList: ids.map((id) => ({ id 
 test.each<[string, number, Partial<EnvelopeRecord>, boolean, number[] | null]>([
   ["coins", types.GIFT, skuList(eKezBundleId.Coins), false, [eKezBundleId.Coins]],
   ["a gift with something unknown", types.GIFT, skuList(eKezBundleId.Coins, 5), true, [eKezBundleId.Coins, 5]],
+  [
+    "a gift with a gap",
+    types.GIFT,
+    { body: { skuList: [null!, { id: eKezBundleId.Coins }] } },
+    false,
+    [eKezBundleId.Coins],
+  ],
   ["a gift without a list", types.GIFT, {}, true, [-1]],
   ["a gift with nothing in it", types.GIFT, skuList(), true, []],
   ["a preview", types.SNEAK_PEEK, { body: { gameId: 80 } }, false, null],

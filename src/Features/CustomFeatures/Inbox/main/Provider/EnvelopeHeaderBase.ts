@@ -9,7 +9,7 @@ import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 /** One item of the art pack of a header. */
 export interface HeaderAsset {
   name: string;
-  content?: { text?: string; link?: string; json?: string };
+  content?: { text?: string; link?: string; json?: string } | null;
 }
 
 type Icon = "left_icon" | "button_icon";
@@ -53,10 +53,12 @@ export class EnvelopeHeaderBase extends CNode {
   /** Takes the items of its art pack and fetches the icons. */
   CheckAssets(items: readonly HeaderAsset[]) {
     const urlsToDownload = new Map<string, Icon>();
-    for (const { name, content = {} } of items) {
-      if (name === "name") this.name = content.text ?? "";
-      else if (name === "description") this.readDescription(content.json);
-      else if ((name === "left_icon" || name === "button_icon") && content.link) urlsToDownload.set(content.link, name);
+    for (const { name, content } of items.filter(Boolean)) {
+      if (name === "name") this.name = content?.text ?? "";
+      else if (name === "description") this.readDescription(content?.json);
+      else if ((name === "left_icon" || name === "button_icon") && content?.link) {
+        urlsToDownload.set(content.link, name);
+      }
     }
     const { eDP_High } = engine.eDownloadPriority;
     DisposableAssetManager.Get().RequestAssets(this, [...urlsToDownload.keys()], eDP_High, (results) =>

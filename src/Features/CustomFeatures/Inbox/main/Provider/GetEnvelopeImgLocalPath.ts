@@ -18,7 +18,7 @@ export const isAddress = (name: string): boolean => afterScheme(name) !== null;
 export function isPictureName(name: unknown): name is string {
   if (typeof name !== "string" || !name) return false;
   const file = isAddress(name) ? lastPart(name) : name;
-  const leadsOut = /\\|^\/|(^|\/)\.\.(\/|$)/.test(file);
+  const leadsOut = /\\|(^|\/)\.\.(\/|$)/.test(file);
   return !leadsOut || (!isAddress(name) && new CFile(name).IsExist());
 }
 

@@ -155,18 +155,17 @@ export class InboxAssetsManager extends CNode {
 
   RequestExternalAssets(envelope: JEnvelope) {
     for (const key of Object.values(envelope.GetExternalAssetsKeys() ?? {})) {
-      const callbacks = {
-        successCb: (pack: KezAsset | null) => {
-          if (!pack?.items) return;
-          envelope.OnExternalAssetsOk(key, pack);
-          if (envelope.IsResourcesDownloaded()) this.OnDownloadExternalOk.RunEvent();
-        },
-        failCb: (message: string) => {
-          engine.LOG(`Envelope assets loading failed: ${message}`);
-          envelope.OnExternalAssetsFailed(key, message);
-        },
+      const failCb = (message: string) => {
+        engine.LOG(`Envelope assets loading failed: ${message}`);
+        envelope.OnExternalAssetsFailed(key, message);
       };
-      KezAssetsManager.GetAssetById(key, envelope, callbacks, engine.eDownloadPriority.eDP_High, true);
+      const successCb = (pack: KezAsset | null) => {
+        if (!Array.isArray(pack?.items)) return failCb("nothing belongs to the key");
+        envelope.OnExternalAssetsOk(key, { ...pack, items: pack.items.filter(Boolean) });
+        if (envelope.IsResourcesDownloaded()) this.OnDownloadExternalOk.RunEvent();
+      };
+      const { eDP_High } = engine.eDownloadPriority;
+      KezAssetsManager.GetAssetById(key, envelope, { successCb, failCb }, eDP_High, true);
     }
   }
 
@@ -210,11 +209,11 @@ export class InboxAssetsManager extends CNode {
   private takeHeaderAssets(packs: { key: string; items: HeaderAsset[] }[] | null) {
     if (!Array.isArray(packs)) return;
     for (const { header } of this.m_itemsProvider.envelopes) {
-      const pack = packs.find(({ key }) => key === header.assetsKey);
-      if (!pack) continue;
-      header.CheckAssets(pack.items);
+      const items = packs.find((pack) => pack?.key === header.assetsKey)?.items;
+      if (!Array.isArray(items)) continue;
+      header.CheckAssets(items);
       const known = this.m_assetKeysCache.get(header.id) ?? new Map<string, HeaderAsset[]>();
-      this.m_assetKeysCache.set(header.id, known.set(header.assetsKey, pack.items));
+      this.m_assetKeysCache.set(header.id, known.set(header.assetsKey, items));
     }
   }
 

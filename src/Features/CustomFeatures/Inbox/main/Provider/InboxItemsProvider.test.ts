@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from "vitest";
+import { beforeEach, expect, it, vi } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { MarketingHandlers } from "#Common/MarketingHandlers/MarketingHandlers";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
@@ -9,6 +9,7 @@ import { engine } from "#engine";
 import { InboxItemsFactory } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemsFactory";
 import { InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { InboxItemsProvider } from "#Features/CustomFeatures/Inbox/main/Provider/InboxItemsProvider";
+import { CGame } from "#GameScene/CGame";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { InboxServer, type Mail, type MailGroup } from "#headless/inbox/InboxServer";
 import { MainScreen } from "#headless/lobby/MainScreen";
@@ -124,7 +125,7 @@ it("asks once more after news that came during a request, and after the inbox wa
 it("skips what it can't use of an answer, and joins a group that comes in pieces", () => {
   const errors = host.record("JsSendYwtError");
   const groups = [
-    group("a", message("a1"), message("a1", { message: "again" }), { envelopeId: "x", type: 12 }),
+    group("a", message("a1"), message("a1", { message: "again" }), { envelopeId: "x", type: 12 }, message("..")),
     { id: 5, envelopes: [message("n1")] },
     group("empty"),
     group("b", message("a1")),
@@ -142,6 +143,22 @@ it("skips what it can't use of an answer, and joins a group that comes in pieces
     [8310, { groupId: "a", envelope: { envelopeId: "a1", type: MESSAGE, message: "again" } }, eErrS_error],
     [8310, { groupId: "a", envelope: { envelopeId: "a1", type: MESSAGE } }, eErrS_error],
   ]);
+});
+
+it("shows all others when a delegate fails to say whether it can deliver", () => {
+  const owner = new CNode();
+  const delegate = new InboxSkuDelegate();
+  delegate.Supports = () => {
+    throw new Error("broken");
+  };
+  InboxSkuDelegatesRegistry.Get().Register(71, delegate, owner);
+  start(group("a", { envelopeId: "odd", type: GIFT, body: { skuList: [{ id: 71 }] } }, message("a1")));
+  expect([held(), counts]).toEqual([["offers: ", "a: odd,a1"], [1]]);
+  delegate.Supports = () => true;
+  delegate.OnChanged.RunEvent();
+  host.frame();
+  expect(counts).toEqual([1, 2]);
+  owner.Delete();
 });
 
 it("keeps its envelopes when an answer fails, and reports all but a bad connection", () => {
@@ -262,6 +279,58 @@ it("claims each envelope that opens by itself exactly once, and hands over what 
   host.advance(1);
   expect([claims(), popups.length, opened.length]).toEqual([["auto%201", "auto2", "auto2"], 2, 2]);
   owner.Delete();
+});
+
+it("counts an offer whose art can't be had", () => {
+  const clientPassThroughData = { assetData: "Art" };
+  const benefits = [null, { transformation: "ADDITION", type: "DISCOUNT", clientPassThroughData }];
+  const sku = { latestSkuState: { skuId: eKezBundleId.Coins, data: {} }, skuMetadata: { appliedBenefits: benefits } };
+  const answers: ((succeed: (text: string) => void, fail: (message: string) => void) => void)[] = [
+    (_succeed, fail) => fail("lost"),
+    (succeed) => succeed(""),
+    (succeed) => succeed('{"id":"Art"}'),
+  ];
+  for (const answer of answers) {
+    let load = () => {};
+    host.replace("JsKezAssetsManager_GetAssetById", (id, _owner, succeed, fail) => {
+      if (id === "Art") load = () => answer(succeed, fail);
+      else succeed("{}");
+    });
+    shop.reset();
+    shop.pages = [{ pageId: 1, pageTypeId: 1, options: [{ optionId: 1, cost: 5, bundle: [sku] }] }];
+    shop.offer({
+      offerId: "o",
+      paymentPageId: 1,
+      offerTypeId: InboxOffer,
+      triggerId: InboxOffer,
+      timeToFinishInSec: 60,
+      takeOrLeave: true,
+    });
+    start();
+    host.advance(1);
+    expect(counts.splice(0)).toEqual([0]);
+    load();
+    host.frame();
+    expect(counts.splice(0)).toEqual([1]);
+    provider.GetEnvelope("o")!.SendDeleteRequest();
+    provider.Delete();
+  }
+});
+
+it("stays ready when the screen before goes after the next has come", () => {
+  host.get(MainScreen).lobby!.delete();
+  const [old, next] = [new CNode(), new CNode()];
+  const game = vi.spyOn(CGame, "Get");
+  start(group("a", message("a1")));
+  for (const each of [old, next]) {
+    game.mockReturnValue(each as CGame);
+    event(engine.EVENT_ON_GAME_READY);
+  }
+  old.Delete();
+  expect(provider.isReadyToShow).toBe(true);
+  next.Delete();
+  expect(provider.isReadyToShow).toBe(false);
+  game.mockRestore();
 });
 
 it("shows the personal offers of the inbox first, as long as each runs and can be delivered", () => {

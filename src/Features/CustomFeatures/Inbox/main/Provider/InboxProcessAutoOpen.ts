@@ -1,6 +1,7 @@
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
 import type { InboxSku } from "#Common/SkuDelegates/inboxTypes";
+import { attempt } from "#Features/CustomFeatures/Inbox/main/attempt";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
 import { showGiftError } from "#Features/CustomFeatures/Inbox/main/giftError";
 import { ClaimAutoOpenRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimAutoOpenRequest";
@@ -33,11 +34,11 @@ export class InboxProcessAutoOpen {
       const skus = this.envelope.GetSKUList();
       if (!skus?.length) return showGiftError();
       for (const skuId of skus) {
-        const reward = claimed.find(({ id }) => id === skuId);
+        const reward = claimed.find((each) => each?.id === skuId);
         const delegate = reward && InboxSkuDelegatesRegistry.Get().GetDelegate(skuId);
         if (!delegate) continue;
-        delegate.OnAutoOpen(reward);
         this.envelope.isDeleted = true;
+        attempt(() => delegate.OnAutoOpen(reward));
       }
     });
   }

@@ -75,7 +75,7 @@ test.each([
   ["Data/pack/back.png", "Data/pack/back.png"],
   ["backs/bg.png", `${cache}1/backs/bg.png`],
   ["../../$assets/pack.png", ""],
-  ["/system.png", ""],
+  ["/spring/bg.png", `${cache}1//spring/bg.png`],
 ])("keeps the picture %s in its place", (name, path) => {
   files.write(`${cache}${Md5Hash("/cdn/pic")}/${Md5Hash("pic")}.png`, "picture");
   expect(GetEnvelopeImgLocalPath(name, envelopeOf({ envelopeId: "a", type: InboxItemType.GIFT }))).toBe(path);

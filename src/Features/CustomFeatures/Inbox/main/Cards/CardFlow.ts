@@ -84,6 +84,7 @@ export class CardFlow {
       onDone: answered(onDone),
       onFailed: answered(onFailed),
       onUnheard: () => onUnheard(request),
+      onStranger: () => this.end(),
     });
     AddRequest(request);
   }

@@ -1,10 +1,8 @@
-import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { showInboxArt } from "#Features/CustomFeatures/Inbox/main/Cards/cardPictures";
 import { InboxItemTimerCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemTimerCapability";
 
 /** The countdown of a card of the inbox service. It runs while the card can be seen, and takes it away at the end. */
 export class InboxItemEnvelopeTimerCapability extends InboxItemTimerCapability {
-  private label: CBMFontLabel | null = null;
   private readonly onUpdate = () => this.OnEnvelopeUpdated();
 
   override LazyInit(): boolean {
@@ -39,7 +37,7 @@ export class InboxItemEnvelopeTimerCapability extends InboxItemTimerCapability {
 
   /** A claim may have held the envelope beyond its time. */
   OnEnvelopeUpdated() {
-    if (this.envelope.isExpired && !this.envelope.isLocked) this.expire();
+    if (this.isOver) this.expire();
   }
 
   override Delete() {
@@ -52,7 +50,7 @@ export class InboxItemEnvelopeTimerCapability extends InboxItemTimerCapability {
   }
 
   private get isOver(): boolean {
-    return this.envelope.isExpired || !this.envelope.data;
+    return !this.envelope.isLocked && (this.envelope.isExpired || !this.envelope.data);
   }
 
   private get isEnding(): boolean {
@@ -60,6 +58,6 @@ export class InboxItemEnvelopeTimerCapability extends InboxItemTimerCapability {
   }
 
   private run() {
-    if (this.isEnding) this.start(this.envelope.GetExiresAt()!, this.label);
+    if (this.isEnding) this.start(this.envelope.GetExiresAt()!);
   }
 }

@@ -14,9 +14,10 @@ export class InboxItemTimerCapability extends InboxItemCapability {
   readonly OnExpired = new Event<InboxItemBase>();
   private tick: CAction | null = null;
   private lastText = "";
+  protected label: CBMFontLabel | null = null;
 
   /** What is left until `expiresAt`, in server time. `timerLabel` shows it. */
-  UpdateTimer(expiresAt: number, timerLabel: CBMFontLabel | null = null) {
+  UpdateTimer(expiresAt: number, timerLabel = this.label) {
     const timeLeft = expiresAt - CCommon.Get().GetServerTime();
     if (timerLabel) {
       const text = FormatTime(timeLeft);
@@ -36,9 +37,9 @@ export class InboxItemTimerCapability extends InboxItemCapability {
   protected align() {}
 
   /** Once a second from now on. */
-  protected start(expiresAt: number, timerLabel: CBMFontLabel | null = null) {
+  protected start(expiresAt: number) {
     this.stop();
-    const update = () => this.UpdateTimer(expiresAt, timerLabel);
+    const update = () => this.UpdateTimer(expiresAt);
     this.tick = RunFunc(this.item.View!, update, 1, -1);
     update();
   }

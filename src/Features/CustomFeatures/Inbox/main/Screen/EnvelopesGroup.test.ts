@@ -187,12 +187,16 @@ it("follows the provider when it clears envelopes away", () => {
   expect([screen.m_items.length, held()]).toEqual([0, nothing]);
 });
 
-it("plays the removal of cards that turn out to be over when the group opens", () => {
+it("keeps a card whose time is over until nothing locks it any more", () => {
   const soon = CCommon.Get().GetServerTime() + 3;
   open(headed("a", message("m1", { expiresAt: soon }), message("m2")));
-  group.envelopes[0]!.isLocked = true;
+  const [first] = group.envelopes;
+  first!.isLocked = true;
   host.advance(3);
   press("btn_header");
+  host.advance(1);
+  expect([left(), held()]).toEqual([["m1", "m2"], nothing]);
+  first!.isLocked = false;
   expect([left(), held().touches]).toEqual([["m1", "m2"], false]);
   host.advance(1);
   expect([left(), held()]).toEqual([["m2"], nothing]);
@@ -270,6 +274,34 @@ it("counts each reward once, whatever else the answer says", () => {
   expect([account.balance, left(), held()]).toEqual([1100, ["c1", "c2", "c4"], nothing]);
   screen.Delete();
   expect(locked()).toEqual([]);
+});
+
+it("pays for all that is granted, also when the time of the envelopes runs out meanwhile", () => {
+  const granted = (count: number) => ({
+    envelopes: Array.from({ length: count }, (_, index) => ({
+      envelopeId: `c${index + 1}`,
+      sku: { id: COINS, rewardStatus: "REWARDED", rewardObject: { amount: 5 } },
+    })),
+  });
+  const gifts = (count: number, expiresAt: number) =>
+    Array.from({ length: count }, (_, index) => ({ ...gift(`c${index + 1}`, COINS, 5), expiresAt }));
+  const { balance } = account;
+  server.answer("POST", CLAIM, { json: granted(7), delay: 4 });
+  open(headed("a", ...gifts(7, CCommon.Get().GetServerTime() + 4)));
+  collect();
+  host.advance(3);
+  group.OnHeaderClicked();
+  host.advance(8);
+  expect([account.balance - balance, screen.m_items.length, held()]).toEqual([35, 0, nothing]);
+  screen.Delete();
+
+  // Those that were cleared away before they could be claimed are left out.
+  open(headed("a", ...gifts(12, CCommon.Get().GetServerTime() + 60)));
+  collect();
+  host.frame();
+  screen.feature.itemsProvider.GetEnvelope("c12")!.Delete();
+  host.advance(0.2);
+  expect(claims().at(-1)).toHaveLength(11);
 });
 
 it("leaves out what a delegate keeps back", () => {

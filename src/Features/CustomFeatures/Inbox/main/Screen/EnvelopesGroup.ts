@@ -103,7 +103,8 @@ export class EnvelopesGroup extends CollapsibleGroup {
   CollectEnvelopes(): JPromise<Gathered> {
     const gathered: Gathered = { delegates: new Map(), envelopes: [] };
     const gather = (envelope: JEnvelope) => {
-      const items = envelope.whileLoaded(() => this.findPlace(envelope, gathered));
+      const items = envelope.proxy && envelope.whileLoaded(() => this.findPlace(envelope, gathered));
+      // The provider may have cleared it away since the last frame.
       if (!items) return;
       items.push(envelope);
       this.collected.add(envelope);
@@ -147,7 +148,8 @@ export class EnvelopesGroup extends CollapsibleGroup {
     awaitAnswer(request, () => !this.isGone, {
       onDone: () => this.attempt(() => this.OnCollectAllResponseOk(request)),
       onFailed: () => this.OnCollectAllResponseFailed(request),
-      onUnheard: () => this.takeUnseen(request.GetResponse()?.envelopes),
+      onUnheard: () => this.takeUnseen(request),
+      onStranger: () => this.abandon(),
     });
     AddRequest(request);
   }
@@ -164,13 +166,13 @@ export class EnvelopesGroup extends CollapsibleGroup {
     const state = request.GetStatusCode() === 200 ? EnvelopeState.eClaimed : EnvelopeState.eFailedToClaim;
     if (entries.every((entry) => entry?.bodyType === "FACEBOOK_REQUEST")) {
       this.end();
-      this.OnRemoved(this.match(entries).map(([, envelope]) => envelope));
+      this.OnRemoved(match(entries, request.GetEnvelopes()).map(([, envelope]) => envelope));
       this.tellRest();
       return;
     }
     request.SetAutoDeleteOnDone(false);
     this.m_resource.SetOnDeleteHandler(request, () => {
-      this.takeUnseen(entries);
+      this.takeUnseen(request);
       RemoveRequest(request);
     });
     this.wait(
@@ -205,18 +207,7 @@ export class EnvelopesGroup extends CollapsibleGroup {
       items.push(envelope);
       envelope.OnClaimed.Invoke(envelope);
     };
-    return this.inFrames(this.match(entries), process).then(this.m_resource, () => claimed);
-  }
-
-  /** Finds the envelopes of an answer. Each of them counts once. */
-  private match(entries: readonly ClaimedEntry[]): [ClaimedEntry, JEnvelope][] {
-    const envelopes = new Map(this.m_envelopes.map((envelope) => [envelope.GetId(), envelope]));
-    return entries.flatMap((entry) => {
-      const envelope = envelopes.get(entry?.envelopeId);
-      if (!envelope) return [];
-      envelopes.delete(entry.envelopeId);
-      return [[entry, envelope]];
-    });
+    return this.inFrames(match(entries, [...this.collected]), process).then(this.m_resource, () => claimed);
   }
 
   /** From here on the group takes no touches. It closes before the first reward is shown. */
@@ -316,10 +307,14 @@ export class EnvelopesGroup extends CollapsibleGroup {
   }
 
   /** What an answer grants that comes when the group has gone. */
-  private takeUnseen(entries: readonly ClaimedEntry[] | undefined) {
+  private takeUnseen(request: CollectAllRequest) {
+    const entries = request.GetResponse()?.envelopes;
     if (!Array.isArray(entries)) return;
-    const granted = this.match(entries).filter(([entry]) => skuOf(entry)?.rewardStatus === GiftRewardStatus.REWARDED);
+    const granted = match(entries, request.GetEnvelopes()).filter(
+      ([entry]) => skuOf(entry)?.rewardStatus === GiftRewardStatus.REWARDED,
+    );
     for (const [, envelope] of granted) envelope.isDeleted = true;
+    if (granted.length) FeatureUtils.SendEventNotification(engine.EVENT_ENVELOPE_GIFT_CLAIMED_RESPONSE, request);
     this.credit(granted.map(([entry]) => skuOf(entry)!));
   }
 
@@ -379,6 +374,17 @@ export class EnvelopesGroup extends CollapsibleGroup {
 const delegateOf = (skuId: number) => InboxSkuDelegatesRegistry.Get().GetGroupDelegate(skuId);
 
 const skuOf = ({ skuList, sku }: ClaimedEntry): InboxSku | undefined => (skuList ? skuList[0] : sku);
+
+/** Finds the envelopes of an answer among those that were to be claimed. Each of them counts once. */
+function match(entries: readonly ClaimedEntry[], claimed: readonly JEnvelope[]): [ClaimedEntry, JEnvelope][] {
+  const envelopes = new Map(claimed.map((envelope) => [envelope.GetId(), envelope]));
+  return entries.flatMap((entry) => {
+    const envelope = envelopes.get(entry?.envelopeId);
+    if (!envelope) return [];
+    envelopes.delete(entry.envelopeId);
+    return [[entry, envelope]];
+  });
+}
 
 /** The envelopes of the delegate that collects this item; null when nobody does. */
 function shareOf(shares: Map<InboxGroupDelegate, JEnvelope[]>, skuId: number): JEnvelope[] | null {

@@ -27,7 +27,8 @@ export class InboxItemOfferTimerCapability extends InboxItemTimerCapability {
       icons?.DeleteDboxItem(COUNTDOWN);
       icons?.DboxAlignment();
     }
-    this.start(this.envelope.GetExiresAt()!, isShown ? label : null);
+    this.label = isShown ? label : null;
+    this.start(this.envelope.GetExiresAt()!);
     return true;
   }
 

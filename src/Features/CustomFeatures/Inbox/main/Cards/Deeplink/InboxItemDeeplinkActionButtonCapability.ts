@@ -31,6 +31,9 @@ export class InboxItemDeeplinkActionButtonCapability extends InboxItemEnvelopeAc
       new ClaimGiftRequest(this.envelope),
       (request) => this.OnClaimRequestOk(request),
       (request) => this.OnClaimRequestFailed(request),
+      (request) => {
+        if (request.GetResponse()) this.envelope.isDeleted = true;
+      },
     );
   }
 

@@ -150,7 +150,9 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
       const { bodyType, skuList, sku = skuList?.[0] } = request.GetResponse() ?? {};
       const isGranted = sku?.rewardStatus === GiftRewardStatus.REWARDED;
       if (isGranted || bodyType === "FACEBOOK_REQUEST") this.envelope.isDeleted = true;
-      if (isGranted) delegateOf(sku.id)?.OnClaimed(skuData, sku, { GetElementPosition: () => start }, screen);
+      if (!isGranted) return;
+      FeatureUtils.SendEventNotification(engine.EVENT_ENVELOPE_GIFT_CLAIMED_RESPONSE, request);
+      delegateOf(sku.id)?.OnClaimed(skuData, sku, { GetElementPosition: () => start }, screen);
     };
   }
 

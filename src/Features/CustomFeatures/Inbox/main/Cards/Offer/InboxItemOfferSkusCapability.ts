@@ -6,7 +6,6 @@ import { isVersionReached } from "#Common/Utils/isVersionReached";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { CFolder } from "#CorvelFramework/File/CFolder";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
-import { fillBox } from "#CorvelFramework/GraphicsLoader/DBox/fillBox";
 import { InboxItemOfferCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Offer/InboxItemOfferCapability";
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 import { ExternalAssetType } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
@@ -52,11 +51,14 @@ export class InboxItemOfferSkusCapability extends InboxItemOfferCapability {
 
   FillMetaBundle(rewards: readonly SkuAssetResolveData[]) {
     if (!rewards.length) return this.removeRow(OTHERS_ROW);
-    fillBox(this.resource!.FirstLayer("meta")!, rewards.length, (cell, index) => {
-      const player = AELayerSource.GetAEPlayer(cell);
-      const reward = rewards[index]!;
+    const box = this.resource!.FirstLayer("meta")!;
+    for (let cells = box.GetDboxItems().length; cells < rewards.length; cells++) box.CreateDboxItemCopy(1);
+    const cells = box.GetDboxItems();
+    for (const [index, reward] of rewards.entries()) {
+      const player = AELayerSource.GetAEPlayer(cells[index]!);
       if (player) InboxRewardCreator.create(reward).init(player, reward, REWARD_NAME);
-    });
+    }
+    box.DboxAlignment();
   }
 
   /** The file of the badge beside the coins; empty for none. */

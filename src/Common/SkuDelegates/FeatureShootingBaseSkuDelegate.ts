@@ -170,6 +170,7 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
     const lifeTimeNode = featureParams?.lifeTimeNode ?? feature;
     if (!JPromise.isNodeValid(feature) || !JPromise.isNodeValid(lifeTimeNode)) return JPromise.resolve(this);
     const skipNode = this.shootingSkipParent;
+    let hasStarted = false;
     return new JPromise(this, (resolve) => {
       const holder = new CNode();
       lifeTimeNode.AddChild(holder);
@@ -184,10 +185,13 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
         widget: featureParams?.featureWidget ?? this.widget,
         params: holderParams,
         owner: holder,
-        start,
-        end: () => {
-          SAFE_DELETE_NODE(holder);
-          onEnd?.();
+        start: (item) => {
+          hasStarted = true;
+          return start(item);
+        },
+        end: (isHolderThere) => {
+          if (isHolderThere) SAFE_DELETE_NODE(holder);
+          if (hasStarted) onEnd?.();
           resolve();
         },
       });

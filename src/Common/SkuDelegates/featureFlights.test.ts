@@ -81,11 +81,13 @@ describe("a reward of a feature", () => {
   ];
 
   test.each(types)("flies to its widget as %s, and gives the turn back", (_name, type) => {
+    const deleted = host.record("JsNodeDelete");
     const told = fly(type);
     host.advance(1.9);
     expect([told, art().length, isQueueFree()]).toEqual([[], 1, false]);
     host.advance(0.3);
     expect([told, art(), isQueueFree()]).toEqual([["end"], [], true]);
+    expect(deleted.length).toBe(new Set(deleted.map(([node]) => node)).size);
   });
 
   test.each(
@@ -95,6 +97,7 @@ describe("a reward of a feature", () => {
       ),
     ),
   )("ends as %s when %s", (_name, reason, type) => {
+    const deleted = host.record("JsNodeDelete");
     const skipNode = new CNode();
     root.AddChild(skipNode);
     const told = fly(type, paramsFor(), skipNode);
@@ -105,6 +108,8 @@ describe("a reward of a feature", () => {
     expect([told, art(), isQueueFree()]).toEqual([["end"], [], true]);
     host.advance(2);
     expect(told).toEqual(["end"]);
+    // Not every engine puts up with a second deletion.
+    expect(deleted.length).toBe(new Set(deleted.map(([node]) => node)).size);
   });
 
   it("has no art to fly", () => {

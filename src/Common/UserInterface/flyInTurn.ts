@@ -4,7 +4,6 @@ import type { AnimationQueueShootingParams } from "#Common/UserInterface/Animati
 import type { CShootingCallback } from "#Common/UserInterface/CShootingCallback";
 import type { CNode } from "#CorvelFramework/CNode";
 import { JPromise } from "#CorvelFramework/JPromise";
-import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 
 interface FlightInTurn {
   feature: CNode | null;
@@ -15,20 +14,24 @@ interface FlightInTurn {
   owner: CNode;
   /** Starts the flight and answers its art, which is deleted when the flight has landed. */
   start(item: CShootingCallback): CNode;
-  /** Called once, however the flight has ended. */
-  end(): void;
+  /** Called once, however the flight has ended. `isOwnerThere` is false when it ended with its owner. */
+  end(isOwnerThere: boolean): void;
 }
 
 /** Flies something to a feature when its turn in the interface's queue comes, and lets the next one have its turn. */
 export function flyInTurn({ feature, widget = null, params, owner, start, end }: FlightInTurn) {
   const root = CCasinoSceneManager.Get();
-  const flight = { art: null as CNode | null, item: null as CShootingCallback | null, isOver: false };
+  const flight = {
+    art: null as CNode | null,
+    item: null as CShootingCallback | null,
+    isOver: false,
+    isOwnerThere: true,
+  };
   const finish = () => {
     if (flight.isOver) return;
     flight.isOver = true;
-    SAFE_DELETE_NODE(flight.art);
     flight.item?.Finish();
-    end();
+    end(flight.isOwnerThere);
   };
   const takeTurn = (item: CShootingCallback) => {
     if (flight.isOver) return item.Finish();
@@ -41,7 +44,15 @@ export function flyInTurn({ feature, widget = null, params, owner, start, end }:
     }
   };
 
-  owner.SetOnDeleteHandler(root, finish);
+  owner.SetOnDeleteHandler(root, () => {
+    if (flight.isOver) return;
+    flight.isOwnerThere = false;
+    if (flight.art?.proxy) {
+      flight.item!._container.ClearActions();
+      flight.art.Delete();
+    }
+    finish();
+  });
   KivUserInterface.Get().RequestShootingForFeature(feature, takeTurn, owner, params, widget);
   if (!JPromise.isNodeValid(feature)) return finish();
   // The turn of what has gone never comes.

@@ -4,6 +4,7 @@ import { SkuDelegatesRegistry } from "#Common/SkuDelegates/SkuDelegatesRegistry"
 import { isVersionReached } from "#Common/Utils/isVersionReached";
 import type { CNode } from "#CorvelFramework/CNode";
 import { JPromise } from "#CorvelFramework/JPromise";
+import { ask, GONE } from "#CorvelFramework/Utils/ask";
 import { engine } from "#engine";
 
 /** What the popup that confirms a purchase asks about each SKU. */
@@ -20,8 +21,15 @@ export class ConfirmationPopupDelegatesRegistry extends SkuDelegatesRegistry<Con
     const isWaiting = isVersionReached("confirmation_popup_flow_minversion", true);
     const isInOrder = isVersionReached("confirmation_popup_flow_sync_minversion");
     engine.LOG(`CreatePopupActionsStrategy: is_enabled: ${isWaiting}, is_sync: ${isInOrder}`);
-    if (isWaiting && !isInOrder) return JPromise.allAsync(node, actions);
-    const run = JPromise.all(node, actions);
+    // A delegate that has gone has answered.
+    const steps = actions.map((action) => () => {
+      const answer = ask(node, action);
+      return new JPromise(node, (resolve, reject) => {
+        answer.then(node, resolve).catch(node, (reason) => (reason === GONE ? resolve() : reject(reason)));
+      });
+    });
+    if (isWaiting && !isInOrder) return JPromise.allAsync(node, steps);
+    const run = JPromise.all(node, steps);
     return isWaiting ? run : JPromise.resolve(node);
   }
 }

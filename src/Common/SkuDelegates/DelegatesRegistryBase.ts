@@ -2,6 +2,24 @@ import { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 
+/** Takes ids out of a table. A delegate is deleted with its last one. */
+export function removeDelegates<Delegate extends CNode>(
+  table: Map<number, Delegate>,
+  ids: readonly number[],
+  tell: (id: number, delegate: Delegate) => void,
+) {
+  const removed = new Set<Delegate>();
+  for (const id of ids) {
+    const delegate = table.get(id);
+    if (!delegate) continue;
+    table.delete(id);
+    tell(id, delegate);
+    removed.add(delegate);
+  }
+  const left = new Set(table.values());
+  for (const delegate of removed) if (!left.has(delegate)) SAFE_DELETE_NODE(delegate);
+}
+
 /**
  * Holds at most one delegate for each id; the first one that is registered stays. The registry owns the delegates. One
  * that was registered with an owner goes with that owner, all others stay as long as the client runs.
@@ -34,16 +52,8 @@ export class DelegatesRegistryBase<Delegate extends CNode = CNode> extends CNode
     return areFree;
   }
 
-  /** Deletes the delegate of the last id too, unless it still serves others. */
   Unregister(id: number | readonly number[]) {
-    let last: Delegate | undefined;
-    for (const each of [id].flat() as number[]) {
-      last = this.map.get(each);
-      if (!last) continue;
-      this.map.delete(each);
-      this.DelegateRemoved(each, last);
-    }
-    if (last && !this.GetDelegates().includes(last)) SAFE_DELETE_NODE(last);
+    removeDelegates(this.map, [id].flat() as number[], (each, delegate) => this.DelegateRemoved(each, delegate));
   }
 
   HasDelegate(id: number): boolean {

@@ -1,10 +1,10 @@
+import { removeDelegates } from "#Common/SkuDelegates/DelegatesRegistryBase";
 import type { InboxGroupDelegate } from "#Common/SkuDelegates/InboxGroupDelegate";
 import type { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
 import { keptRegistry } from "#Common/SkuDelegates/keptRegistry";
 import { SkuDelegatesRegistry } from "#Common/SkuDelegates/SkuDelegatesRegistry";
 import type { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
-import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 
 /** What the inbox does with the cards of each SKU, and apart from that with several cards that are collected at once. */
 export class InboxSkuDelegatesRegistry extends SkuDelegatesRegistry<InboxSkuDelegate> {
@@ -28,15 +28,9 @@ export class InboxSkuDelegatesRegistry extends SkuDelegatesRegistry<InboxSkuDele
   }
 
   UnregisterGroupDelegate(skuIds: readonly number[]) {
-    const removed = new Set<InboxGroupDelegate>();
-    for (const skuId of skuIds) {
-      const delegate = this.GetGroupDelegate(skuId);
-      if (!delegate) continue;
-      this.m_groupDelegates.delete(skuId);
-      this.OnGroupDelegateRemoved.RunEvent({ skuId, delegate });
-      removed.add(delegate);
-    }
-    for (const delegate of removed) SAFE_DELETE_NODE(delegate);
+    removeDelegates(this.m_groupDelegates, skuIds, (skuId, delegate) =>
+      this.OnGroupDelegateRemoved.RunEvent({ skuId, delegate }),
+    );
   }
 
   GetGroupDelegate(skuId: number): InboxGroupDelegate | null {

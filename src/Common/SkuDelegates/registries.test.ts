@@ -70,6 +70,10 @@ it("replaces delegates of groups, and lets only those in charge go with their ow
   owner.Delete();
   expect([removed, current.proxy, registry.GetGroupDelegate(1)]).toEqual([[1, 2], null, null]);
   expect(registry.GetGroupDelegate(3)).toBe(old);
+  // It still serves another SKU.
+  registry.RegisterGroupDelegate([4], old, new CNode());
+  registry.UnregisterGroupDelegate([3]);
+  expect([registry.GetGroupDelegate(4), old.proxy === null]).toEqual([old, false]);
 });
 
 it("knows coupons by the type of their payment page", () => {
@@ -116,4 +120,21 @@ test.each([
   );
   for (const end of settle) end();
   expect(events).toEqual(order);
+});
+
+it.each(["1.1", "1.0"])("takes a delegate that goes for one that has answered", (version) => {
+  host.get(Environment).parameters = { confirmation_popup_flow_sync_minversion: version };
+  const [popup, feature, other] = [new CNode(), new CNode(), new CNode()];
+  const events: string[] = [];
+  const actions = [
+    () => new JPromise(feature, () => {}),
+    () => {
+      events.push("next");
+      return JPromise.resolve(other);
+    },
+  ];
+  const closed = ConfirmationPopupDelegatesRegistry.CreatePopupActionsStrategy(popup, actions);
+  expect(closed.state).toBe("pending");
+  feature.Delete();
+  expect([closed.state, events]).toEqual(["fulfilled", ["next"]]);
 });

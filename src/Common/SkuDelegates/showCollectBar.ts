@@ -36,8 +36,8 @@ export function showCollectBar(delegate: CNode, { path, sum, position, scale, in
     if (bar.proxy) bar.NextLoopPoint();
   };
   const fly = once(() => {
-    const start = bar.FirstLayer("ph_shooting")?.GetGlobalFromLocalCoord([0, 0]) ?? position;
-    launch(start).finally(delegate, leave);
+    const place = bar.proxy && bar.FirstLayer("ph_shooting");
+    launch(place ? place.GetGlobalFromLocalCoord([0, 0]) : position).finally(delegate, leave);
   });
   const signal = bar.GetCompitem()?.GetAEEvent("start_shoot");
   signal?.SetOnHandler(delegate, fly);
@@ -47,6 +47,9 @@ export function showCollectBar(delegate: CNode, { path, sum, position, scale, in
   const entrance = bar.NextLoopPoint();
   if (!signal) callAtEnd(bar, entrance, fly);
   return new JPromise(delegate, (resolve) => {
-    bar.SetOnDeleteHandler(delegate, () => resolve());
+    bar.SetOnDeleteHandler(delegate, () => {
+      fly();
+      resolve();
+    });
   });
 }

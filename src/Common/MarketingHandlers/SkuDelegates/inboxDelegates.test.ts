@@ -1,11 +1,12 @@
 import { afterEach, beforeEach, expect, it, test } from "vitest";
+import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { MarketingHandlers } from "#Common/MarketingHandlers/MarketingHandlers";
 import type { InboxSharedBonusSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/InboxSharedBonusSkuDelegate";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { CouponPPTypeDelegate } from "#Common/SkuDelegates/CouponPPTypeDelegate";
 import { CouponPPTypeDelegatesRegistry } from "#Common/SkuDelegates/CouponPPTypeDelegatesRegistry";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
-import type { InboxCard, InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
+import type { InboxCard, InboxGroupInterface, InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
 import { CNode } from "#CorvelFramework/CNode";
 import { CConfig } from "#CorvelFramework/File/CConfig";
 import type { JPromise } from "#CorvelFramework/JPromise";
@@ -223,11 +224,19 @@ it("flies coins from a card, and those of a group together", () => {
   for (const amount of [1000, 2500, 500]) group.AddClaimedSkuData({ ...sku, rewardObject: { amount } });
   const flights = host.record("JsCoinShooting");
   const texts = host.record("JsBMFontLabelSetText");
-  const collected = group.OnClaimed(
-    { GetShootingPosition: () => [0, 0], GetSkuData: () => null, GetSkuDatasCount: () => 3 },
-    inbox,
-  );
+  const gifts: InboxGroupInterface = {
+    GetShootingPosition: () => [0, 0],
+    GetSkuData: () => null,
+    GetSkuDatasCount: () => 3,
+  };
+  const collected = group.OnClaimed(gifts, inbox);
   host.advance(8);
   expect([outcome(collected), flights.length, account.balance]).toEqual([undefined, 1, before + 4005]);
   expect([inboxCalls, texts.map(([, text]) => text)]).toEqual([["repaint"], ["4,000"]]);
+
+  // The sum flies also when what shows it goes before that.
+  group.OnClaimed(gifts, inbox);
+  CCasinoSceneManager.Get().GetChildren().at(-1)!.Delete();
+  host.advance(8);
+  expect([flights.length, account.balance]).toEqual([2, before + 8005]);
 });

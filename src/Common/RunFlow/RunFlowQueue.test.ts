@@ -77,6 +77,16 @@ it.each(["broken", "rejected"] as const)("goes on after a step that is %s", (kin
   expect([started.length, RunFlowQueue.isRunning]).toEqual([2, false]);
 });
 
+it("runs nothing that the servers take out of the order while it waits", () => {
+  register(XpMultiplier, "slow");
+  register(FreeSpins);
+  RunFlowQueue.add([reward(XpMultiplier), reward(FreeSpins)]);
+  RunFlowQueue.run();
+  configure([XpMultiplier]);
+  ends.shift()!();
+  expect([started.length, RunFlowQueue.isRunning]).toEqual([1, false]);
+});
+
 it("goes on when a feature goes in the middle of its step", () => {
   const other = new CNode();
   RunFlowDelegatesRegistry.Get().Register(FreeSpins, new Step(), other);

@@ -1,10 +1,11 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { type RewardRecord, skuDataOf } from "#Common/Purchases/rewardRecords";
 import { RunFlowDelegatesRegistry } from "#Common/SkuDelegates/RunFlowDelegatesRegistry";
-import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
+import { followVariation } from "#Common/Utils/followVariation";
 import { isVersionReached } from "#Common/Utils/isVersionReached";
-import { CNode } from "#CorvelFramework/CNode";
+import type { CNode } from "#CorvelFramework/CNode";
 import type { JPromise } from "#CorvelFramework/JPromise";
+import { ask } from "#CorvelFramework/Utils/ask";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
@@ -42,7 +43,7 @@ export class SkuRunFlow {
 
   init() {
     this.node = CCasinoSceneManager.Get();
-    ClientConfigManagerV2.AddSimpleVariation("after_purchase_flow", this.node, (data) => this.configure(data));
+    followVariation("after_purchase_flow", (data) => this.configure(data));
   }
 
   /** Without it, callers go their own way with the rewards. */
@@ -90,28 +91,25 @@ export class SkuRunFlow {
     this.isRunning = true;
     while (this.runningQueue.length) {
       const step = this.start(this.runningQueue.shift()!);
-      if (step?.state === "pending") return this.goOnAfter(step);
+      if (step?.state === "pending") {
+        step.finally(this.node!, () => this.runNext());
+        return;
+      }
     }
     this.isRunning = false;
   }
 
-  /** A delegate that fails has lost its turn; the others keep theirs. */
-  private start(record: RewardRecord): JPromise | undefined {
-    try {
-      const delegate = RunFlowDelegatesRegistry.Get().GetDelegate(record.skuId);
-      return delegate?.runUICommand(record, this.placeOf(record) + 1);
-    } catch (failure) {
-      engine.LOG(`SkuRunFlow step of sku ${record.skuId} failed: ${failureText(failure)}`);
-      return undefined;
-    }
-  }
-
-  /** A promise goes silent with its owner, so the wait hangs below the owner: the deletion of either ends it. */
-  private goOnAfter(step: JPromise) {
-    const wait = new CNode();
-    wait.SetOnDeleteHandler(this.node!, () => this.runNext());
-    step.parent?.AddChild(wait);
-    step.finally(wait, () => wait.Delete());
+  /** A delegate that fails, or goes, has lost its turn; the others keep theirs. */
+  private start(record: RewardRecord): JPromise | null {
+    const { skuId } = record;
+    const delegate = RunFlowDelegatesRegistry.Get().GetDelegate(skuId);
+    // The servers may have changed the order meanwhile.
+    if (!delegate || !this.skuOrders.includes(skuId)) return null;
+    const step = ask(this.node!, () => delegate.runUICommand(record, this.placeOf(record) + 1));
+    step.catch(this.node!, (failure) => {
+      engine.LOG(`SkuRunFlow step of sku ${skuId} failed: ${failureText(failure)}`);
+    });
+    return step;
   }
 }
 

@@ -1,5 +1,5 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
-import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
+import { followVariation } from "#Common/Utils/followVariation";
 import type { CNode } from "#CorvelFramework/CNode";
 import { keptInstance } from "#CorvelFramework/Utils/kept";
 
@@ -22,7 +22,7 @@ export class PileRewardsOrderManager {
   /** Called once, as the client starts. */
   init() {
     this.node = CCasinoSceneManager.Get();
-    ClientConfigManagerV2.AddSimpleVariation("rewards_pile_order", this.node, (data) => {
+    followVariation("rewards_pile_order", (data) => {
       this.skuOrder = Array.isArray(data?.skuIds) ? data.skuIds : [];
     });
   }

@@ -1,5 +1,4 @@
-import { CCasinoSceneManager } from "#CasinoSceneManager";
-import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
+import { followVariation } from "#Common/Utils/followVariation";
 import { keptInstance } from "#CorvelFramework/Utils/kept";
 import { type DeliveryConfig, ShootingDeliveryType } from "#Features/Common/Shooting/ShootingParams";
 
@@ -21,7 +20,7 @@ export class DefaultShootingConfig {
 
   /** Called once, as the client starts. */
   init() {
-    ClientConfigManagerV2.AddSimpleVariation("shooting_config", CCasinoSceneManager.Get(), (data) => {
+    followVariation("shooting_config", (data) => {
       if (!data?.isActivated) return;
       this.isActivated = data.isActivated;
       if (Array.isArray(data.skuIds)) this.applyConfig(data.skuIds);

@@ -39,7 +39,11 @@ it("goes to the widget of the lobby in the layout that is shown", () => {
   host.replace("OS", engine.OS_EMSCRIPTEN);
   host.get(Environment).isMobileUi = false;
   expect(fly()).toMatchObject({ ...end(-500), customBalanceBar: `${FOLDER}zyphor_widget_update_web.xae` });
-  expect(fly(true).customBalanceBar).toBe(`${FOLDER}zyphor_update.xae`);
+  const top = `${FOLDER}zyphor_update.xae`;
+  expect(fly(true).customBalanceBar).toBe(top);
+  // Older art has no place for the widget.
+  host.replace("JsGraphicsLoaderFirstLayer", () => null);
+  expect(fly()).toMatchObject({ customBalanceBar: top, useBalanceBarTruePosition: false });
 });
 
 it("calls back when the flight is over and gone", () => {

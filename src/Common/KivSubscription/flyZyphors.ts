@@ -28,9 +28,8 @@ export function flyZyphors(
   bar.coinsToAdd = value;
   bar.wasRotatedFromPortrait = FeatureUtils.IsVerticalGameNotOnWeb();
   bar.customBalanceBarLabel = "num_tokens";
-  const bottomPanel = CLobby.Get()?.GetBottomPanel();
-  if (screenTop || !bottomPanel) aimAtTop(bar, fromValue);
-  else aimAtWidget(bar, bottomPanel);
+  const bottomPanel = screenTop ? null : CLobby.Get()?.GetBottomPanel();
+  if (!bottomPanel || !aimAtWidget(bar, bottomPanel)) aimAtTop(bar, fromValue);
 
   const flight = new ShootingInBalanceBar(flightParams(duration));
   const root = CCasinoSceneManager.Get();
@@ -63,12 +62,16 @@ function aimAtTop(bar: BalanceBarParams, fromValue: number) {
   CurrencyManager.DoBalanceUpdate(() => {}, null, CURRENCY_ID_ZYPHOR);
 }
 
-function aimAtWidget(bar: BalanceBarParams, bottomPanel: CBottomPanel) {
+/** Answers whether the panel has a place for the widget. */
+function aimAtWidget(bar: BalanceBarParams, bottomPanel: CBottomPanel): boolean {
   const isMobile = engine.OS !== engine.OS_EMSCRIPTEN || CCommon.UseMobileUi();
   const device = engine.IPhone ? "iphone" : "ipad";
   const panel = isMobile ? bottomPanel.GetBottomPanelPlayer() : bottomPanel.GetDeskBottomPanelPlayer();
+  const place = panel.FirstLayer("ph_widget_left_2");
+  if (!place) return false;
   bar.useBalanceBarTruePosition = true;
   bar.customBalanceBar = `${FOLDER}zyphor_widget_update_${isMobile ? device : "web"}.xae`;
   // The engine reads an empty point as the origin of the layer.
-  [bar.customEndPointX, bar.customEndPointY] = panel.FirstLayer("ph_widget_left_2")!.GetGlobalFromLocalCoord([]);
+  [bar.customEndPointX, bar.customEndPointY] = place.GetGlobalFromLocalCoord([]);
+  return true;
 }

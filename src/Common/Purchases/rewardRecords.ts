@@ -33,3 +33,8 @@ export function skuDetailsOf(answer: any): SkuDetail[] {
 }
 
 export const skuDataOf = (record: RewardRecord): any => record.skuData ?? record.data;
+
+/** What a bundle brings. Its items may come without their state: then they are the records. */
+export function recordsOf(bundle: readonly any[]): RewardRecord[] {
+  return bundle.flatMap((item) => item?.latestSkuState ?? item ?? []);
+}

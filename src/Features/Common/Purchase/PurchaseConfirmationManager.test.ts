@@ -55,6 +55,8 @@ it("uses a filter for one popup, that of its option", () => {
     [2, undefined],
   ]);
   expect(bought).toEqual(option(7));
+  // Items may come without their state.
+  expect([show({ ...option(7), bundle: [null, sku(2)] as any }), shownSkus()]).toEqual([true, [2]]);
   expect([show(bought), shownSkus()]).toEqual([true, [1, 2]]);
 
   manager.setRewardsFilter(owner, 7, () => false);

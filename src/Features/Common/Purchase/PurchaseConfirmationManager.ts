@@ -3,7 +3,7 @@ import { PlayerBalance } from "#Common/PlayerBalance";
 import { CURRENCY_ID_COINS, CURRENCY_ID_CRYSTALS, CURRENCY_ID_FREE } from "#Common/Purchases/CurrencyIds";
 import { endConfirmation } from "#Common/Purchases/confirmationEnd";
 import type { PurchaseAdditionalAssets } from "#Common/Purchases/PurchaseAdditional";
-import type { BoughtOption, RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
+import { type BoughtOption, type RewardRecord, recordsOf, type SkuDetail } from "#Common/Purchases/rewardRecords";
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
 import type { CNode } from "#CorvelFramework/CNode";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
@@ -76,7 +76,7 @@ export class PurchaseConfirmationManager {
     if (!RunFlowQueue.isAvailable) return;
     try {
       const { bundle } = JSON.parse(offerStr);
-      const rewards: RewardRecord[] = bundle.map((item: any) => item.latestSkuState ?? item);
+      const rewards = recordsOf(bundle);
       RunFlowQueue.add(PurchaseConfirmationUtils.filterRewardByBundle(rewards, readDetails(skuDetailsStr)));
       RunFlowQueue.run();
     } catch {
@@ -136,8 +136,8 @@ export class PurchaseConfirmationManager {
 
 /** Copies of the rewards: the option may be bought again. */
 function visibleRewards({ bundle }: BoughtOption, isVisible: RewardPredicate): RewardRecord[] {
-  const states = bundle.map((item): RewardRecord => JSON.parse(JSON.stringify(item.latestSkuState)));
-  return states.filter((reward) => isVisible(reward.skuId, reward));
+  const records: RewardRecord[] = JSON.parse(JSON.stringify(recordsOf(bundle)));
+  return records.filter((reward) => isVisible(reward.skuId, reward));
 }
 
 function readDetails(text: string | undefined): SkuDetail[] {

@@ -1,7 +1,7 @@
 import { CFeatureSharedStorage } from "#Common/CFeatureSharedStorage";
 import { BuyTrigger } from "#Common/CGameCommon";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
-import type { BoughtOption } from "#Common/Purchases/rewardRecords";
+import { type BoughtOption, recordsOf } from "#Common/Purchases/rewardRecords";
 import { engine } from "#engine";
 import { PurchaseBadge } from "#Features/Common/Purchase/PurchaseBadge";
 
@@ -17,7 +17,7 @@ interface Subscription {
 export class VespritBadge extends PurchaseBadge {
   static isActive({ bundle }: BoughtOption): boolean {
     const subscription = readSubscription();
-    const hasCoins = bundle.some(({ latestSkuState }) => latestSkuState.skuId === eKezBundleId.Coins);
+    const hasCoins = recordsOf(bundle).some(({ skuId }) => skuId === eKezBundleId.Coins);
     return hasCoins && subscription?.isMMActive === true && subscription.isSubscribed === true;
   }
 

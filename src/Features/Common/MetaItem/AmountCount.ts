@@ -27,9 +27,4 @@ export class AmountCount {
   end() {
     this.finish?.();
   }
-
-  /** The amount stays as it is. */
-  stop() {
-    this.finish = null;
-  }
 }

@@ -162,11 +162,14 @@ describe("an amount that counts", () => {
     expect([text(), calls]).toEqual(["1K Coins", 2]);
   });
 
-  it("is at its end when the reward flies", () => {
+  it.each([
+    ["flies", (item: RewardItem) => item.hide()],
+    ["is shown anew", (item: RewardItem) => item.init(place, item.data!, "cell")],
+  ])("is at its end when the reward %s", (_when, change) => {
     const item = show(reward(400));
     item.updateItemText(1000, 2);
     host.advance(0.5);
-    item.hide();
+    change(item);
     expect(item.amount).toBe(1000);
     host.advance(2);
     expect(item.amount).toBe(1000);

@@ -166,7 +166,7 @@ export class RewardItem {
   }
 
   updateFontLabelsText(amount: number, callback: OnChange) {
-    if (!this._resource || !this._data) return;
+    if (!this._resource?.proxy || !this._data) return;
     this._data.amount = amount;
     this._data.changeIconTextByTemplate();
     for (const label of this._resource.FindFontLabels(this.amountName)) label.SetText(this.iconText);
@@ -289,12 +289,13 @@ export class RewardItem {
     additionalAssets: readonly AdditionalAsset[] | null,
     useAlternativeText: boolean,
   ) {
+    // Of the record that it shows until now, which may be this very one.
+    this.count.end();
     this._data = data;
     this._name = name;
     this._additionalAssets = additionalAssets;
     this.useAlternativeText = useAlternativeText;
     this.isHidded = false;
-    this.count.stop();
     this.template?.init(resource, data, name);
     this._createIcon();
     this._updateAmount();

@@ -60,7 +60,8 @@ export class RewardsPile extends CNode {
   private readonly items: RewardItem[] = [];
 
   constructor(
-    resource: CAEPlayer | AELayer,
+    /** Without it, the pile stays empty. */
+    resource: CAEPlayer | AELayer | null,
     skus: PileRewards,
     readonly params = new PileParams(),
   ) {
@@ -219,7 +220,8 @@ export class RewardsPile extends CNode {
     }
   }
 
-  private findPlayer(resource: CAEPlayer | AELayer): CAEPlayer | null {
+  private findPlayer(resource: CAEPlayer | AELayer | null): CAEPlayer | null {
+    if (!resource) return null;
     if (isInstance(resource, CAEPlayer)) return resource.FirstAEPlayer(this.playerName);
     const layer = resource.FirstLayer(this.playerName);
     return layer && AELayerSource.GetAEPlayer(layer);

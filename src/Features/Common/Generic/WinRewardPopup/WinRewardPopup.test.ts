@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it, test } from "vitest";
+import { beforeEach, describe, expect, it, test, vi } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
@@ -215,6 +215,15 @@ describe("the flights", () => {
     collectAll(singles(5), 4);
     expect(popup.proxy).toBeNull();
     host.get(MainScreen).buildTopPanel();
+  });
+
+  it("isn't held up by a reward whose flight fails", () => {
+    const fails = vi.spyOn(flight, "isSupported").mockImplementation(() => {
+      throw new Error("no wings");
+    });
+    collectAll(all, 5);
+    fails.mockRestore();
+    expect([popup.proxy, host.world.errorLog.at(-1)]).toEqual([null, expect.stringContaining("no wings")]);
   });
 
   it("collects without flights when there is no art for them", () => {

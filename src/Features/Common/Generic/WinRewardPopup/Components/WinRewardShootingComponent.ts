@@ -88,12 +88,15 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
   private shootNext() {
     const step = this.shootingPromises.shift();
     if (!step) return this.finish();
+    const log = (failure: unknown) => engine.LOG_ERROR(`WinRewardShootingComponent: ${failureText(failure)}`);
+    const flight = step();
+    flight.catch(this.resource, log);
     // A step that fails keeps the others from nothing.
-    step().finally(this.resource, () => {
+    flight.finally(this.resource, () => {
       try {
         this.shootNext();
       } catch (failure) {
-        engine.LOG_ERROR(`WinRewardShootingComponent: ${failureText(failure)}`);
+        log(failure);
       }
     });
   }

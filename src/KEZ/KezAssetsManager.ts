@@ -1,6 +1,6 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { failureText } from "#CorvelFramework/Utils/maskSecrets";
-import { readJson } from "#CorvelFramework/Utils/readJson";
+import { readJson, withoutGaps } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
 
 /** One item of a pack: a downloaded file or folder under `path`, or JSON text. */
@@ -42,7 +42,7 @@ export class KezAssetsManager {
     const succeed = (text: string) => {
       let asset: KezAsset | null;
       try {
-        asset = text ? JSON.parse(text) : null;
+        asset = text ? JSON.parse(text, withoutGaps) : null;
       } catch (failure) {
         return callbacks.failCb(`Failed to parse asset ${type}: ${failureText(failure)}`);
       }

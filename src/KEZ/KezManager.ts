@@ -1,5 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
-import { readJson } from "#CorvelFramework/Utils/readJson";
+import { readJson, withoutGaps } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
 import type { PageAnswer } from "#engine/storefront";
 import type { PaymentPageRecord, SkuRecord } from "#KEZ/PaymentPageData";
@@ -53,7 +53,7 @@ function reading(callback: PageCallback): PageAnswer {
     if (resultCode !== Success) return callback(null, resultCode, errorMessage);
     let page: PaymentPageRecord;
     try {
-      page = JSON.parse(text);
+      page = JSON.parse(text, withoutGaps);
     } catch (failure) {
       return callback(null, Failed, `Failed to parse page from string. page_str = ${text}; error = ${failure}`);
     }

@@ -4,6 +4,7 @@ import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { engine, type Handle } from "#engine";
@@ -127,14 +128,15 @@ export class FeatureMessageManager extends CNode {
     return shouldCheckAll === true ? !answers.includes(false) : answers.includes(true);
   }
 
-  /** Reaches everybody but the sender, and answers whether somebody has dealt with the message. */
+  /** Reaches everybody but the sender, whoever fails, and answers whether somebody has dealt with the message. */
   SendMessageForAll(message: unknown, sender: unknown): boolean {
     const senderId = this.FindSenderId(sender);
     let isHandled = false;
     for (const [id, receiver] of [...this.subscribers]) {
       const hasLeft = this.subscribers.get(id) !== receiver;
       if (hasLeft || id === sender || isSame(receiver.node, sender)) continue;
-      if (this.deliver("SendMessageForAll", id, receiver, message, senderId) === true) isHandled = true;
+      const deliver = () => this.deliver("SendMessageForAll", id, receiver, message, senderId);
+      if (attempt(`FeatureMessageManager.SendMessageForAll : "${id}" failed`, deliver) === true) isHandled = true;
     }
     return isHandled;
   }

@@ -8,23 +8,25 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { once } from "#CorvelFramework/Utils/once";
-import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine, type Vector } from "#engine";
 import {
+  afterClubsFlight,
+  askClubs,
   type ClubsBadgeConfig,
   clubsBadgeParams,
+  clubsBadgePlace,
   findClubsMultiplier,
   toNumber,
-} from "#Features/Common/clubsBadgeParams";
+} from "#Features/Common/clubsBadge";
 import {
   ClubDynamicComponentCommand,
   type ClubsBadge,
   type ClubsBadgeParams,
 } from "#Features/FMMProtocols/ClubsProtocol";
-import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 import type { PaymentPageBundleData } from "#KEZ/PaymentPageData";
 
 const CLUBS_FEATURE_VARIATION_ID = "clubs_feature";
+const SENDER = "PromoPopup";
 
 /** Places a badge on the promotions of some triggers, in fractions of their size. */
 interface BadgeMarker extends ClubsBadgeConfig {
@@ -75,11 +77,12 @@ export class PromoOfferClubsBadge {
 
   init() {
     PromoOfferClubsBadge.ensureReloginHandler();
-    this.ask(ClubDynamicComponentCommand.IsAvailable, (isAvailable: boolean) => this.createBadge(isAvailable));
+    const { IsAvailable } = ClubDynamicComponentCommand;
+    askClubs(this.resource, SENDER, IsAvailable, (isAvailable: boolean) => this.createBadge(isAvailable));
   }
 
   createBadge(isAvailable: boolean) {
-    if (!isAvailable || !this.resource.proxy) return;
+    if (!isAvailable) return;
     engine.LOG("PromoOfferClubsBadge createBadge from js");
     const coins = this.getCoinsBundle();
     this.multiplier =
@@ -88,13 +91,10 @@ export class PromoOfferClubsBadge {
       1;
     const params = this.multiplier === 1 ? null : this.findPlace();
     if (!params) return;
-    this.ask(
-      ClubDynamicComponentCommand.GetComponent,
-      (badge: ClubsBadge | null) => {
-        if (badge && this.resource.proxy) this.showBadge(badge);
-      },
-      params,
-    );
+    const show = (badge: ClubsBadge | null) => {
+      if (badge) this.showBadge(badge);
+    };
+    askClubs(this.resource, SENDER, ClubDynamicComponentCommand.GetComponent, show, params);
   }
 
   // Where the badge goes
@@ -158,23 +158,23 @@ export class PromoOfferClubsBadge {
     GlobalTimer.Get().shortTimeSubscribe(1, this.resource, null, () => this.onShootingEvent.RunEvent());
   }
 
-  /** Nobody can touch the promotion while coins fly to the positions, unless the badge goes before they have landed. */
+  /** Nobody can touch the promotion while coins fly to the positions. */
   shoot(positions: Vector[], done: () => void) {
     const { clubBadge: badge, resource } = this;
     if (!badge) return done();
+    const countUp = once(() => this.onUpdateCoinsWithAnimationEvent.RunEvent(badge.shootingDuration));
     const finish = once(() => {
+      countUp();
       resource.SetIsTouchesOn(true);
       done();
     });
-    badge.onShootingStart.AddDisposableEventListener(resource, () =>
-      this.onUpdateCoinsWithAnimationEvent.RunEvent(badge.shootingDuration),
-    );
+    badge.onShootingStart.AddDisposableEventListener(resource, countUp);
     badge.onShootingEnd.AddDisposableEventListener(resource, () => {
       this.updateMultiplierInLocalConfig();
       badge.openTooltip();
       finish();
     });
-    badge.onShootingEnd.parent.SetOnDeleteHandler(resource, finish);
+    afterClubsFlight(resource, badge, finish);
     resource.SetIsTouchesOn(false);
     for (const targetPosition of positions) badge.shoot({ targetPosition, curveFactor: -1 });
   }
@@ -187,10 +187,6 @@ export class PromoOfferClubsBadge {
     return this.data.offerData?.templateId ?? 0;
   }
 
-  private ask<T>(command: string, callback: (answer: T) => void, params?: ClubsBadgeParams) {
-    FeatureMessageManager.SendMessage("Clubs", { command, callback, ...(params && { params }) }, "PromoPopup");
-  }
-
   /** The servers may place the badge; otherwise the art does, if it has a place for it. */
   private findPlace(): ClubsBadgeParams | null {
     const marker = this.getClubsPromoPositionData();
@@ -199,11 +195,8 @@ export class PromoOfferClubsBadge {
       return this.buildClubsBadgeParams(...this.createPositionedPlaceholders(marker), marker);
     }
     engine.LOG("PromoOfferClubsBadge createBadge from art");
-    const layer = this.resource.FirstLayer("tier_indicator");
-    const badge = layer?.FirstLayer("ph_rank_badge");
-    const tooltip = layer?.FirstLayer("ph_tooltip_tier_indicator");
-    const config = readJson(layer?.GetComment());
-    return badge && tooltip && config ? this.buildClubsBadgeParams(badge, tooltip, config) : null;
+    const place = clubsBadgePlace(this.resource, "tier_indicator");
+    return place && this.buildClubsBadgeParams(...place);
   }
 
   private showBadge(badge: ClubsBadge) {

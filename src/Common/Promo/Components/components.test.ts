@@ -183,7 +183,8 @@ describe("the badge of the player's club", () => {
     const scene = show();
     host.advance(2.1);
     clubs.Delete();
-    expect(state(scene).slice(1)).toEqual([true, true]);
+    host.advance(5);
+    expect(state(scene)).toEqual(["600 Coins", true, true]);
   });
 
   it("leaves the options alone once something is bought", () => {

@@ -16,8 +16,11 @@ import { JEvent } from "#CorvelFramework/JEvent";
 import type { COperation } from "#CorvelFramework/Operations/COperation";
 import { COperationQueue } from "#CorvelFramework/Operations/COperationQueue";
 import { COperationRunEvent } from "#CorvelFramework/Operations/COperationRunEvent";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { CastToSprite } from "#CorvelFramework/Utils/CastTo";
+import { Holds } from "#CorvelFramework/Utils/Holds";
 import { engine, type Vector } from "#engine";
+import { askClubs } from "#Features/Common/clubsBadge";
 import { CWaitForEventAction } from "#Features/Common/LogicActions";
 import { VyqPromosWrapper } from "#Features/Common/VyqPromosWrapper";
 import {
@@ -52,7 +55,6 @@ import { sendTracking } from "#Features/CustomFeatures/Cashier/tracking";
 import type { UiComponent } from "#Features/CustomFeatures/Cashier/UiComponent";
 import { CashierProtocolSendCode, CashierTabs } from "#Features/FMMProtocols/CashierProtocol";
 import { ClubDynamicComponentCommand } from "#Features/FMMProtocols/ClubsProtocol";
-import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 import type { PopUpGeometry } from "#PopUp/CPopUp";
 import { CPopUpVerticalChangeOrientation } from "#PopUp/CPopUpVerticalChangeOrientation";
 
@@ -80,6 +82,10 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
   vyqWrapper: VyqPromosWrapper | null = null;
   /** What is to be done on each tab when it has opened; null when the store closes. */
   openOperationQueueMap: Map<number, { isActive: boolean; queue: COperationQueue }> | null;
+  /** While somebody holds this, the player can't touch the store. */
+  private readonly busy = new Holds((isHeld) => this.SetIsTouchesOn(!isHeld));
+  /** Ends the hold of the tab that is being shown. */
+  private endShowing = this.busy.take();
   /** The options of the first tab have been shown; that may be before the rest of the screen. */
   private areDenomsShown = false;
 
@@ -104,7 +110,6 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
     super(engine.TypeShowAnim.eNoAnim, 0, "", false);
     this.SetName("Cashier_MainScreen");
     this.m_shouldLoadInBackground = true;
-    this.SetIsTouchesOn(false);
     const tabIds = Object.values(CashierTabs).filter((id) => id > 0);
     this.openOperationQueueMap = new Map(
       tabIds.map((id) => [id, { isActive: false, queue: COperationQueue.CreateOperationQueue(false) }]),
@@ -124,7 +129,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
 
   override EndLoadInBackground() {
     super.EndLoadInBackground();
-    const isBuilt = this._init() || this.initWithDefaultArt();
+    const isBuilt = this.build() || this.initWithDefaultArt();
     if (!isBuilt) {
       ErrorTracker.send(CashierEventErrors.MAIN_SCREEN_INIT_ERROR, "Cashier screen init error");
       this.OnClose();
@@ -157,6 +162,11 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
 
   // Building
 
+  /** The player couldn't close a screen that was left half-built. */
+  private build(): boolean {
+    return attempt("Cashier: the screen can't be built", () => this._init()) ?? false;
+  }
+
   /** Answers whether the art has all that the store needs. */
   _init(): boolean {
     this.uuid = generateUUID();
@@ -183,7 +193,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
     ErrorTracker.send(CashierEventErrors.LOADED_ASSETS_ARE_BROKEN, message);
     this.clear();
     this.path = DEFAULT_ASSETS_PATH;
-    return this._init();
+    return this.build();
   }
 
   /** Takes away what was built of art that is broken. */
@@ -212,11 +222,9 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
 
   /** The clubs may come later, or never. */
   _initClubsIcon(): boolean {
-    const callback = (isAvailable: unknown) => {
-      if (isAvailable === true && this.proxy) this._clubsIcon = new CashierClubsIcon(this, this.kezManager);
-    };
-    const message = { command: ClubDynamicComponentCommand.IsAvailable, callback };
-    FeatureMessageManager.SendMessage("Clubs", message, FEATURE_NAME);
+    askClubs(this, FEATURE_NAME, ClubDynamicComponentCommand.IsAvailable, (isAvailable) => {
+      if (isAvailable === true) this._clubsIcon = new CashierClubsIcon(this, this.kezManager);
+    });
     return true;
   }
 
@@ -354,7 +362,8 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
   }
 
   _onChangeBottomIcons(paymentPageType: number) {
-    this.SetIsTouchesOn(false);
+    this.endShowing();
+    this.endShowing = this.busy.take();
     const icons = [...this.bottomIcons, ...(this._clubsIcon ? [this._clubsIcon] : [])];
     this.AddAction(new CActionSequence(icons.map((icon) => icon.changeTab(paymentPageType))));
     const isCoinsTab = paymentPageType === this.kezManager.cashierPPType;
@@ -369,7 +378,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
       entry.queue.Start();
       entry.isActive = true;
     }
-    this.SetIsTouchesOn(true);
+    this.endShowing();
   }
 
   /** Runs `func` on a tab of `CashierTabs` when that has opened, in the order of the calls, as long as `owner` lives. */
@@ -377,12 +386,24 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
     const entry = this.openOperationQueueMap?.get(tabId);
     if (!entry) return;
     const operation = new COperationRunEvent(this);
+    let isOver = false;
+    operation.SetOnDeleteHandler(this, () => {
+      isOver = true;
+    });
+    // The next one waits for the end, also when the owner goes first or the function fails.
+    const finish = () => {
+      if (!isOver) operation.Finish();
+    };
     operation.OnStart!.AddEventListener(this, () => {
-      if (owner?.proxy) func(operation, args);
-      else operation.Finish();
+      if (!owner?.proxy) return finish();
+      owner.SetOnDeleteHandler(this, finish);
+      const start = () => {
+        func(operation, args);
+        return true;
+      };
+      if (!attempt("Cashier: a feature failed on the opening of a tab", start)) finish();
     });
     entry.queue.AddOperation(operation);
-    if (this.tabComponent?.tabPayload.tabId === tabId && !entry.isActive) this.SetIsTouchesOn(false);
   }
 
   onInitialScrollEnded() {}
@@ -400,7 +421,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
     if (!this.shouldShowClubsActivationFlow() || !targetPositions.some(({ coinsAmount }) => coinsAmount > 0)) return;
     sequence.Add(
       new CActionRunEvent(this, () => {
-        this.SetIsTouchesOn(false);
+        this.onClubsAnimationEnded.AddDisposableEventListener(this, this.busy.take());
         this._clubsIcon!.activateClubs({ targetPositions });
       }),
     );
@@ -463,7 +484,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
 
   Close() {
     if (this.isClosing) return;
-    this.SetIsTouchesOn(false);
+    this.busy.take();
     if (this.mainPlayer?.SetLoopPointByName("hide", true)) this._playClose();
     else this.OnClose();
   }

@@ -1,15 +1,14 @@
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import type { CAction } from "#CorvelFramework/Actions/CAction";
 import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
-import { readJson } from "#CorvelFramework/Utils/readJson";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import type { Vector } from "#engine";
-import { type ClubsBadgeConfig, clubsBadgeParams } from "#Features/Common/clubsBadgeParams";
+import { afterClubsFlight, askClubs, clubsBadgeParams, clubsBadgePlace } from "#Features/Common/clubsBadge";
 import { CashierBottomIconBase } from "#Features/CustomFeatures/Cashier/BottomLine/CashierBottomIconBase";
 import { FEATURE_NAME } from "#Features/CustomFeatures/Cashier/CashierConstants";
 import type { MainScreen } from "#Features/CustomFeatures/Cashier/MainScreen";
 import type { CashierKezManager } from "#Features/CustomFeatures/Cashier/Pages/CashierKezManager";
 import { ClubDynamicComponentCommand, type ClubsBadge } from "#Features/FMMProtocols/ClubsProtocol";
-import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 
 /** The badge of the clubs, as the store uses it. */
 export interface StoreClubsBadge extends Pick<ClubsBadge, "show" | "openTooltip" | "shootingDuration"> {
@@ -40,21 +39,14 @@ export class CashierClubsIcon extends CashierBottomIconBase {
   }
 
   override _init() {
-    const layer = this.screen.m_res?.FirstLayer("ae_tier_indicator");
-    if (!layer) return;
     this.multiplier = this.getClubsMultiplier();
-    const badgePlace = layer.FirstLayer("ph_rank_badge");
-    const tooltipPlace = layer.FirstLayer("ph_tooltip_tier_indicator");
-    const config: ClubsBadgeConfig | null = readJson(layer.GetComment());
-    if (!this.multiplier || !badgePlace || !tooltipPlace || typeof config?.tooltip !== "string") return;
-    const message = {
-      command: ClubDynamicComponentCommand.GetComponent,
-      params: clubsBadgeParams(badgePlace, tooltipPlace, config, this.multiplier),
-      callback: (badge: StoreClubsBadge | null) => {
-        this.clubBadge = badge ?? null;
-      },
+    const place = clubsBadgePlace(this.screen.m_res, "ae_tier_indicator");
+    if (!this.multiplier || !place?.[2].tooltip) return;
+    const take = (badge: StoreClubsBadge | null) => {
+      this.clubBadge = badge ?? null;
     };
-    FeatureMessageManager.SendMessage("Clubs", message, FEATURE_NAME);
+    const params = clubsBadgeParams(...place, this.multiplier);
+    askClubs(this.screen, FEATURE_NAME, ClubDynamicComponentCommand.GetComponent, take, params);
   }
 
   get shootingDuration(): number {
@@ -80,17 +72,17 @@ export class CashierClubsIcon extends CashierBottomIconBase {
   activateClubs({ targetPositions }: { targetPositions: ClubsTarget[] }) {
     const targets = targetPositions.filter(({ coinsAmount }) => coinsAmount > 0);
     if (!this.shouldShowActivationFlow() || !targets.length) return;
-    let flying = targets.length;
-    for (const { position, onChangeNumber } of targets) {
-      const cb = () => {
-        if (!this.screen.proxy) return;
-        onChangeNumber?.();
-        if (--flying) return;
-        this.clubBadge!.openTooltip();
-        this.screen.onClubsAnimationEnded.RunEvent();
-      };
-      this.clubBadge!.shoot({ targetPosition: position, cb });
-    }
+    const badge = this.clubBadge!;
+    const flying = new Set(targets);
+    const land = (target: ClubsTarget) => {
+      if (!this.screen.proxy || !flying.delete(target)) return;
+      target.onChangeNumber?.();
+      if (flying.size) return;
+      attempt("Cashier: no tooltip of the clubs", () => badge.openTooltip());
+      this.screen.onClubsAnimationEnded.RunEvent();
+    };
+    afterClubsFlight(this.screen, badge, () => targets.forEach(land));
+    for (const target of targets) badge.shoot({ targetPosition: target.position, cb: () => land(target) });
     this.updateMultiplierInLocalConfig();
   }
 

@@ -8,6 +8,7 @@ import { CNode, type TestRecord } from "#CorvelFramework/CNode";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { StringWithDotsFromDouble } from "#CorvelFramework/GUI/CSmoothNumChangeLabel";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
@@ -160,7 +161,7 @@ export abstract class CashierDenomFace extends CNode {
       const option = options?.find(({ attributeId }) => attributeId === this.option.attributeId);
       if (!option) return;
       this.option = option;
-      this.refresh();
+      attempt("Cashier: an option can't be shown anew", () => this.refresh());
     });
   }
 

@@ -70,10 +70,10 @@ export class AdditionalAssetsLoader extends CNode {
 
   private onDataLoaded(assets: unknown) {
     if (!Array.isArray(assets)) return this.OnLoaded.RunEvent();
-    for (const { key, items } of assets as { key: string; items?: KezAssetItem[] }[]) {
-      const text = items?.find(({ name }) => name === "additionalData")?.content?.json;
+    for (const asset of assets as ({ key: string; items?: (KezAssetItem | null)[] } | null)[]) {
+      const text = asset?.items?.find((item) => item?.name === "additionalData")?.content?.json;
       const data = readJson(text, () => "Cashier Additionals Assets: Cannot parse additional data");
-      if (data) this.additionalDataMap.set(key, data);
+      if (data) this.additionalDataMap.set(asset!.key, data);
     }
     this.loadPacks();
   }

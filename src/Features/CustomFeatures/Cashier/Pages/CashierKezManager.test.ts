@@ -107,6 +107,7 @@ it("tells who waited for the art of a page that was replaced", () => {
 test.each([
   ["data that can't be reached", { failure: "no connection" as const }, ["Loading Cashier's additional data failed"]],
   ["something else than a list", { json: { a: 1 } }, []],
+  ["a list with gaps", { json: [null, { key: "data", items: [null] }] }, []],
 ])("goes on without the art after %s", (_what, answer, messages) => {
   const errors = host.record("JsSendYwtErrorExtended");
   shop.pages = [page(201, benefit("data", "pack"))];

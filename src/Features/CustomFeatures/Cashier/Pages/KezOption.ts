@@ -1,3 +1,4 @@
+import { toNumber } from "#Features/Common/clubsBadge";
 import { KezCoupon } from "#Features/CustomFeatures/Cashier/Pages/KezCoupon";
 import { KezSku } from "#Features/CustomFeatures/Cashier/Pages/KezSku";
 import type { PaymentPageOptionRecord } from "#KEZ/PaymentPageData";
@@ -26,8 +27,8 @@ export class KezOption {
     return this.json.cost;
   }
 
-  get oldCost() {
-    return this.json.oldCost;
+  get oldCost(): number | undefined {
+    return toNumber(this.json.oldCost) ?? undefined;
   }
 
   get currencyId() {

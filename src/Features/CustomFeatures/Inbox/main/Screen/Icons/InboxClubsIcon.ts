@@ -1,7 +1,6 @@
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { GlobalTimer } from "#Common/Utils/GlobalTimer";
-import { readJson } from "#CorvelFramework/Utils/readJson";
-import { type ClubsBadgeConfig, clubsBadgeParams, findClubsMultiplier } from "#Features/Common/clubsBadgeParams";
+import { askClubs, clubsBadgeParams, clubsBadgePlace, findClubsMultiplier } from "#Features/Common/clubsBadge";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
 import { OFFERS_GROUP_ID } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import type { InboxFeatureImpl } from "#Features/CustomFeatures/Inbox/main/InboxFeatureImpl";
@@ -13,7 +12,6 @@ import {
   type ClubsBadge,
   type ClubsBadgeParams,
 } from "#Features/FMMProtocols/ClubsProtocol";
-import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 
 /** Shows by how much the player's club multiplies the coins of the offer in the inbox. The clubs draw the badge. */
 export class InboxClubsIcon extends InboxIconBase {
@@ -29,32 +27,21 @@ export class InboxClubsIcon extends InboxIconBase {
   }
 
   override Init() {
-    this.ask(ClubDynamicComponentCommand.IsAvailable, (isAvailable: boolean) => {
-      const params = isAvailable && this.findPlace();
-      if (params)
-        this.ask(ClubDynamicComponentCommand.GetComponent, (badge: ClubsBadge | null) => this.showBadge(badge), params);
+    const { IsAvailable, GetComponent } = ClubDynamicComponentCommand;
+    askClubs(this.m_resources, "Inbox", IsAvailable, (isAvailable) => {
+      const params = isAvailable ? this.findPlace() : null;
+      const show = (badge: ClubsBadge | null) => this.showBadge(badge);
+      if (params) askClubs(this.m_resources, "Inbox", GetComponent, show, params);
     });
-  }
-
-  /** The clubs may answer when the inbox has closed. */
-  private ask<T>(command: string, onAnswer: (answer: T) => void, params?: ClubsBadgeParams) {
-    const callback = (answer: T) => {
-      if (this.m_resources.proxy) onAnswer(answer);
-    };
-    FeatureMessageManager.SendMessage("Clubs", { command, callback, ...(params && { params }) }, "Inbox");
   }
 
   /** Null for an offer that no club makes better, and for art without a place for the badge. */
   private findPlace(): ClubsBadgeParams | null {
     const multiplier = this.multiplier;
-    if (!multiplier || multiplier === 1) return null;
-    const layer = this.m_resources.FirstLayer("tier_indicator");
-    const badgePlace = layer?.FirstLayer("ph_rank_badge");
-    const tooltipPlace = layer?.FirstLayer("ph_tooltip_tier_indicator");
-    const config: ClubsBadgeConfig | null = readJson(layer?.GetComment());
-    if (!badgePlace || !tooltipPlace || typeof config?.tooltip !== "string") return null;
+    const place = multiplier === 1 ? null : clubsBadgePlace(this.m_resources, "tier_indicator");
+    if (!multiplier || !place?.[2].tooltip) return null;
     // A tooltip without a position is nothing but its type.
-    return { tooltipType: config.tooltip, ...clubsBadgeParams(badgePlace, tooltipPlace, config, multiplier) };
+    return { tooltipType: place[2].tooltip, ...clubsBadgeParams(...place, multiplier) };
   }
 
   private get multiplier(): number {

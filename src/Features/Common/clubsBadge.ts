@@ -1,7 +1,15 @@
+import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import type { CNode } from "#CorvelFramework/CNode";
-import type { ClubsBadgeParams } from "#Features/FMMProtocols/ClubsProtocol";
+import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { readJson } from "#CorvelFramework/Utils/readJson";
+import type { ClubDynamicComponentCommand, ClubsBadge, ClubsBadgeParams } from "#Features/FMMProtocols/ClubsProtocol";
+import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 
 const CLUBS_OFFER_MULTIPLIER_NAME = "purchaseOfferClubMultiplier";
+
+/** Seconds after the time of a flight when its shots count as landed. */
+const FLIGHT_MARGIN = 3;
 
 /** How a badge of the clubs looks, as art or the servers say it. */
 export interface ClubsBadgeConfig {
@@ -11,6 +19,40 @@ export interface ClubsBadgeConfig {
   position?: unknown;
   /** "on" or "off". */
   badge_percentages?: string;
+}
+
+type Command = (typeof ClubDynamicComponentCommand)[keyof typeof ClubDynamicComponentCommand];
+
+/** Asks the clubs, which may answer late or never. When `owner` has gone, nobody hears the answer. */
+export function askClubs<T>(
+  owner: CNode,
+  sender: string,
+  command: Command,
+  onAnswer: (answer: T) => void,
+  params?: ClubsBadgeParams,
+) {
+  const callback = (answer: T) => {
+    if (owner.proxy) onAnswer(answer);
+  };
+  FeatureMessageManager.SendMessage("Clubs", { command, callback, ...(params && { params }) }, sender);
+}
+
+/** Where a composition wants the badge and its tooltip, if it has a place for them. */
+export function clubsBadgePlace(art: CAEPlayer | null, layerName: string): [AELayer, AELayer, ClubsBadgeConfig] | null {
+  const layer = art?.FirstLayer(layerName);
+  const badge = layer?.FirstLayer("ph_rank_badge");
+  const tooltip = layer?.FirstLayer("ph_tooltip_tier_indicator");
+  const config: ClubsBadgeConfig | null = readJson(layer?.GetComment());
+  return badge && tooltip && config ? [badge, tooltip, config] : null;
+}
+
+/** For shots that start now: calls back when they must have landed, also if the clubs go before they tell. */
+export function afterClubsFlight(
+  owner: CNode,
+  { shootingDuration }: Pick<ClubsBadge, "shootingDuration">,
+  end: () => void,
+) {
+  RunFunc(owner, end, (shootingDuration || 0) + FLIGHT_MARGIN);
 }
 
 /** By how much the player's club multiplies an offer; 0 when it doesn't. Pages keep the list in a record of that name. */

@@ -68,9 +68,12 @@ it("waits for the currencies, and then runs the link that came too early", () =>
   host.advance(0.2);
   expect([FeatureMessageManager.IsSubscribed(SC), asked]).toEqual([false, []]);
   FeatureMessageManager.Subscribe(SC, store, () => true);
-  currencies.initialize();
+  for (let time = 0; time < 3; time++) currencies.initialize();
   host.advance(0.5);
   expect(asked).toEqual([[SC, { command: 3 }]]);
+  const updates = host.record("JsCurrencyManagerDoBalanceUpdate");
+  currencies.onPurchaseCompleted.run("{}");
+  expect(updates).toHaveLength(1);
   expect([shown(), send(1)]).toEqual(["100", true]);
   const { eFT_SecondCurrency } = engine.eSharedStorageFeatureType;
   expect(CFeatureSharedStorage.GetInstance().GetData(eFT_SecondCurrency)).toEqual({ isAvaliable: true });

@@ -14,6 +14,7 @@ import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer, type CSpritePhotoshop } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { CSmoothNumChangeLabel } from "#CorvelFramework/GUI/CSmoothNumChangeLabel";
+import { once } from "#CorvelFramework/Utils/once";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine, type Handle } from "#engine";
 import { Feature } from "#Features/Base/Feature";
@@ -59,6 +60,12 @@ export class SecondCurrencyFeature extends Feature {
   _waitAction: CActionWaiting | null = null;
   _savedBalance: number | null = null;
   readonly dpCtrl = new CDeeplinkController();
+  /** The currencies may become ready more than once. */
+  private readonly listenToPurchases = once(() =>
+    CurrencyManager.SetOnPurchaseCompletedHandler(this, () => {
+      CurrencyManager.DoBalanceUpdate(() => this.updateBalance(false, 0, 0, false), this);
+    }),
+  );
 
   constructor(feature: Handle) {
     super(feature);
@@ -129,9 +136,7 @@ export class SecondCurrencyFeature extends Feature {
       this.initBalance();
       this.updateBalance(false);
     });
-    CurrencyManager.SetOnPurchaseCompletedHandler(this, () => {
-      CurrencyManager.DoBalanceUpdate(() => this.updateBalance(false, 0, 0, false), this);
-    });
+    this.listenToPurchases();
     FeatureMessageManager.Unsubscribe(SC_FEATURE_NAME);
     FeatureMessageManager.Subscribe(SC_FEATURE_NAME, this, (message, sender) => this.onMessage(message, sender));
 

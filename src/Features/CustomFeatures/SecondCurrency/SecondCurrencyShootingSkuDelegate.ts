@@ -62,13 +62,16 @@ export class SecondCurrencyShootingSkuDelegate extends ShootingSkuDelegate {
   ): JPromise {
     if (data?.skuData?.deliveryTypeId === ShootingDeliveryType.Inbox) return JPromise.resolve(this);
     return JPromise.all(parent ?? this, [
-      () => this.updateBalance(),
+      () => this.updateBalance(parent),
       () => this.shootingGems(data, params, startPosition, parent),
     ]);
   }
 
-  updateBalance(): JPromise {
-    return new JPromise(CCasinoSceneManager.Get(), (resolve) => CurrencyManager.DoBalanceUpdate(() => resolve()));
+  /** Nothing can fly any more when `parent` has gone meanwhile: then the new balance is shown at once. */
+  updateBalance(parent: CNode | null = null): JPromise {
+    return new JPromise(CCasinoSceneManager.Get(), (resolve) =>
+      CurrencyManager.DoBalanceUpdate(() => (parent && !parent.proxy ? this.end(resolve) : resolve())),
+    );
   }
 
   /** The engine draws the flight, unless the parameters ask for one of compositions. */

@@ -92,6 +92,14 @@ it.each([0, 0.5])("ends a flight when the feature goes %d seconds later", (secon
   expect(heard).toEqual(["landed"]);
 });
 
+it("shows gems whose flight is called off before the servers have answered", () => {
+  const flight = new CNode();
+  flights().shooting({ amount: 50 }, null, [0, 0], undefined, flight);
+  flight.Delete();
+  host.advance(0.1);
+  expect(shown()).toBe(150);
+});
+
 it("shows gems that don't get to fly", () => {
   creditRewards(new PlayerBalance(), [{ skuId: CurrencyGems, data: { amount: 50 } }]);
   host.advance(0.1);

@@ -26,7 +26,6 @@ export class CouponInfo {
     parent.AddChild(countdown);
     countdown.SetTime(CCommon.Get().GetServerTime() + coupon.secondsToEnd + 1);
     countdown.timeLeftHasUpdateEvent.AddEventListener(parent, () => this.updateTimer());
-    countdown.timeLeftHasEndedEvent.AddEventListener(parent, () => parent.onCouponEnded());
     countdown.Start();
   }
 

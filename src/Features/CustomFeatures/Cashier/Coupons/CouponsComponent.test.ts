@@ -128,8 +128,16 @@ test.each<[string, (art: string) => string, () => void]>([
   open({ [Coins]: DAY }, 1, undefined, () => server.answer("GET", "cdn/store.zip", { status: 500 }));
   prepare();
   host.advance(12);
-  expect(hasTouches()).toBe(true);
+  expect([hasTouches(), strip().couponsInfo.every(({ isAnimated }) => isAnimated)]).toEqual([true, true]);
   host.art(art);
+});
+
+it("loads the pages again also for a coupon of the other tab", () => {
+  open({ [Coins]: 20 });
+  host.press(feature.mainScreen!.m_res!.FirstButton("btn_bottom_gems"));
+  shop.pages[0]!.options = [storeOption(1, { coins: 5 })];
+  host.advance(20);
+  expect(feature.kezManager!.cashierKezPage!.options![0]!.coupons).toBeUndefined();
 });
 
 it("loads the pages again when a coupon has run out", () => {

@@ -10,6 +10,7 @@ import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader"
 import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
+import { CTimeLeftComponent } from "#Features/Common/CTimeLeftComponent";
 import {
   CPlayFromBreakpointAction,
   CPlayUntilAEEventAction,
@@ -54,6 +55,8 @@ export class CouponsComponent extends UiComponent {
   private timerChange: CAEPlayer | null = null;
   /** Hides and shows the strip when the tab changes. */
   private boxAnimation: CAEPlayer | null = null;
+  /** Until the first coupon of both pages runs out, also one that isn't listed. */
+  private nextEnd: CTimeLeftComponent | null = null;
 
   constructor(mainScreen: CashierScreen) {
     super(mainScreen);
@@ -77,6 +80,8 @@ export class CouponsComponent extends UiComponent {
 
   override onShow() {
     this.parent.onChangeBottomIcons.AddEventListener(this, () => this._refresh(false, false, true));
+    this.parent.feature.onPaymentPageReceived.AddEventListener(this, () => this.awaitNextEnd());
+    this.awaitNextEnd();
     this._refresh();
   }
 
@@ -94,6 +99,21 @@ export class CouponsComponent extends UiComponent {
     const { feature } = this.parent;
     feature.onPaymentPageReceived.AddDisposableEventListener(this, () => this._refresh(true));
     feature.refreshPaymentPages();
+  }
+
+  private awaitNextEnd() {
+    SAFE_DELETE_NODE(this.nextEnd);
+    this.nextEnd = null;
+    const { cashierKezPage, gemShopKezPage } = this.parent.kezManager;
+    const options = [cashierKezPage, gemShopKezPage].flatMap((page) => page?.options ?? []);
+    const times = options.flatMap(({ coupons = [] }) => coupons.map(({ secondsToEnd }) => secondsToEnd));
+    const running = times.filter((time) => time > 0);
+    if (!running.length) return;
+    this.nextEnd = new CTimeLeftComponent();
+    this.AddChild(this.nextEnd);
+    this.nextEnd.SetTime(CCommon.Get().GetServerTime() + Math.min(...running) + 1);
+    this.nextEnd.timeLeftHasEndedEvent.AddEventListener(this, () => this.onCouponEnded());
+    this.nextEnd.Start();
   }
 
   /** `isFast`: the strip is there already. The others say that a coupon has just landed, or that the tab has changed. */
@@ -302,16 +322,16 @@ export class CouponsComponent extends UiComponent {
     const bottomLine = parent.m_res!.FirstLayer("bottom_line");
     bottomLine?.ActivateState(BOTH_STRIPS);
     const hasEvents = ["sound", "turn_off_coupon"].every((name) => strip?.GetCompitem()?.GetAEEvent(name));
-    // The screen waits for the end, also when there is nothing to fly.
-    if (!strip || !hasEvents || !bottomLine || !AELayerSource.GetAECompitem(bottomLine)) return this.endAnimation();
-    if (this.couponsInfo.length > 1) {
-      for (const player of [this.secondStrip, this.timer]) if (player) playSegment(player, "hide");
-    }
     const land = () => {
-      bottomLine.ActivateState(ONE_STRIP);
+      bottomLine?.ActivateState(ONE_STRIP);
       this.wasFlyingCouponShown = true;
       this._refresh(true, true);
     };
+    // Without art that can fly, the coupon is there at once.
+    if (!strip || !hasEvents || !bottomLine || !AELayerSource.GetAECompitem(bottomLine)) return land();
+    if (this.couponsInfo.length > 1) {
+      for (const player of [this.secondStrip, this.timer]) if (player) playSegment(player, "hide");
+    }
     const playSound = () => parent.feature.PlaySound("cashierredesign_coupon_flies_in_and_lands");
     this.AddAction(
       new CActionSequence([

@@ -15,6 +15,7 @@ import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { stableSort } from "#CorvelFramework/Utils/stableSort";
 import { engine, type Vector } from "#engine";
+import { DataUtils } from "#Features/Common/DataUtils";
 import { inFolder } from "#Features/CustomFeatures/Cashier/artFiles";
 import type { DenomConfig } from "#Features/CustomFeatures/Cashier/CashierConfig";
 import {
@@ -39,7 +40,7 @@ import type { KezOption } from "#Features/CustomFeatures/Cashier/Pages/KezOption
 import type { KezSku } from "#Features/CustomFeatures/Cashier/Pages/KezSku";
 import { sendTracking } from "#Features/CustomFeatures/Cashier/tracking";
 
-const { Coins, GlissomWheelEnhanced, KVOR } = eKezBundleId;
+const { Album8CardPack, Coins, GlissomWheelEnhanced, KVOR } = eKezBundleId;
 
 /** The layer with the coins on the face of an option, and the one in its list of rewards. */
 const COINS_ON_FACE = "ae_coins_amount_openner";
@@ -219,7 +220,10 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
     for (const sku of skus) {
       if (sku.skuId === Coins) continue;
       const resolved = SkuHandler.get(sku.skuId, sku.skuData, IconSize.Small).filter(({ path }) => path);
-      const records = resolved.map((asset) => ({ ...infoOfAsset(asset), additionalAssets: assets?.get(sku.skuId!) }));
+      const additionalAssets = assets?.get(sku.skuId!);
+      const raise = sku.skuId === Album8CardPack && sku.findCouponBenefit();
+      const amounts = raise ? { amount: sku.amount, oldAmount: sku.amountBaseCoupon } : {};
+      const records = resolved.map((asset) => ({ ...infoOfAsset(asset), ...amounts, additionalAssets }));
       this.denumConfigInjection(sku.skuId!, records);
       const extra = sku === extraSku ? records.pop() : undefined;
       if (extra) infos.push({ ...extra, isExtraMeta: true });
@@ -310,7 +314,8 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
     const others = rewards.filter((item) => priorityOf(item) <= 0);
     const last = rewards.filter((item) => priorityOf(item) > 0).reverse();
     stableSort(last, (one, other) => priorityOf(one) - priorityOf(other));
-    others.splice(Math.max(0, visibleCount - last.length), 0, ...last);
+    const surplus = Math.max(0, last.length - visibleCount);
+    others.splice(Math.max(0, visibleCount - last.length), 0, ...last.slice(surplus), ...last.slice(0, surplus));
     return others;
   }
 
@@ -337,16 +342,14 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
 
   /** Shows what the configuration says of the option; answers whether it says anything. */
   _createRedBadgeAction(action: Steps | null, fast = false): boolean {
-    const { moreCoinsPercent, badge } = this.denomConfigs ?? {};
-    let [state, percent] = ["more_coins", moreCoinsPercent];
-    if (typeof percent !== "number") {
-      state = badge?.design || "";
-      percent = state === "more_coins" && typeof badge?.percent === "number" ? badge.percent : 0;
-    }
+    const read = (key: string, type: string) => DataUtils.GetTypeValue(this.denomConfigs, key, type);
+    const more = read("moreCoinsPercent", "number");
+    const state = more.isValid ? "more_coins" : read("badge,design", "string").value;
     if (!state) return false;
+    const percent = more.isValid ? more.value : state === "more_coins" ? read("badge,percent", "number").value : 0;
     const steps = action ?? new CActionSimultaneously([]);
     if (!action) this.AddAction(steps);
-    this._showRedBadge(state, steps, percent, fast);
+    this._showRedBadge(state, steps, percent ?? 0, fast);
     return true;
   }
 

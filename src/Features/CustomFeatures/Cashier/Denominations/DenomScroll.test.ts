@@ -86,6 +86,17 @@ it("moves to its ends by the arrows, the last one that was pressed", () => {
   expect(strip.getVisibleAreaXRange()).toEqual([-500, -100]);
 });
 
+it("stays where the player takes it while it moves to an end", () => {
+  const strip = show("long", 5);
+  host.advance(1.1);
+  host.press(art.FindButtons("btn_arrowScroll")[1]!);
+  host.advance(0.2);
+  drag(-50);
+  const place = strip.getVisibleAreaXRange();
+  host.advance(1);
+  expect(strip.getVisibleAreaXRange()).toEqual(place);
+});
+
 it("stands still when there is room for everything", () => {
   const strip = show("short", 2);
   host.advance(2);

@@ -55,6 +55,7 @@ export class DenomScroll extends CNode {
     const { scroll, tracker } = this;
     if (!scroll) return;
     scroll.SetOnBeginScroll(this, () => {
+      this.callOffArrival();
       this.startPos = this.position[0];
     });
     tracker.start();
@@ -112,8 +113,13 @@ export class DenomScroll extends CNode {
     const time = (right ? this.scrollLength - passed : passed) / ARROW_SPEED;
     const [, y] = scroll.GetScrollAreaRelPosition();
     scroll.MoveScrollAreaToRelPosition([right ? 0.99 : 0.01, y], time);
-    if (this.arrival?.proxy) this.arrival.Delete();
+    this.callOffArrival();
     this.arrival = RunFunc(this, () => scroll.SetScrollAreaRelPosition([right ? 1 : 0, y]), time);
+  }
+
+  /** The player moves the strip otherwise. */
+  private callOffArrival() {
+    if (this.arrival?.proxy) this.arrival.Delete();
   }
 
   private get position(): Vector {

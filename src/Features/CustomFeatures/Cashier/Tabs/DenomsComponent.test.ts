@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, test } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { engine } from "#engine";
 import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 import type { DenomConfig } from "#Features/CustomFeatures/Cashier/CashierConfig";
@@ -10,6 +11,7 @@ import "#Features/CustomFeatures/Cashier/CashierFeature";
 import type { CashierBaseDenomCoinsView } from "#Features/CustomFeatures/Cashier/Denominations/CashierBaseDenomCoinsView";
 import type { DenomsComponent } from "#Features/CustomFeatures/Cashier/Tabs/DenomsComponent";
 import { cashierArt } from "#headless/art/cashier";
+import { Storefront } from "#headless/commerce/Storefront";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { COINS_PAGE, GEMS_PAGE, stockStore, storeOption } from "#headless/commerce/stockStore";
 import { compositionIn } from "#headless/compositions/Composition";
@@ -162,6 +164,23 @@ it("keeps the last places in view for some rewards, and the first for the one th
   expect(infos).toEqual([KVOR, GlissomWheelEnhanced, "gift.xae", 7, 8, 9, 10]);
   const ordered = card()._reorderRewards(card().bundleItems.slice(1), 4);
   expect(ordered.map(({ _info }) => _info.skuId)).toEqual([undefined, 7, 8, GlissomWheelEnhanced, 9, 10]);
+  const one = card()._reorderRewards(card().bundleItems.slice(0, 2), 1);
+  expect(one.map(({ _info }) => _info.skuId)).toEqual([KVOR, GlissomWheelEnhanced]);
+});
+
+it("shows and reports by how much a coupon has raised the card packs", () => {
+  const packs = {
+    ...item(eKezBundleId.Album8CardPack, { amount: 4 }),
+    skuMetadata: { initialSkuState: { data: { amount: 2 } }, appliedBenefits: [{ type: "COUPON", couponId: 8 }] },
+  };
+  const activatedStoreCoupons = [{ couponId: 8, ttl: 1000 }];
+  host.get(Storefront).couponsWithOldValues.add(8);
+  open({ coins: [storeOption(1, { coins: 5, more: [packs], activatedStoreCoupons })] });
+  const amounts = card().player!.FirstLayer("items_grid")!.FindByName("mult_");
+  const texts = amounts.map((layer) => AELayerSource.GetBMFontLabel(layer)?.GetText());
+  expect(texts).toEqual(expect.arrayContaining(["x2", "x4"]));
+  const [sales] = reports.filter(({ topic }) => topic === "cashier-ui-sales-offers-tracking");
+  expect(JSON.parse(sales!.activated_coupons)).toEqual([{ coupon_id: 8, percentage: 200, coupon_type_id: 3 }]);
 });
 
 it("opens the list of rewards and closes it, and takes it to its top again", () => {

@@ -260,6 +260,13 @@ it("buys what the player has chosen in place of an option, and only that once", 
 it.each([
   ["before", () => feature.mainScreen!.Delete()],
   ["together with", () => {}],
+  [
+    "just after",
+    () => {
+      popups.top!.delete();
+      feature.mainScreen!.OnClose();
+    },
+  ],
 ])("buys nothing when the store goes %s the offer", (_when, leave) => {
   openWithUpSell();
   leave();

@@ -1,0 +1,44 @@
+import type { PurchaseAdditional, PurchaseAdditionalAssets } from "#Common/Purchases/PurchaseAdditional";
+import { PurchaseManager } from "#Common/Purchases/PurchaseManager";
+import type { PurchaseEnd } from "#Common/Purchases/purchaseEnd";
+import { skuDetailsOf } from "#Common/Purchases/rewardRecords";
+import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
+import { readJson } from "#CorvelFramework/Utils/readJson";
+import { PurchaseConfirmationManager } from "#Features/Common/Purchase/PurchaseConfirmationManager";
+import type { KezOption } from "#Features/CustomFeatures/Cashier/Pages/KezOption";
+
+/**
+ * One purchase in the store. The player may close the screen before the outcome is there: what he has bought is confirmed
+ * all the same, also when the page was loaded again meanwhile.
+ */
+export class DenomPurchase extends PurchaseManager {
+  constructor(
+    readonly option: KezOption,
+    /** The type of the option's page, or the id of a personal offer's page. */
+    readonly pageKey: number,
+  ) {
+    super();
+  }
+
+  /** `onEnd` gets nothing when nothing can be bought in the option's currency. */
+  start(additional: PurchaseAdditional, onEnd: (end?: PurchaseEnd) => void) {
+    const end = (outcome?: PurchaseEnd) => {
+      RunFunc(this, () => this.Delete(), 0);
+      onEnd(outcome);
+    };
+    const handler = this.create(this.pageKey, this.option.json, additional);
+    if (!handler) return end();
+    handler.onEnd.AddEventListener(this, end);
+    handler.purchase();
+  }
+
+  /** Shows the player what he has bought; `response` is the servers' answer. */
+  confirm(response: string, assets?: PurchaseAdditionalAssets) {
+    const { json } = this.option;
+    const skuDetails = skuDetailsOf(readJson(response, () => "Cashier: Cannot parse bundles detals"));
+    const confirmation = PurchaseConfirmationManager.Get();
+    if (confirmation.ShowPurchaseConfirmationPopup(json, skuDetails, assets)) return;
+    confirmation.skipConfirmation(json, skuDetails);
+    PurchaseConfirmationManager.runAfterPurchaseFlowInternal(JSON.stringify(json), JSON.stringify(skuDetails));
+  }
+}

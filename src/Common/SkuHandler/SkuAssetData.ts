@@ -39,6 +39,7 @@ export class SkuAssetData {
   _iconText: IconTextTemplate[] | null = null;
   _description: DescriptionSet | null = null;
   _params: Record<string, any> | null = null;
+  private readonly defaultArt = new Map<string, string>();
   /** How each kind of item is read. */
   _parseFactory: Map<string, (item: AssetItem) => void>;
 
@@ -161,23 +162,26 @@ export class SkuAssetData {
   }
 
   getDefaultIconPath(resolution: string): string {
-    return existing(`${DEFAULT_ART}${this._params?.parentForIcons || this.assetKey}/${resolution}.webp`);
+    return this.existing(`${DEFAULT_ART}${this._params?.parentForIcons || this.assetKey}/${resolution}.webp`);
   }
 
   getDefaultTemplatePath(resolution: string): string {
     const type = this._params?.templateType;
-    return type ? existing(`${DEFAULT_ART}${type}/${resolution}/${SkuAssetName.Template}.xae`) : "";
+    return type ? this.existing(`${DEFAULT_ART}${type}/${resolution}/${SkuAssetName.Template}.xae`) : "";
   }
 
   getDefaultConfirmationPath(): string {
-    return existing(`${DEFAULT_ART}${this.assetKey}/${SkuAssetName.ConfirmationAlternative}.xae`);
+    return this.existing(`${DEFAULT_ART}${this.assetKey}/${SkuAssetName.ConfirmationAlternative}.xae`);
+  }
+
+  /** Asks for each file once: what comes with the application doesn't change while it runs. */
+  private existing(path: string): string {
+    const known = this.defaultArt.get(path) ?? (new CFile(path).IsExist() ? path : "");
+    this.defaultArt.set(path, known);
+    return known;
   }
 
   private readJson({ name, content }: AssetItem): any {
     return readJson(content?.json, () => `Sku Handler: unreadable ${name} of ${this.assetKey}`);
   }
-}
-
-function existing(path: string): string {
-  return new CFile(path).IsExist() ? path : "";
 }

@@ -13,6 +13,7 @@ import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader"
 import { fillBox } from "#CorvelFramework/GraphicsLoader/DBox/fillBox";
 import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
+import { once } from "#CorvelFramework/Utils/once";
 import { stableSort } from "#CorvelFramework/Utils/stableSort";
 import { engine, type Vector } from "#engine";
 import { DataUtils } from "#Features/Common/DataUtils";
@@ -58,6 +59,8 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
   coinsAnimated = false;
   /** The list of rewards is open. */
   infoPlateActive = false;
+  /** Most lists are never looked at: each is filled when the player opens it. */
+  private fillList = () => {};
 
   infoPlateName = "";
   infoButtonNames: readonly string[] = [];
@@ -176,6 +179,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
 
   private turnPlate(plate: CAEPlayer, isOpen: boolean) {
     this.screen.feature.PlaySound("cashierredesign_info_button");
+    if (isOpen) this.fillList();
     playSegment(plate, isOpen ? "show" : "hide");
     if (isOpen) this.cutCoinsInList();
     this.infoPlateActive = isOpen;
@@ -327,10 +331,11 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
       list.DeleteDboxItem(1);
       return true;
     }
-    fillBox(list, items.length, (row, index) => items[index]!.createInfoItem(row));
-    this.player!.FirstScrollLayer("scrl_info_list")?.SetWheelEnabled(true);
-    this.scrollListToTop();
-    this.cutCoinsInList();
+    this.fillList = once(() => {
+      fillBox(list, items.length, (row, index) => items[index]!.createInfoItem(row));
+      this.player!.FirstScrollLayer("scrl_info_list")?.SetWheelEnabled(true);
+      this.scrollListToTop();
+    });
     return true;
   }
 

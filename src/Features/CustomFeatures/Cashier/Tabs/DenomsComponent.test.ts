@@ -126,7 +126,10 @@ const onFace = () => {
   ];
 };
 const hidden = () => card().player!.FirstAEPlayer("btn_info/ae_norm_i", true)!.FirstFontLabel("amount_")!.GetText();
-const listed = () => card().player!.FirstLayer("SCROLL_LAYER")!.GetDboxItems().length;
+const listed = () => {
+  host.press(card().player!.FirstButton("btn_info"));
+  return card().player!.FirstLayer("SCROLL_LAYER")!.GetDboxItems().length;
+};
 
 test.each<[string, object[], object, (number | string)[]]>([
   ["none", [], {}, [0, "", 0]],

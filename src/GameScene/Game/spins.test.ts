@@ -217,6 +217,21 @@ describe("a game may", () => {
     expect([data.GetWin(), data.GetWheels()[0]]).toEqual([0, [4, 4, 4]]);
   });
 
+  it("read the symbols before and after they take over a result", () => {
+    const read: unknown[] = [];
+    class Curious extends CGame {
+      override ParseReels(reels: unknown) {
+        const data = this.GetSpin().GetSpinData();
+        read.push(data.GetWheels()[0]);
+        super.ParseReels(reels);
+        read.push(data.GetWheels()[0]);
+      }
+    }
+    spin(open(Curious), { wheels: [[4, 4, 4]] });
+    host.advance(3);
+    expect(read).toEqual([expect.not.arrayContaining([4]), [4, 4, 4]]);
+  });
+
   it("let the machine wait after the stop, and before the popups", () => {
     class Slow extends CGame {
       override FinishPrepareElements() {

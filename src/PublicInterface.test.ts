@@ -25,7 +25,6 @@ const unpublished = [
   "GameScene/Game/Feature/Quindara/Promo/QuindaraPromoManager/DataPromo",
   "GameScene/Game/RespinGame/RespinGame",
   "GameScene/Game/RespinGame/modules/RespinEndPopup",
-  "GameScene/Game/RespinGame/modules/RespinReels",
   "GameScene/Game/RespinGame/modules/RespinSound",
   "SharedSdk/",
 ];

@@ -104,8 +104,7 @@ export class TreasureHunt extends CGame {
 
   private StartHunt() {
     const panel = new CRespinUIManager(new CRespinConfig(this.GetConfigFile()), "ae_hunt", this.GetSkin());
-    // The sounds are made once.
-    this.m_hunt.LoadResources(panel, this.m_hunt.m_soundManger);
+    this.m_hunt.LoadResources(panel);
     this.m_hunt.StartRespin();
   }
 }

@@ -179,13 +179,6 @@ export class EngineControlPanel extends EngineSprite {
     if (!this.isSpinLocked) this.game?.spin.startAutoSpin(count);
   }
 
-  /** Gives back what a respin feature has kept from the player. */
-  freeControls() {
-    this.widgets.enable("maxBet", true);
-    this.widgets.enable("extremeStop", true);
-    this.widgets.show("extremeStop", true);
-  }
-
   // Bets
 
   /** A press on one of the bet controls. The game hears of the bet that the player has chosen. */

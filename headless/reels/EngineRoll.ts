@@ -97,10 +97,9 @@ export class EngineRoll extends EngineSprite {
     if (isShown) player.replay();
   }
 
-  /** Spins as at first again, also after it was switched off. */
+  /** Spins as fast as at first again. */
   reset() {
     this.pace = { ...PACE };
-    this.isEnabled = true;
   }
 }
 

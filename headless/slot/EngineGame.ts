@@ -16,7 +16,7 @@ import { EngineSprite } from "../scene/EngineSprite";
 import { RandomSource } from "../utilities/RandomSource";
 import type { World } from "../World";
 import { Bets } from "./Bets";
-import { EngineSpin, ExtremeStop } from "./EngineSpin";
+import { EngineSpin } from "./EngineSpin";
 import { Flow, type Steps } from "./Flow";
 import { GamePopups } from "./GamePopups";
 import { GameSkin } from "./GameSkin";
@@ -154,8 +154,6 @@ export class EngineGame extends EngineSprite {
     if (isOver) {
       this.spin.takeBackWins();
       this.resizeReels();
-      this.spin.extremeStop = ExtremeStop.enabled;
-      this.panel?.freeControls();
       this.onRespinsOver.run();
     }
     this.goOn();

@@ -39,6 +39,7 @@ host.art({
   "end.xae": popupArt,
   "jackpot.xae": popupArt,
   "bare.xae": {},
+  "buttonless.xae": { parts: [num("num_gameWin")] },
 });
 
 const config = { element_splash_anim: "splash.xae", popup_end: "end.xae", popup_jackpot: "jackpot.xae" };
@@ -183,11 +184,12 @@ describe("the win reaches the balance once", () => {
     ["a splash animation that is missing", { element_splash_anim: "none.xae" }],
     ["a popup without its label", { popup_end: "bare.xae" }],
     ["a popup that is missing", { popup_end: "none.xae" }],
+    ["a popup without its button", { popup_end: "buttonless.xae" }],
   ])("with %s", (_name, respin) => {
     const machine = open(respin);
     win(machine, [[0, 0, 1, 1, 1]]);
-    host.until(isOver);
-    expect([popups.top, ...balances()]).toEqual([null, ...after(8)]);
+    host.until(() => isOver() && !popups.top);
+    expect(balances()).toEqual(after(8));
     expectPlayable(machine);
   });
 
@@ -211,6 +213,25 @@ describe("the win reaches the balance once", () => {
     expect(host.behind(endPopup().m_res!)).toMatchObject({ path: "end.xae" });
     collect();
     expect(balances()).toEqual(after(17));
+  });
+
+  it("when the game deletes the bonus as soon as it has ended, and not when it does so before", () => {
+    const machine = open({});
+    const { m_hunt } = game();
+    game().AddHandlerForEvent(engine.EVENT_GAME_RESPIN_END, game(), () => m_hunt.Delete());
+    win(machine);
+    host.until(isOver);
+    expect(balances()).toEqual(after(5));
+    expectPlayable(machine);
+    machines.close();
+    server.reset();
+
+    open();
+    game().AddHandlerForEvent(engine.EVENT_GAME_RESPIN_PAYOUT_END, game(), () => game().m_hunt.Delete());
+    Object.assign(account, { balance: START, serverBalance: START });
+    win(machines.game!);
+    host.advance(20);
+    expect([popups.top, account.balance]).toEqual([null, START - BET]);
   });
 
   it("when the machine is left and opened again, whenever that is", () => {
@@ -331,13 +352,16 @@ it("takes its steps in their order", () => {
     "JsGameRunGameEvent",
     "JsUserSetBalance",
     "JsGameChangeActiveBonus",
-    "JsRollResetRollPropertys",
+    ...Array(5)
+      .fill(["JsRollSetEnableRoll", "JsRollResetRollPropertys"] as const)
+      .flat(),
     "JsGameInitSymbolsSequences",
     "JsGameSetCurrentSequence",
     "JsGameSetRollElements",
     "JsGameSetAfterStopFlow",
     "JsGameSetWaitAfterStop",
     "JsGameRestoreBackgroundMusic",
+    "JsSpinSetExtremeStopState",
     "JsGameSetIsRespinGame",
     "JsGameRunGameEvent",
     "JsGameSetOnAfterChangeSkinHandler",

@@ -1,22 +1,19 @@
 import { CCommon } from "#Common/CGameCommon";
-import type { CAction } from "#CorvelFramework/Actions/CAction";
-import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
-import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { once } from "#CorvelFramework/Utils/once";
 import { engine } from "#engine";
 import type { CGame } from "#GameScene/CGame";
 import { gameSound } from "#GameScene/Game/gameSound";
 import type { CRespinConfig } from "#GameScene/Game/RespinGame/modules/RespinConfig";
 import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
+import { closeLater } from "#PopUp/GamePlayPopUp/closeLater";
 
 /**
- * Shows what the respin bonus has won, until the player collects it. During auto-spin it closes by itself. The bonus
- * ends when it closes.
+ * Shows what the respin bonus has won, in "num_gameWin", until the player collects it with "btn_collect". During
+ * auto-spin, and without that button, it closes by itself. The bonus ends when it closes.
  */
 export class CRespinEndPopup extends CPopUpGame {
   m_game: CGame;
   m_config: CRespinConfig;
-  /** The closing that comes by itself, while it is pending. */
-  private closing: CAction | null = null;
 
   constructor(game: CGame, config: CRespinConfig, isJackpot: boolean) {
     super(engine.TypeShowAnim.eNoAnim);
@@ -27,25 +24,20 @@ export class CRespinEndPopup extends CPopUpGame {
     this.SoundClosePopUp(gameSound(game, "generic_click.mp3"));
     this._SetWinValue();
 
+    const close = once(() => this.OnClose());
     const collect = this.m_res!.FirstButton("btn_collect");
     collect?.SetOnPressHandler(this, () => {
       collect.SetIsTouchesOn(false);
-      SAFE_DELETE_NODE(this.closing);
-      this.OnClose();
+      close();
     });
     const spin = game.GetSpin();
-    if (spin.GetIsAutoSpin() && spin.GetAutoSpinCount() > 0) this.closeLater();
+    const isAutoSpin = spin.GetIsAutoSpin() && spin.GetAutoSpinCount() > 0;
+    if (isAutoSpin || !collect) closeLater(this, config.GetParam("auto_spin_close_popup_delay"), close);
   }
 
   _SetWinValue() {
     const label = this.m_res!.FirstNumLabel("num_gameWin");
     if (!label) throw new Error("The end popup of the respins has no label num_gameWin");
     label.SetShowPoints(true).SetNum(this.m_game.GetSpin().GetFreeSpinData().totalWin);
-  }
-
-  private closeLater() {
-    const delay = this.m_config.GetParam("auto_spin_close_popup_delay");
-    this.closing = ACTION_WAIT_AND_RUN_EVENT(delay, this, () => this.OnClose());
-    this.AddAction(this.closing);
   }
 }

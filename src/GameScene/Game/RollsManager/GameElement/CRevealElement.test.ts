@@ -51,6 +51,7 @@ describe("with animations", () => {
     const start = host.world.now;
     expect(secondsUntil(() => art.GetChildren().length > own)).toBe(delay);
     const look = host.behind(art.GetChildren().at(-1) as CSprite);
+    expect(look.opacity).toBeLessThan(0.1);
     host.frame();
     expect(look.scale[0]).toBeLessThan(0.1);
     expect(secondsUntil(() => look.scale[0] === 1 && look.opacity === 1)).toBe(growTime);
@@ -74,7 +75,6 @@ it("without animations the one fades into the other", () => {
   const symbol = open();
   expect(symbol.StartTransformationBeforeFlow()).toBe(1);
   expect(secondsUntil(() => cell() !== symbol)).toBe(0.5);
-  host.frame();
   expect(cell().GetOpacity()).toBeLessThan(0.1);
   expect(secondsUntil(() => cell().GetOpacity() === 1)).toBe(0.5);
 });

@@ -119,7 +119,8 @@ export class CRevealElement extends CGameElement {
     const look = this.#revealed?.GetCurrentParseLayer(engine.NORMAL_LAYER, engine.NORMAL_FS_LAYER)?.GetCopy();
     if (!look) return;
     this.GetLayerArt()?.AddChild(look, 0);
-    look.SetActive(true);
+    // The fade begins with the next frame.
+    look.SetOpacity(0).SetActive(true);
     const time = this.m_revealShowTime || (this.m_revealTime - this.m_revealDelay) / 2;
     const appear = ActionChangeOpacity(look, 0, 1, time);
     this.AddAction(new CActionSimultaneously([appear, ActionChangeScale(look, [0, 0], [1, 1], time)]));
@@ -128,7 +129,7 @@ export class CRevealElement extends CGameElement {
   ReplaceElement() {
     const copy = this.#revealed?.GetCopy();
     if (!copy) return;
-    if (!CUser.Get().GetIsAnimations()) copy.AddAction(ActionChangeOpacity(copy, 0, 1, FADE_TIME));
+    if (!CUser.Get().GetIsAnimations()) copy.SetOpacity(0).AddAction(ActionChangeOpacity(copy, 0, 1, FADE_TIME));
     this.m_game?.GetRollsManager()?.GetRoll(this.GetNumberOfRoll()).ReplaceElement(this, copy);
     copy.GetParseLayer(engine.ACTIVE_LAYER)?.DontDrawAfter();
   }

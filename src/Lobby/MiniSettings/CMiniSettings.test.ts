@@ -159,7 +159,7 @@ describe("the rows", () => {
 
   test.each([
     [undefined, 1],
-    [2, 1],
+    [1, 1],
     ["1.0.1", 1],
     ["1.0.0", 2],
     ["0.9", 2],
@@ -185,9 +185,25 @@ describe("the rows", () => {
     expect(heard).toEqual(["MINI_SETTINGS_CREATE", "MINI_SETTINGS_SHOW", "MINI_SETTINGS_HIDE"]);
   });
 
+  it("are drawn when the menu opens, or when somebody asks for one", () => {
+    chat.isEnabled = true;
+    screen.buildTopPanel();
+    const told = host.record("JsMiniSettings_NewChatMessage");
+    const menu = CMiniSettings.Get()!;
+    chat.receive(3);
+    expect([told.length, menu.items.some(({ plate }) => plate)]).toEqual([1, false]);
+    const panel = menu.GetPanel(eMS_ID.kInbox);
+    expect(panel).not.toBeNull();
+    CTopPanel.Get()!.MiniSettingsPressed();
+    expect([menu.GetPanel(eMS_ID.kInbox), badge(menu, "HOST CHAT")]).toEqual([panel, "3"]);
+  });
+
   it("shrink to the screen on phones only", () => {
     const path = "Data/Graphics/TopPanel/JS_Mini_Settings/main/main_menu";
     host.art({ [path]: { ...miniSettingsArt[path], size: [600, 1000] } });
+    const { JsSpriteGetSize } = engine;
+    const rootHandle = root.engineHandle;
+    host.replace("JsSpriteGetSize", (node) => (node === rootHandle ? [0, 0] : JsSpriteGetSize(node)));
     expect(openMenu().GetResources()!.GetScale()).toEqual([0.75, 0.75]);
     environment.isMobileUi = false;
     expect(openMenu().GetResources()!.GetScale()).toEqual([1, 1]);

@@ -46,7 +46,8 @@ export const eCustomFeaturePlace = {
 
 /**
  * The menu that drops from the menu button of the top panel. The engine opens and closes it; the client decides on its
- * rows and fills them. Features add rows and counters of their own while the second layout is in force.
+ * rows, and draws them once somebody sees or asks for them: most menus are never opened. Features add rows and counters
+ * of their own while the second layout is in force.
  */
 export class CMiniSettings extends CSprite {
   // Only a menu that the client has made has these; a wrapper of the engine's own node has none.
@@ -87,18 +88,9 @@ export class CMiniSettings extends CSprite {
     return miniSettings ? rebind(miniSettings, CMiniSettings) : null;
   }
 
-  /** False before `CppInit` and after the engine has deleted the menu. */
-  private get isBuilt(): boolean {
-    return Boolean(this.m_res?.proxy);
-  }
-
-  private get list(): AELayer {
-    return this.m_res!.FirstLayer("list")!;
-  }
-
   // Called by the engine
 
-  /** Takes the engine's node of the menu and the player of the menu button, and builds the rows. */
+  /** Takes the engine's node of the menu and the player of the menu button. */
   CppInit(miniSettingsObj: Handle, playerProxy: Handle) {
     // Until now it stood on a node of its own.
     this.Delete();
@@ -117,18 +109,12 @@ export class CMiniSettings extends CSprite {
     const template = new CAEPlayer(`${GetMiniSettingsPath()}main/plate.xae`);
     menu.FirstLayer("ph_plate")!.ChangeSource(template, engine.ETtype.ET_AEPlayer);
 
-    for (const [index, item] of this.items.entries()) {
-      this.AddMiniSettingsItemPlate(index);
-      this.watch(item);
-    }
-    this.addFooter();
-    this.list.SetVisibleDboxItem(1, false);
-    this.UpdateDboxAlignment();
-    this.UpdateMobileUiScale();
+    if (this.IsSettingAvailable(eMS_ID.kVipChat)) watchChat(this);
     CCasinoSceneManager.Get().RunJEventWithID(eEVENT.MINI_SETTINGS_CREATE);
   }
 
   OnShow() {
+    drawRows(this);
     this.RefreshInboxCounter();
     this.RefreshChatCounter();
     for (const item of this.items) item.showFunc?.(item);
@@ -154,11 +140,13 @@ export class CMiniSettings extends CSprite {
 
   /** The plate of a row, which the engine points at. */
   GetPanel(type: number): Handle | null {
+    drawRows(this);
     const item = [...this.items, this.m_kivBonusItem].find((other) => other?.type === type);
     return item?.plate?.proxy?.Get() ?? null;
   }
 
   GetResources(): CAEPlayer | null {
+    drawRows(this);
     return this.m_res;
   }
 
@@ -173,6 +161,7 @@ export class CMiniSettings extends CSprite {
   }
 
   AddItem(item: MiniSettingsItem, index = this.items.length) {
+    drawRows(this);
     this.items.splice(Math.max(0, index), 0, item);
     this.UpdateDboxAlignment();
   }
@@ -180,74 +169,24 @@ export class CMiniSettings extends CSprite {
   /** Builds the row of the item at this place of `items`. */
   AddMiniSettingsItemPlate(index: number) {
     const number = this.ItemIndexToDboxIndex(index);
-    const row = this.list.CreateDboxItemCopy(1, number)!;
-    this.list.SetVisibleDboxItem(number, true);
+    const row = listOf(this).CreateDboxItemCopy(1, number)!;
+    listOf(this).SetVisibleDboxItem(number, true);
     const plate = AELayerSource.GetAEPlayer(row)!;
     addBackMenu(plate, "centre");
     this.items[index]!.Init(plate);
   }
 
   UpdateDboxAlignment() {
-    if (this.isBuilt) this.list.DboxAlignment();
+    if (isBuilt(this)) listOf(this).DboxAlignment();
   }
 
   /** On phones, a menu that is taller than the screen shrinks to it. */
   UpdateMobileUiScale() {
-    if (!this.isBuilt || !CCommon.UseMobileUi()) return;
+    if (!isBuilt(this) || !CCommon.UseMobileUi()) return;
     const [, height] = this.m_res!.GetSize();
-    const [, screenHeight] = CCasinoSceneManager.Get().GetSize();
+    const [, screenHeight] = CCasinoSceneManager.Get().GetScreenSize();
     if (height <= screenHeight || screenHeight <= 0) return;
     this.m_res!.SetScale([screenHeight / height, screenHeight / height]);
-  }
-
-  /** Some rows follow what happens elsewhere. */
-  private watch(item: MiniSettingsItem) {
-    const plate = item.plate!;
-    if (item.type === eMS_ID.kInbox) {
-      this.m_inboxCounters = badgeLayers(plate);
-      this.m_inboxLabel = badgeLabels(plate);
-    } else if (item.type === eMS_ID.kFullScreen) {
-      const root = CCasinoSceneManager.Get();
-      root.AddHandlerForEvent(engine.EVENT_WEB_FULLSCREEN, plate, () => item.showFunc?.(item));
-    } else if (item.type === eMS_ID.kVipChat) {
-      const chat = CVipChatManager.Get();
-      chat?.SetOnChangeUnreadMessagesHandler(this, (count) => this.unreadChanged(count));
-      this.chatUnreadMessegesCount = chat?.GetUnreadMessedgesCount() ?? 0;
-      this.m_chatCounters = badgeLayers(plate);
-      this.m_chatLabel = badgeLabels(plate);
-    }
-  }
-
-  private unreadChanged(count: number) {
-    if (count > 0 && count > this.chatUnreadMessegesCount) engine.JsMiniSettings_NewChatMessage();
-    this.chatUnreadMessegesCount = count;
-    this.RefreshChatCounter();
-  }
-
-  /** The pair of the second layout, and below it the bonus for purchases outside of the store. */
-  private addFooter() {
-    if (!this.m_doubleItem) return;
-    const hasBonus =
-      ExternalPurchaseModule.IsFlowActive() &&
-      ExternalPurchaseModule.IsInitialized() &&
-      ExternalPurchaseModule.IsToggleEnabled();
-    const row = this.list.CreateDboxItemCopy(1)!;
-    const layout = CCommon.UseMobileUi() ? "plate_settings" : "plate_screensize";
-    const plate = changePlate(row, layout, hasBonus ? "centre,bottom_2" : "bottom");
-    row.SetAEUpdate(false);
-    this.m_doubleItem.Init(plate);
-    if (hasBonus) this.addKivBonus();
-  }
-
-  private addKivBonus() {
-    const item = MiniSettingsItem.Create(eMS_ID.kKivBonus)!;
-    this.m_kivBonusItem = item;
-    CUser.Get().AddDomainOnDataChangeHandler("user_profile", this, (profile) => {
-      item.state = isKivBonusOn(profile);
-    });
-    const plate = changePlate(this.list.CreateDboxItemCopy(1)!, "plate_kiv_bonus", "bottom");
-    item.Init(plate);
-    plate.FirstButton("btn_info")?.SetOnPressHandler(this, () => engine.JsMiniSettings_OnKivBonusInfo());
   }
 
   // Rows of features. A menu that is gone takes no more rows and counters.
@@ -265,7 +204,7 @@ export class CMiniSettings extends CSprite {
     place: number = eCustomFeaturePlace.BACK,
     disableOnPreloader = true,
   ) {
-    if (!this.isBuilt || !IsMiniSettingsV2Enabled()) {
+    if (!isBuilt(this) || !IsMiniSettingsV2Enabled()) {
       SAFE_DELETE_NODE(icon);
       return;
     }
@@ -279,13 +218,13 @@ export class CMiniSettings extends CSprite {
   }
 
   RemoveCustomFeatureItem(featureName: string) {
-    if (!this.isBuilt) return;
+    if (!isBuilt(this)) return;
     const index = this.items.findIndex(
       (item) => isInstance(item, MiniSettingsItemCustomFeature) && item.featureName === featureName,
     );
     if (index < 0) return;
     this.items.splice(index, 1);
-    const { list } = this;
+    const list = listOf(this);
     list.DeleteDboxItem(this.ItemIndexToDboxIndex(index));
     // The rows below close the gap in the numbering.
     list.RearrangeDboxItems(list.GetDboxItems());
@@ -304,29 +243,26 @@ export class CMiniSettings extends CSprite {
 
   /** With a negative number, as many as there are envelopes to claim. */
   RefreshInboxCounter(val = -1) {
-    if (!this.isBuilt) return;
+    if (!isBuilt(this)) return;
     const count = val < 0 ? EnvelopeManager.Get().GetNumEnvelopes(true) : val;
     drawBadge(this.m_inboxCounters, this.m_inboxLabel, count);
   }
 
   RefreshChatCounter() {
-    if (this.isBuilt) drawBadge(this.m_chatCounters, this.m_chatLabel, this.chatUnreadMessegesCount);
+    if (isBuilt(this)) drawBadge(this.m_chatCounters, this.m_chatLabel, this.chatUnreadMessegesCount);
   }
 
   /** Shows a number on the row whose title is `name`, until `node` goes. */
   SetExtraCounter(name: string, counter: number, node: CNode, showOnTop = true) {
-    if (!this.isBuilt || !IsMiniSettingsV2Enabled()) return;
+    if (!isBuilt(this) || !IsMiniSettingsV2Enabled()) return;
     if (!this.m_extraCounters.has(name)) node.SetOnDeleteHandler(this, () => this.m_extraCounters.delete(name));
     this.m_extraCounters.set(name, new ExtraCounter(counter, showOnTop));
     this.RefreshExtraCounters();
   }
 
   RefreshExtraCounters() {
-    if (!this.isBuilt) return;
-    for (const [name, { count }] of this.m_extraCounters) {
-      const plate = this.items.find((item) => item.title === name)?.plate;
-      if (plate) drawBadge(badgeLayers(plate), badgeLabels(plate), count);
-    }
+    if (!isBuilt(this)) return;
+    drawExtraCounters(this);
     engine.JsMiniSettings_OnCounterRefreshRequired();
   }
 
@@ -336,6 +272,82 @@ export class CMiniSettings extends CSprite {
     for (const { count, showOnTopPanel } of this.m_extraCounters.values()) if (showOnTopPanel) sum += count;
     return sum;
   }
+}
+
+/** False before `CppInit` and after the engine has deleted the menu. */
+function isBuilt({ m_res }: CMiniSettings): boolean {
+  return Boolean(m_res?.proxy);
+}
+
+function listOf({ m_res }: CMiniSettings): AELayer {
+  return m_res!.FirstLayer("list")!;
+}
+
+function drawRows(menu: CMiniSettings) {
+  if (!isBuilt(menu) || menu.items.some(({ plate }) => plate)) return;
+  for (const [index, item] of menu.items.entries()) {
+    menu.AddMiniSettingsItemPlate(index);
+    const plate = item.plate!;
+    if (item.type === eMS_ID.kInbox) {
+      menu.m_inboxCounters = badgeLayers(plate);
+      menu.m_inboxLabel = badgeLabels(plate);
+    } else if (item.type === eMS_ID.kVipChat) {
+      menu.m_chatCounters = badgeLayers(plate);
+      menu.m_chatLabel = badgeLabels(plate);
+    } else if (item.type === eMS_ID.kFullScreen) {
+      const root = CCasinoSceneManager.Get();
+      root.AddHandlerForEvent(engine.EVENT_WEB_FULLSCREEN, plate, () => item.showFunc?.(item));
+    }
+  }
+  drawFooter(menu);
+  listOf(menu).SetVisibleDboxItem(1, false);
+  drawExtraCounters(menu);
+  menu.UpdateDboxAlignment();
+  menu.UpdateMobileUiScale();
+}
+
+/** The pair of the second layout, and below it the bonus for purchases outside of the store. */
+function drawFooter(menu: CMiniSettings) {
+  if (!menu.m_doubleItem) return;
+  const hasBonus =
+    ExternalPurchaseModule.IsFlowActive() &&
+    ExternalPurchaseModule.IsInitialized() &&
+    ExternalPurchaseModule.IsToggleEnabled();
+  const row = listOf(menu).CreateDboxItemCopy(1)!;
+  const layout = CCommon.UseMobileUi() ? "plate_settings" : "plate_screensize";
+  const plate = changePlate(row, layout, hasBonus ? "centre,bottom_2" : "bottom");
+  row.SetAEUpdate(false);
+  menu.m_doubleItem.Init(plate);
+  if (hasBonus) drawKivBonus(menu);
+}
+
+function drawKivBonus(menu: CMiniSettings) {
+  const item = MiniSettingsItem.Create(eMS_ID.kKivBonus)!;
+  menu.m_kivBonusItem = item;
+  CUser.Get().AddDomainOnDataChangeHandler("user_profile", menu, (profile) => {
+    item.state = isKivBonusOn(profile);
+  });
+  const plate = changePlate(listOf(menu).CreateDboxItemCopy(1)!, "plate_kiv_bonus", "bottom");
+  item.Init(plate);
+  plate.FirstButton("btn_info")?.SetOnPressHandler(menu, () => engine.JsMiniSettings_OnKivBonusInfo());
+}
+
+function drawExtraCounters({ items, m_extraCounters }: CMiniSettings) {
+  for (const [name, { count }] of m_extraCounters) {
+    const plate = items.find((item) => item.title === name)?.plate;
+    if (plate) drawBadge(badgeLayers(plate), badgeLabels(plate), count);
+  }
+}
+
+/** Also while the menu is closed, the engine hears of new messages. */
+function watchChat(menu: CMiniSettings) {
+  const chat = CVipChatManager.Get();
+  menu.chatUnreadMessegesCount = chat?.GetUnreadMessedgesCount() ?? 0;
+  chat?.SetOnChangeUnreadMessagesHandler(menu, (count) => {
+    if (count > 0 && count > menu.chatUnreadMessegesCount) engine.JsMiniSettings_NewChatMessage();
+    menu.chatUnreadMessegesCount = count;
+    menu.RefreshChatCounter();
+  });
 }
 
 /** Gives a row a layout of its own. */

@@ -4,7 +4,7 @@ import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import { badgeLayers, placeBadge } from "#Lobby/MiniSettings/badges";
 import { MiniSettingsItem, type PlateFunction } from "#Lobby/MiniSettings/MiniSettingsItem";
-import { enablePlate, parseItem, parseItemAnimation } from "#Lobby/MiniSettings/MiniSettingsParsers";
+import { discard, enablePlate, parseItem, parseItemAnimation } from "#Lobby/MiniSettings/MiniSettingsParsers";
 
 /** A row that a feature has added. */
 export class MiniSettingsItemCustomFeature extends MiniSettingsItem {
@@ -31,12 +31,16 @@ export class MiniSettingsItemCustomFeature extends MiniSettingsItem {
 }
 
 export function parseCustomFeatureItem(item: MiniSettingsItemCustomFeature): boolean {
-  const isParsed = parseItem(item);
-  if (isParsed) {
-    if (item.iconPlayer) parseItemAnimation(item, item.iconPlayer);
-    placeBadge(badgeLayers(item.plate!));
-  }
-  SAFE_DELETE_NODE(item.iconPlayer);
+  const { plate, iconPlayer } = item;
   item.iconPlayer = null;
-  return isParsed;
+  if (!parseItem(item)) {
+    SAFE_DELETE_NODE(iconPlayer);
+    return false;
+  }
+  if (iconPlayer) {
+    parseItemAnimation(item, iconPlayer);
+    discard(plate!, iconPlayer);
+  }
+  placeBadge(badgeLayers(plate!));
+  return true;
 }

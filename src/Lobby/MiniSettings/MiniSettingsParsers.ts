@@ -26,7 +26,7 @@ export function parseItem(item: MiniSettingsItem): boolean {
   if (item.iconPath) {
     const icon = new CAEPlayer(GetMiniSettingsPath() + item.iconPath);
     parseItemAnimation(item, icon);
-    icon.Delete();
+    discard(plate, icon);
   }
   return true;
 }
@@ -142,4 +142,10 @@ function animateChanges(item: MiniSettingsItem, newAction: () => CAction) {
     });
     button.AddAction(action);
   });
+}
+
+/** A player that has drawn nothing by itself goes from where it could have. */
+export function discard(plate: CAEPlayer, template: CAEPlayer) {
+  plate.AddChild(template);
+  template.Delete();
 }

@@ -59,7 +59,7 @@ test("code files refer to each other, and a reload replaces them", async () => {
 
 test("a code file may hold the modules of another one in a form of its own", () => {
   const module = (name: string) => corvelModule(`GameScene/Game/Feature/Gloomdex/${name}`);
-  loadCodeFiles(join(root, "dist"), ["albums"]);
+  loadCodeFiles(join(root, "dist"), ["Data/js_engine/gloomdex"]);
   const { Page, Book } = { ...module("Page"), ...module("Book") };
   expect(new Page!()).toHaveProperty("size", 2);
   loadCodeFiles(join(root, "dist"), ["Data/js_engine/gloomdex_old"]);

@@ -3,10 +3,14 @@ import { mkdir, readFile, rename, writeFile } from "node:fs/promises";
 import { dirname, join, resolve } from "node:path";
 import { promisify } from "node:util";
 import { build, type Plugin, parseSync, type Rolldown } from "vite";
-import { codeFileNames, listExamples, listModules, modulesOf } from "./codeFiles";
+import { codeFileNames, hasForms, listExamples, listModules, modulesOf } from "./codeFiles";
 
-/** Stands at the top of each code file: the first one that runs makes the registry, a reload fills it anew. */
-const registry = "var corvelModule = corvelModule || ((records) => (path) => (records[path] ??= {}))({});";
+/**
+ * Stands at the top of each code file: the first one that runs makes the registry, a reload fills it anew. Where modules
+ * have several forms, each form has records of its own: who was loaded after one of them keeps that.
+ */
+const registry =
+  "var corvelModule = corvelModule || ((records) => (path, own) => (records[path] = own ?? records[path] ?? {}))({});";
 
 /** Settings for modules that are delivered apart from the client. */
 const moduleSettings = resolve("scripts/gameModule.config.mjs");
@@ -45,7 +49,10 @@ export async function buildCodeFile(root: string, name: string) {
   const own = modulesOf(name, modules);
   const held = new Set([...own.keys(), ...own.values()]);
   const others = new Set(modules.filter((module) => !held.has(module)));
-  const lines = [...own].map(([path, module], index) => publish(path, join(root, "src", `${module}.ts`), `m${index}`));
+  const lines = [...own].map(([path, module], index) => {
+    const record = `corvelModule(${JSON.stringify(path)}${hasForms(name) ? ", {}" : ""})`;
+    return publish(record, join(root, "src", `${module}.ts`), `m${index}`);
+  });
   const entry = (await Promise.all(lines)).join("\n");
   const input = `virtual:${name}`;
   const plugin: Plugin = {
@@ -85,10 +92,10 @@ export async function buildCodeFile(root: string, name: string) {
 }
 
 /**
- * Puts what the module in `file` exports into the registry, under `path`. Name by name: all of a module at once would
+ * Puts what the module in `file` exports into its record in the registry. Name by name: all of a module at once would
  * make an object of getters, only to copy it.
  */
-async function publish(path: string, file: string, prefix: string): Promise<string> {
+async function publish(record: string, file: string, prefix: string): Promise<string> {
   const { staticExports } = parseSync(file, await readFile(file, "utf8")).module;
   // A function with several signatures stands there more than once.
   const names = new Set(
@@ -99,7 +106,7 @@ async function publish(path: string, file: string, prefix: string): Promise<stri
   const imports = [...names].map((name) => `${name} as ${prefix}_${name}`);
   const values = [...names].map((name) => `${name}: ${prefix}_${name}`);
   return `import { ${imports} } from ${JSON.stringify(file)};
-    Object.assign(corvelModule(${JSON.stringify(path)}), { ${values} });`;
+    Object.assign(${record}, { ${values} });`;
 }
 
 /** One sign beyond Latin-1 would make a script take twice its size in memory. */

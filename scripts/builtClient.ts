@@ -4,10 +4,13 @@ import { loadCodeFiles } from "#headless/loadCodeFiles";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { listExamples, startCodeFiles } from "./codeFiles";
 
+/** What machines among the examples use besides. */
+const forMachines = ["Data/js_engine/gloomdex"];
+
 /** Loads the built client with the examples, as a host does when it starts, and again on a reload. */
 export function loadClient(folder: string) {
   const examples = listExamples(process.cwd()).map((name) => `examples/${name}`);
-  loadCodeFiles(folder, [...startCodeFiles, ...examples]);
+  loadCodeFiles(folder, [...startCodeFiles, ...forMachines, ...examples]);
 }
 
 /** Starts the loaded client, and leads the player into the lobby. */

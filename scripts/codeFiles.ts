@@ -10,6 +10,8 @@ interface CodeFile {
   formOf?: string;
 }
 
+const FIRST_ALBUM = "GameScene/Game/Feature/Gloomdex/";
+
 /**
  * The code files in loading order, each with the beginnings of its module paths below src/. A module belongs to the row
  * with the longest beginning that fits.
@@ -25,18 +27,20 @@ const codeFiles: CodeFile[] = [
   { name: "inbox", modules: ["Features/CustomFeatures/Inbox/"], isLoadedAtStart: true },
   {
     name: "albums",
-    modules: ["Albums/", "Gloomdex/", "Quindara/", "Brambrel/"].map((album) => `GameScene/Game/Feature/${album}`),
+    modules: ["Albums/", "Quindara/"].map((album) => `GameScene/Game/Feature/${album}`),
     isLoadedAtStart: true,
   },
   // Names public classes of all files before.
   { name: "interface", modules: ["PublicInterface"], isLoadedAtStart: true },
-  // An engine loads it for machines that know the first album as it was.
+  // An engine loads these before the machines that use them: the first album as it is, or as it was, and the pet meter.
+  { name: "Data/js_engine/gloomdex", modules: [FIRST_ALBUM], isLoadedAtStart: false },
   {
     name: "Data/js_engine/gloomdex_old",
     modules: ["GameScene/Game/Feature/GloomdexOld/"],
-    formOf: "GameScene/Game/Feature/Gloomdex/",
+    formOf: FIRST_ALBUM,
     isLoadedAtStart: false,
   },
+  { name: "Data/js_engine/brambrel", modules: ["GameScene/Game/Feature/Brambrel/"], isLoadedAtStart: false },
   // The client has the engine load this one from its data files.
   { name: "Data/js_engine/murmel_sdk", modules: ["Common/Murmel/SDK/"], isLoadedAtStart: false },
   // For the host's web context, where nothing of the client is.
@@ -47,6 +51,12 @@ export const codeFileNames = codeFiles.map(({ name }) => name);
 
 /** Those that an engine loads when it starts, and again on a reload. */
 export const startCodeFiles = codeFiles.filter((file) => file.isLoadedAtStart).map(({ name }) => name);
+
+/** Whether another code file has the same modules in another form. */
+export function hasForms(name: string): boolean {
+  const { modules, formOf } = codeFiles[codeFileNames.indexOf(name)]!;
+  return formOf !== undefined || codeFiles.some((other) => other.formOf === modules[0]);
+}
 
 /** The code file that a module belongs to, as its place in the loading order. */
 export function codeFileOf(module: string): number {

@@ -1,3 +1,4 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
 import type { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CNode } from "#CorvelFramework/CNode";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
@@ -109,6 +110,7 @@ export class CollectibleCommand extends CNode {
     this.m_waitAction.SetOnDeleteHandler(this, () => {
       this.m_waitAction = null;
     });
-    this.AddAction(this.m_waitAction);
+    // The command itself is in no scene, where an engine may let actions rest.
+    CCasinoSceneManager.Get().AddAction(this.m_waitAction);
   }
 }

@@ -3,7 +3,7 @@ import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 import type { CCollectibleItem } from "#Features/Collectibles/CCollectibleItem";
 
 export const CollectibleUtils = {
-  /** Plays a sound of an item's resource. The folder has no slash at its end, so `file` begins with one. */
+  /** Plays a sound of an item's resource, as long as the engine has the item. The folder has no slash at its end, so `file` begins with one. */
   PlaySound(
     parent: CNode | null | undefined,
     item: CCollectibleItem | null | undefined,
@@ -11,7 +11,7 @@ export const CollectibleUtils = {
     userTypeID?: number,
     isAutoDelete = true,
   ) {
-    if (!parent || !item) return;
+    if (!parent?.proxy || !item?.proxy) return;
     item.GetResource(parent, null, (success, path) => {
       if (success) PlaySound(parent, path + file, userTypeID, isAutoDelete);
     });

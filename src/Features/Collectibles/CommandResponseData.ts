@@ -9,8 +9,8 @@ export interface CommandResponse {
   response: string;
   gotResponse: boolean;
   finalState: number;
-  correctActionTypes: ActionType[];
-  actionTypesWithError: ActionType[];
+  correctActionTypes?: ActionType[] | null;
+  actionTypesWithError?: ActionType[] | null;
   errorInActions: boolean;
   foundActions: boolean;
   correctJson: boolean;
@@ -34,8 +34,8 @@ export class CommandResponseData {
     this.response = readResponse(record);
     this.gotResponse = record.gotResponse;
     this.finalState = record.finalState;
-    this.correctActionTypes = record.correctActionTypes;
-    this.actionTypesWithError = record.actionTypesWithError;
+    this.correctActionTypes = record.correctActionTypes ?? [];
+    this.actionTypesWithError = record.actionTypesWithError ?? [];
     this.errorInActions = record.errorInActions;
     this.foundActions = record.foundActions;
     this.correctJson = record.correctJson;

@@ -49,7 +49,9 @@ it("plays a sound out of an item's folder, and none that can't be had", () => {
   play("https://cdn/missing.zip");
   play("https://cdn/sounds.zip");
   expect(sounds).toEqual([["$collectibles/0/7/open.mp3", 3, true]]);
-  CollectibleUtils.PlaySound(null, null, "/open.mp3");
+  const gone = new CCollectibleItem(declare());
+  host.behind(gone).delete();
+  for (const item of [null, gone]) CollectibleUtils.PlaySound(parent, item, "/open.mp3");
 });
 
 it("removes what an item has downloaded, until it is asked for again", () => {

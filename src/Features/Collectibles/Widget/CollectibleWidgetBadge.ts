@@ -4,6 +4,7 @@ import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader"
 import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { restartTimer } from "#CorvelFramework/Utils/restartTimer";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import type { CCollectibleFeature } from "#Features/Collectibles/CCollectibleFeature";
 import type { CCollectibleItem } from "#Features/Collectibles/CCollectibleItem";
@@ -30,7 +31,8 @@ export class CollectibleWidgetBadge extends CNode {
   readonly m_badgeSizePlayer: CAEPlayer | null;
   /** Undecided at first, so that the first show or hide plays in any case. */
   m_isShown?: boolean;
-  #isNumberChangeHeard = false;
+  /** Hears of the moment at which a win changes the number. */
+  #winListener: CNode | null = null;
 
   /** `player` is the composition of the whole widget. */
   constructor(
@@ -139,10 +141,11 @@ export class CollectibleWidgetBadge extends CNode {
     if (!player) return;
     playSegment(player, "win");
     if (!player.GetLoopPointByName("widgetNumberChange")) return this.UpdateTextField();
-    if (this.#isNumberChangeHeard) return;
-    this.#isNumberChangeHeard = true;
-    player.SetOnStartLPHandler("widgetNumberChange", this, () => this.UpdateTextField());
-    player.SetOnEndLPHandler("widgetNumberChange", this, () => this.UpdateTextEnd());
+    SAFE_DELETE_NODE(this.#winListener);
+    this.#winListener = new CNode();
+    this.AddChild(this.#winListener);
+    player.SetOnStartLPHandler("widgetNumberChange", this.#winListener, () => this.UpdateTextField());
+    player.SetOnEndLPHandler("widgetNumberChange", this.#winListener, () => this.UpdateTextEnd());
   }
 
   /** Leads back to "idle", after as long as that lasts. */

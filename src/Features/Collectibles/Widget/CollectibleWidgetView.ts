@@ -301,10 +301,10 @@ export class CollectibleWidgetView extends FeatureWidget {
     place.ChangeSource(player, engine.ETtype.ET_AEPlayer);
     player.SetLoopPointByName(show ? "show" : "hide", true);
     player.NextLoopPoint();
+    place.SetAEUpdateAndActive(show);
     const scenes = CCasinoSceneManager.Get();
-    if (show) return scenes.PlaceWidgetAbovePopUps(this, this.m_config.m_priority);
-    scenes.PlaceWidgetUnderPopUps(this, this.m_config.m_priority);
-    place.SetAEUpdateAndActive(false);
+    if (show) scenes.PlaceWidgetAbovePopUps(this, this.m_config.m_priority);
+    else scenes.PlaceWidgetUnderPopUps(this, this.m_config.m_priority);
   }
 
   /**

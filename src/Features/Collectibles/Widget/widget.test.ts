@@ -353,10 +353,16 @@ describe("a widget's view", () => {
     host.art({ "step.xae": { loopPoints: { show: 0, hide: 1 } } });
     const step = new CAEPlayer("step.xae");
     const { widgetsAbovePopups, widgetsUnderPopups } = host.world.root;
-    controller.ShowTutorialStep(1, "tutorial_place", step, true);
-    expect(host.behind(view).parent).toBe(widgetsAbovePopups);
-    controller.ShowTutorialStep(1, "tutorial_place", step, false);
-    expect(host.behind(view).parent).toBe(widgetsUnderPopups);
+    for (const [isShown, scene] of [
+      [true, widgetsAbovePopups],
+      [false, widgetsUnderPopups],
+      [true, widgetsAbovePopups],
+      [false, widgetsUnderPopups],
+    ] as const) {
+      controller.ShowTutorialStep(1, "tutorial_place", step, isShown);
+      expect(host.behind(view).parent).toBe(scene);
+      expect(view.m_player!.FirstLayer("tutorial_place")!.GetActive()).toBe(isShown);
+    }
     controller.ShowTutorialStep(1, "tutorial_place", null, true);
     controller.ShowTutorialStep(1, "elsewhere", step, true);
     expect(errors).toEqual(["Absent tutorial players", "Cant find tutorial layer : elsewhere"]);

@@ -197,6 +197,8 @@ describe("the badge", () => {
     expect(time("ae_badge")).toBe(2);
     host.advance(0.2);
     expect(time("ae_badge")).toBeLessThan(1);
+    // A feature may play the art from its beginning, which drops the listeners of its loop points.
+    badge.m_player!.Replay();
     expect(win(9)).toEqual(["5", "9", "+4"]);
     host.advance(0.8);
     expect(time("ae_badge")).toBeLessThan(1);

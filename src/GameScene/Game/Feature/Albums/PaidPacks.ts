@@ -89,7 +89,7 @@ export class PaidPacks {
   }
 
   private show(result: AlbumRecord) {
-    if (result.rewards) this.game.untoldCoins.hold(result.rewards, result.rewards);
+    if (result.packs?.length && result.rewards) this.game.untoldCoins.hold(result.rewards, result.rewards);
     this.game.SyncronizeWithData(result);
     this.game.m_album?.PlayPurchaseStore(result);
   }

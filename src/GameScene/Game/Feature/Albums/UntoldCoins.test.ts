@@ -124,15 +124,21 @@ it("tells the engine what the server has said, and the player only what he knows
   expect(account.balance).toBe(serverBalance + 5070);
 });
 
-it("shows the next player nothing of it", () => {
+it.each<[string, () => void]>([
+  ["a page", () => game().OnPageChangedCallback(3)],
+  [
+    "a pack",
+    () => {
+      server.packs.push({ packs: [{ id: 1, ...pack() }], rewards: REWARDS });
+      payForPack();
+    },
+  ],
+])("shows the next player nothing of an answer that tells the one before of %s", (_case, ask) => {
   openAlbumGame(host, {}, 100);
-  server.delays = { buypack: 1, turnpage: 1 };
-  server.packs.push(pack(...REWARDS));
-  game().ShowStore();
-  playOn(1);
+  server.delays = { turnpage: 1, revealfrompurchase: 1 };
+  ask();
   account.nextAccount = { uid: "2002", balance: 300 };
   new LoginProcess(host.world).authenticate();
-  host.advance(0.5);
   playOn(15);
   expect([account.uid, account.balance]).toEqual(["2002", 300]);
 });

@@ -111,6 +111,8 @@ it("fills up to its limit, and no further", () => {
   spin(gems([5], { collected: 104 }));
   host.advance(4);
   expect([shown(), badge(0), meter().PlayShooting()]).toEqual([104, 5, false]);
+  meter().Parse({ limit: null, dragonGems: null });
+  expect([meter().m_collectCount, meter().m_limitCollectCount]).toEqual([104, 100]);
 });
 
 it.each([

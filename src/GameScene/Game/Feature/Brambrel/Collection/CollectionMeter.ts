@@ -28,7 +28,7 @@ export interface GemRecord {
   limit?: number | null;
   /** All gems of the player; without it those of the cells come on top of what he had. */
   collected?: number;
-  dragonGems?: GemCell[];
+  dragonGems?: GemCell[] | null;
 }
 
 /** The chest with the player's gems. After a spin those of the symbols fly into it. */
@@ -81,13 +81,14 @@ export class CollectionMeter extends CNode {
 
   // Gems
 
-  Parse({ limit, collected, dragonGems = [] }: GemRecord) {
-    const brought = dragonGems.reduce((sum, { CollectedAmount }) => sum + CollectedAmount, 0);
+  Parse({ limit, collected, dragonGems }: GemRecord) {
+    const cells = dragonGems ?? [];
+    const brought = cells.reduce((sum, { CollectedAmount }) => sum + CollectedAmount, 0);
     const total = collected ?? this.m_collectCount + brought;
     this.m_limitCollectCount = limit ?? this.m_limitCollectCount;
     this.m_isNeededLimit = total > this.m_collectCount && total >= this.m_limitCollectCount;
     this.m_collectCount = total;
-    this.m_waterMarks = [...dragonGems];
+    this.m_waterMarks = [...cells];
   }
 
   GetWaterMark(roll: number, index: number): number {

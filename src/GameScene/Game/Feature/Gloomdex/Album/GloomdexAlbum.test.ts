@@ -340,8 +340,10 @@ it("is at home in a machine that the engine runs alone", () => {
   server.coins = 10;
   server.packs.push({
     sets: [set(1, 0, [card(cardId(1))])],
-    rewards: [{ source_id: 1, source_type: 3, type: 2, value: 5 }],
+    rewards: [{ source_id: 1, source_type: 3, type: 2, value: 5, bonusid: 7 }],
   });
+  // The machine plays the bonus itself.
+  host.get(SlotMachines).installed.delete(REWARD_GAME);
   press("album1/pack/btn_pack", hosted.m_store!.m_res!);
   host.advance(3);
   press("btn_continue", hosted.m_store!.m_res!);

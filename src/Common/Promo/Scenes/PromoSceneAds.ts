@@ -80,11 +80,8 @@ export class PromoSceneAds extends PromoScene {
   }
 
   override onPurchaseConfirmed(option: PaymentPageOptionData, _response: string) {
-    const { offer, ticket } = this;
-    const log = (text: string) => engine.LOG(`PromoSceneAds: onPurchaseConfirmed - ${text}`);
-    log(`transactionTicket: ${ticket}`);
-    log(`transactionTicket type: ${typeof ticket}`);
-    log(`transactionTicketStr: ${ticket}`);
+    const { offer } = this;
+    engine.LOG(`PromoSceneAds: onPurchaseConfirmed - transactionTicket type: ${typeof this.ticket}`);
     this.trackReward(AdTrackingAction.AD_REWARDED);
     this.tracking.trackPurchaseSuccess(this.data);
     offer.currentPurchaseCount = (offer.currentPurchaseCount ?? 0) + 1;

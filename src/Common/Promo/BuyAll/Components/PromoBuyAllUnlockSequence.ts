@@ -28,7 +28,7 @@ export interface UnlockArea {
   rewards: readonly RewardItem[];
   badgeCell: AELayer | null;
   /** Those without a place. They don't fly. */
-  unseen: readonly SkuAssetResolveData[];
+  unseen?: readonly SkuAssetResolveData[];
 }
 
 export function withoutPlace(items: readonly SkuAssetResolveData[], rewards: readonly RewardItem[]) {
@@ -52,7 +52,7 @@ export class PromoBuyAllUnlockSequence {
   ) {
     this.areas = areas.filter(({ rewards, badgeCell }) => rewards.length > 0 || badgeCell);
     this.owedRewards = new OwedRewards(owner);
-    this.owedRewards.add([...this.rewards.map(({ data }) => data!), ...areas.flatMap(({ unseen }) => unseen)]);
+    this.owedRewards.add([...this.rewards.map(({ data }) => data!), ...areas.flatMap(({ unseen }) => unseen ?? [])]);
   }
 
   /** Starts when the player has seen what he paid for. */

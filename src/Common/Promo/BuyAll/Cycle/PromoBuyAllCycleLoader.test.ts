@@ -14,7 +14,7 @@ let scene: CNode;
 let outcomes: unknown[];
 beforeEach(() => {
   server.reset();
-  server.pages = [page(62)];
+  server.pages = [page(62), { ...page(64), options: null! }];
   scene = new CNode();
   CCasinoSceneManager.Get().AddChild(scene);
   outcomes = [];
@@ -37,6 +37,7 @@ test.each([
   ["is sold out", { paymentPageId: 62, isSoldOut: true }, "end"],
   ["has no page", {}, "end"],
   ["has a page that can't be loaded", { paymentPageId: 63 }, "end"],
+  ["has a page that can't be read", { paymentPageId: 64 }, "end"],
 ])("an offer that %s, a second later", (_case, members, outcome) => {
   server.offer({ offerId: "other", paymentPageId: 60 }, { offerId: "mine", ...members });
   loadNext();

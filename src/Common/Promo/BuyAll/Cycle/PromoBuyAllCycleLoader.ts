@@ -5,6 +5,7 @@ import { PromoData } from "#Common/Promo/PromoData";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import type { CNode } from "#CorvelFramework/CNode";
+import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
 import { KezActiveOffersCache } from "#KEZ/KezActiveOffersCache";
 import { KezManager } from "#KEZ/KezManager";
@@ -99,14 +100,26 @@ export class PromoBuyAllCycleLoader {
     onNone: () => void,
   ) {
     const pageId = nextOffer.paymentPageId!;
-    KezManager.LoadPageForID(pageId, this.owner, (page, resultCode, message) => {
-      if (!this.owner.proxy) return;
-      if (resultCode === engine.eKezPaymentPageResult.Success && page) {
-        return settle(() => onLoaded(this.createNextData(nextOffer, page)));
-      }
+    const complain = (message: string) => {
       const problem = `failed to load payment page ${pageId} for the next cycle. error=${message}`;
       engine.LOG_ERROR(`PromoBuyAllCycleLoader: ${problem}`);
-      settle(onNone);
+    };
+    KezManager.LoadPageForID(pageId, this.owner, (page, resultCode, message) => {
+      if (!this.owner.proxy) return;
+      if (resultCode !== engine.eKezPaymentPageResult.Success || !page) {
+        complain(message);
+        return settle(onNone);
+      }
+      settle(() => {
+        let nextData: PromoData;
+        try {
+          nextData = this.createNextData(nextOffer, page);
+        } catch (failure) {
+          complain(failureText(failure));
+          return onNone();
+        }
+        onLoaded(nextData);
+      });
     });
   }
 

@@ -26,6 +26,20 @@ export function skuIdOf(entry: BundleEntry): number {
   return "skuId" in entry ? entry.skuId : entry.latestSkuState.skuId;
 }
 
+/** Removes the first entry that is the same; answers whether there was one. */
+export function takeSame<Entry extends BundleEntry>(pool: Entry[], entry: Entry): boolean {
+  const key = keyOf(entry);
+  const place = pool.findIndex((other) => keyOf(other) === key);
+  if (place >= 0) pool.splice(place, 1);
+  return place >= 0;
+}
+
+function keyOf(entry: BundleEntry): string {
+  // The percentage is written into the data of what is shown.
+  const { coinsSalePercentage, ...data } = ("skuData" in entry ? entry.skuData : entry.latestSkuState.data) ?? {};
+  return `${skuIdOf(entry)}:${JSON.stringify(data)}`;
+}
+
 // What is free
 
 /** The entries that the page calls free: a SKU and which of its entries, counted from 1. */
@@ -63,9 +77,11 @@ export function exclusiveFreeEntries(
 ): PaymentPageBundleData[] {
   const { bundle } = buyAllOption;
   const others = new Set(regularOptions.flatMap((option) => option.bundle.map(skuIdOf)));
-  return splitByFree(buyAllOption, bundle).free.filter(
-    (entry) => isListedAsFree(buyAllOption, bundle, entry) || hasAdditionDiscount(entry) || !others.has(skuIdOf(entry)),
-  );
+  const freeInRows = regularOptions.flatMap((option) => splitByFree(option, option.bundle).free);
+  return splitByFree(buyAllOption, bundle).free.filter((entry) => {
+    if (takeSame(freeInRows, entry)) return false;
+    return isListedAsFree(buyAllOption, bundle, entry) || hasAdditionDiscount(entry) || !others.has(skuIdOf(entry));
+  });
 }
 
 function isFree(option: PaymentPageOptionData, bundle: readonly BundleEntry[], entry: BundleEntry): boolean {

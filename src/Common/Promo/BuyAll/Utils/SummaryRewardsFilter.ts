@@ -1,4 +1,4 @@
-import { exclusiveFreeEntries, skuIdOf, splitByFree } from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
+import { exclusiveFreeEntries, skuIdOf, splitByFree, takeSame } from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
 import type { RewardPredicate } from "#Features/Common/Purchase/PurchaseConfirmationManager";
 import type { PaymentPageOptionData, SkuRecord } from "#KEZ/PaymentPageData";
 
@@ -27,8 +27,8 @@ export function createSummaryRewardsFilter(
   const exclusive = paidOptions.includes(purchased) ? [] : exclusiveFreeEntries(purchased, paidOptions);
   const exact = bundle.map((record, place): SummaryEntry | null => {
     if (exclusive.includes(purchased.bundle[place]!)) return { isPaid: false };
-    if (takeExact(paid, record)) return { isPaid: true };
-    return takeExact(free, record) ? { isPaid: false } : null;
+    if (takeSame(paid, record)) return { isPaid: true };
+    return takeSame(free, record) ? { isPaid: false } : null;
   });
   const entries = new Map<number, SummaryEntry[]>();
   bundle.forEach((record, place) => {
@@ -48,20 +48,6 @@ export function createSummaryRewardsFilter(
     if (reward?.data && paidAmount !== undefined) reward.data.amount = paidAmount;
     return isPaid;
   };
-}
-
-/** Removes the first record that is the same; answers whether there was one. */
-function takeExact(pool: SkuRecord[], record: SkuRecord): boolean {
-  const key = entryKey(record);
-  const place = pool.findIndex((other) => entryKey(other) === key);
-  if (place >= 0) pool.splice(place, 1);
-  return place >= 0;
-}
-
-function entryKey(record: SkuRecord): string {
-  // Written into the data of what is shown.
-  const { coinsSalePercentage, ...data } = record.latestSkuState.data ?? {};
-  return `${skuIdOf(record)}:${JSON.stringify(data)}`;
 }
 
 function unmerge(record: SkuRecord, isPaid: boolean, free: readonly SkuRecord[]): SummaryEntry {

@@ -77,6 +77,18 @@ test.each<[string, PaymentPageOptionData, PaymentPageOptionData[], Entry[]]>([
     [one!, two!],
     [[Coins, 300]],
   ],
+  [
+    "all offers, with the free coins of a row apart",
+    option(
+      [
+        [Coins, 300],
+        [Coins, 20],
+      ],
+      [[Coins, 2]],
+    ),
+    [one!, two!],
+    [[Coins, 300]],
+  ],
   ["less than what is free", option([[Coins, 5]]), [one!], [[Coins, 0]]],
 ])("the confirmation of %s shows what was paid for", (_case, bought, paidOptions, expected) => {
   const isShown = createSummaryRewardsFilter(bought, paidOptions);

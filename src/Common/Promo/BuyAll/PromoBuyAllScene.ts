@@ -34,7 +34,7 @@ import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import { CNode } from "#CorvelFramework/CNode";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
-import { once } from "#CorvelFramework/Utils/once";
+import { Holds } from "#CorvelFramework/Utils/Holds";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import type { Vector } from "#engine";
 import { PurchaseConfirmationManager } from "#Features/Common/Purchase/PurchaseConfirmationManager";
@@ -60,16 +60,17 @@ export class PromoBuyAllScene extends PromoScene {
   /** The time is up, or this cycle is over. */
   isFinishing = false;
   private isTimeUp = false;
-  /** How many unlocks have not ended. */
-  pendingUnlocks = 0;
 
-  isPurchaseInProgress = false;
-  /** What was bought is being shown, unlocked and replaced. */
-  isPostPurchaseFlowRunning = false;
-  /** The club adds its share to the coins. */
-  isClubsFlowRunning = false;
-  isRevealDone = false;
-  isIntroDone = false;
+  /** Nothing can be bought while the rewards appear, the club adds its share, or a purchase is not over. */
+  readonly saleHolds = new Holds((isHeld) => this.setEnableSale(!isHeld));
+  /** The offer goes on when all that was bought is unlocked. */
+  readonly unlockHolds = new Holds((isHeld) => {
+    if (!isHeld) this.advanceCycleWhenSettled();
+  });
+  private endIntro?: () => void;
+  private endClubsFlow?: () => void;
+  /** Until what was bought has been shown, unlocked and replaced. */
+  private endPurchase?: () => void;
 
   revealSequencer = new RewardRevealSequencer();
   cta: PromoBuyAllCta | null = null;
@@ -112,7 +113,7 @@ export class PromoBuyAllScene extends PromoScene {
       return;
     }
     super.init(flag);
-    this.setEnableOffers(false);
+    this.endIntro = this.saleHolds.take();
     this.initBuyAll();
     this.initBuyAllClubsBadge();
     initDisclaimerLink(this.resource!);
@@ -175,17 +176,13 @@ export class PromoBuyAllScene extends PromoScene {
     });
   }
 
-  // The intro ends when all rewards have appeared and the club has added its share
-
   onRevealDone() {
-    this.isRevealDone = true;
     this.tryFinishIntro();
   }
 
+  /** Nothing is for sale yet when the club still adds its share. */
   tryFinishIntro() {
-    if (this.isIntroDone || !this.isRevealDone || this.isClubsFlowRunning) return;
-    this.isIntroDone = true;
-    this.enableButtons();
+    this.endIntro?.();
   }
 
   /** The exclusive rewards take part in it, and they come last. */
@@ -200,21 +197,23 @@ export class PromoBuyAllScene extends PromoScene {
   }
 
   override onClubsFlowStarted() {
-    this.isClubsFlowRunning = true;
+    this.endClubsFlow ??= this.saleHolds.take();
   }
 
   override onClubsFlowFinished() {
-    this.isClubsFlowRunning = false;
-    if (!this.isIntroDone) this.tryFinishIntro();
-    else if (!this.isPurchaseInProgress) this.enableButtons();
+    this.endClubsFlow?.();
+    this.endClubsFlow = undefined;
   }
 
   // Counts and time
 
   /** The promotion may have been made from an older state of the offer. */
   syncOwnOffer() {
+    const { data } = this;
     this.cycleLoader.fetchOwnOffer(({ offerId, maxPurchaseCount, currentPurchaseCount }) => {
-      Object.assign(this.data.offerData!, { offerId, maxPurchaseCount, currentPurchaseCount });
+      // By now another page may have come with newer counts.
+      if (this.data !== data) return;
+      Object.assign(data.offerData!, { offerId, maxPurchaseCount, currentPurchaseCount });
       this.updatePurchasesCurrent();
     });
   }
@@ -227,7 +226,9 @@ export class PromoBuyAllScene extends PromoScene {
   updatePurchasesCurrent() {
     const { maxPurchaseCount: max = 0, currentPurchaseCount: count = 0 } = this.data.offerData!;
     const layer = max > 0 ? this.resource!.FirstLayer(PURCHASES_CURRENT_LAYER) : null;
-    if (layer) AELayerSource.GetBMFontLabel(layer)?.SetText(`${Math.min(count + 1, max)}/${max}`);
+    if (!layer) return;
+    layer.SetAEUpdateAndActive(true);
+    AELayerSource.GetBMFontLabel(layer)?.SetText(`${Math.min(count + 1, max)}/${max}`);
   }
 
   override initTimer() {
@@ -269,13 +270,11 @@ export class PromoBuyAllScene extends PromoScene {
   override onBuyPressed(press: OfferPress) {
     const { option } = press;
     const isBought = this.purchasedIndices.has(this.regularOptions.indexOf(option));
-    const isBusy = this.isClubsFlowRunning || this.isPurchaseInProgress || this.isPostPurchaseFlowRunning;
-    if (!this.isIntroDone || isBusy || isBought) return;
+    if (this.saleHolds.count || isBought) return;
     const paidOptions = option === this.buyAllOption ? this.regularOptions : [option];
     const isPaid = createSummaryRewardsFilter(option, paidOptions);
     PurchaseConfirmationManager.Get().setRewardsFilter(this, option.optionId, isPaid);
-    this.isPurchaseInProgress = true;
-    this.cta?.setEnable(false);
+    this.endPurchase = this.saleHolds.take();
     super.onBuyPressed(press);
   }
 
@@ -290,8 +289,7 @@ export class PromoBuyAllScene extends PromoScene {
 
   onPurchaseAborted() {
     this.clearSummaryFilter();
-    this.isPurchaseInProgress = false;
-    this.enableButtons();
+    this.endPurchase?.();
   }
 
   clearSummaryFilter() {
@@ -300,8 +298,6 @@ export class PromoBuyAllScene extends PromoScene {
 
   /** What must wait for the confirmation is prepared before that can be shown. */
   override onPurchaseConfirmed(option: PaymentPageOptionData, response: string) {
-    this.isPurchaseInProgress = false;
-    this.isPostPurchaseFlowRunning = true;
     this.showPaidInboxToasterAfterSummary(option);
     if (option === this.buyAllOption) {
       this.isBuyAllPurchased = true;
@@ -357,16 +353,11 @@ export class PromoBuyAllScene extends PromoScene {
 
   /** Answers what ends the unlock. */
   beginPendingUnlock(): () => void {
-    this.pendingUnlocks++;
-    return once(() => {
-      this.pendingUnlocks--;
-      this.advanceCycleWhenSettled();
-    });
+    return this.unlockHolds.take();
   }
 
   finishPostPurchaseFlow() {
-    this.isPostPurchaseFlowRunning = false;
-    if (!this.isPurchaseInProgress && !this.isClubsFlowRunning) this.enableButtons();
+    this.endPurchase?.();
   }
 
   // What comes next
@@ -390,7 +381,8 @@ export class PromoBuyAllScene extends PromoScene {
     const sequencer = new RewardRevealSequencer();
     for (const row of this.offerRows) {
       const option = options.regularOptions[row.offerIndex]!;
-      if (row.offerIndex === index) row.refresh(option, sequencer);
+      const isBought = this.purchasedIndices.has(row.offerIndex);
+      if (row.offerIndex === index || (!isBought && !row.shows(option))) row.refresh(option, sequencer);
       else row.setOption(option);
     }
     this.showOfferState();
@@ -398,7 +390,7 @@ export class PromoBuyAllScene extends PromoScene {
   }
 
   advanceCycleWhenSettled() {
-    if (this.pendingUnlocks > 0 || this.hasRemainingOffers || !this.tryBeginFinish()) return;
+    if (this.unlockHolds.count || this.hasRemainingOffers || !this.tryBeginFinish()) return;
     this.cycleLoader.loadNext(
       (nextData) => this.refreshOffer(nextData),
       () => this.showEndState(),
@@ -423,7 +415,6 @@ export class PromoBuyAllScene extends PromoScene {
     this.purchasedIndices.clear();
     this.isBuyAllPurchased = false;
     this.isFinishing = false;
-    this.pendingUnlocks = 0;
     this.revealSequencer = new RewardRevealSequencer();
     for (const row of this.offerRows) row.refresh(options.regularOptions[row.offerIndex]!, this.revealSequencer);
     this.exclusiveRewards!.resetPurchasedState();
@@ -454,10 +445,11 @@ export class PromoBuyAllScene extends PromoScene {
     super.onDelete();
   }
 
-  private enableButtons() {
-    if (this.isFinishing || this.isClosing) return;
-    this.setEnableOffers(true);
-    this.resetBuyAllButton();
+  private setEnableSale(isOpen: boolean) {
+    if (isOpen && (this.isFinishing || this.isClosing)) return;
+    this.setEnableOffers(isOpen);
+    if (isOpen) this.resetBuyAllButton();
+    else this.cta?.setEnable(false);
   }
 
   resetBuyAllButton() {

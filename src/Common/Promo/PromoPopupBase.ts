@@ -38,6 +38,13 @@ export class PromoPopupBase extends CPopUp {
 
   /** Called by the constructor of the popup, or by the engine when the art has been loaded. */
   override Create() {
+    this.createSceneOrClose();
+    if (CCommon.GetParamByPath("popup_preloaders_enabled") === true) this.m_shouldLoadInBackground = true;
+    else this.EndLoadInBackground();
+    this.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.onDelete());
+  }
+
+  protected createSceneOrClose() {
     try {
       this.createScene();
     } catch (failure) {
@@ -46,9 +53,6 @@ export class PromoPopupBase extends CPopUp {
       engine.LOG_ERROR(`${this.GetName()}: ${failureText(failure)}`);
       RunFunc(this, () => this.OnClose(), 0);
     }
-    if (CCommon.GetParamByPath("popup_preloaders_enabled") === true) this.m_shouldLoadInBackground = true;
-    else this.EndLoadInBackground();
-    this.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.onDelete());
   }
 
   createScene() {

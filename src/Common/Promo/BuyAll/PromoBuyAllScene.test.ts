@@ -164,6 +164,15 @@ describe("a promotion that sells all its offers together", () => {
     expect(scene.resource!.FirstLayer("tlpo_purchases_current")!.GetActive()).toBe(true);
   });
 
+  it("leaves out an offer that can't be shown", () => {
+    const [first, second, all] = page(61).options;
+    const scene = open({}, { ...page(61), options: [{ ...first, cost: undefined }, second, all] });
+    host.advance(1.2);
+    expect([scene.rewards.length, scene.resource!.FirstLayer("offer_0")!.GetActive()]).toEqual([1, false]);
+    expect([buyRow(scene, 0), confirm()]).toEqual([true, [[Coins, 200]]]);
+    expect(host.errorLog.splice(0)).toEqual([expect.stringMatching(/^The option 1 can't be shown: TypeError/)]);
+  });
+
   it("unlocks what is free when the player has seen what he paid for, and sells the next offer in the row", () => {
     const scene = open();
     host.advance(1.2);

@@ -19,6 +19,7 @@ import { skuDetailsOf } from "#Common/Purchases/rewardRecords";
 import { CConfig } from "#CorvelFramework/File/CConfig";
 import { CFile } from "#CorvelFramework/File/CFile";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
@@ -89,8 +90,15 @@ export class PromoScene extends PromoSceneBase {
       const layer = this.resource!.FirstLayer(`offer_${index}`);
       if (!layer) continue;
       layer.SetAEUpdateAndActive(true);
-      const rewards = this.createPromoRewards(layer, option, index);
-      rewards.init();
+      const rewards = attempt(`The option ${option.optionId} can't be shown`, () => {
+        const made = this.createPromoRewards(layer, option, index);
+        made.init();
+        return made;
+      });
+      if (!rewards) {
+        layer.SetAEUpdateAndActive(false);
+        continue;
+      }
       rewards.onBuyEvent.AddEventListener(this, (press: OfferPress) => this.onBuyPressed(press));
       this.rewards.push(rewards);
     }

@@ -3,6 +3,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { CDBoxSizeConstraint } from "#CorvelFramework/GraphicsLoader/DBox/CDBoxSizeConstraint";
 import { engine, type Vector } from "#engine";
+import { attempt } from "#Features/CustomFeatures/Inbox/main/attempt";
 import { InboxItemBase } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemBase";
 import { InboxItemCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemCapability";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
@@ -92,20 +93,20 @@ export class InboxItem extends InboxItemBase implements InboxCard {
     this.resource?.SetActive(true);
     this.showThumbnail(false);
     this.envelope.Load();
-    for (const capability of this.instances.values()) capability.OnShow();
+    this.all((capability) => capability.OnShow());
     super.OnShow();
   }
 
   override OnHide() {
     if (!this.m_isDeleting) this.resource?.SetActive(false);
     this.showThumbnail(true);
-    for (const capability of this.instances.values()) capability.OnHide();
+    this.all((capability) => capability.OnHide());
     this.envelope.Unload();
     super.OnHide();
   }
 
   override OnDelete() {
-    for (const capability of this.instances.values()) capability.Delete();
+    this.all((capability) => capability.Delete());
     this.envelope.OnClaimed.Clean();
     this.envelope.Unload();
     super.OnDelete();
@@ -129,8 +130,8 @@ export class InboxItem extends InboxItemBase implements InboxCard {
   }
 
   /** Each of them gets its turn, also after one that failed. */
-  private all(step: (capability: InboxItemCapability) => boolean): boolean {
-    return [...this.instances.values()].map(step).every(Boolean);
+  private all(step: (capability: InboxItemCapability) => unknown): boolean {
+    return [...this.instances.values()].map((capability) => attempt(() => step(capability))).every(Boolean);
   }
 
   private placeInGroup() {

@@ -1,15 +1,15 @@
-import { once } from "#CorvelFramework/Utils/once";
+import { Holds } from "#CorvelFramework/Utils/Holds";
 import { InboxItemCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemCapability";
 import { Event } from "#Features/CustomFeatures/Inbox/main/Event";
 
 /**
  * Keeps the player from touching the inbox while a claim or a purchase runs, and the envelope from being cleared away.
- * The inbox counts the two events of all its cards: `hold` raises them in pairs.
+ * The list that the card lies in follows the two events.
  */
 export class InboxItemLockCapability extends InboxItemCapability {
   readonly OnLock = new Event();
   readonly OnUnlock = new Event();
-  private readonly held = new Set<() => void>();
+  private readonly holds = new Holds((isHeld) => (isHeld ? this.OnLock : this.OnUnlock).Invoke());
 
   override Init(): boolean {
     this.OnLock.Subscribe(() => {
@@ -23,18 +23,12 @@ export class InboxItemLockCapability extends InboxItemCapability {
 
   /** Locks until the answer is called, or until the card goes. */
   hold(): () => void {
-    const release = once(() => {
-      this.held.delete(release);
-      this.OnUnlock.Invoke();
-    });
-    this.held.add(release);
-    this.OnLock.Invoke();
-    return release;
+    return this.holds.take();
   }
 
   /** The inbox may be closed in the middle of a flow, which then ends here: nothing else would free the envelope. */
   override Delete() {
-    for (const release of [...this.held]) release();
+    if (this.holds.count) this.OnUnlock.Invoke();
     this.OnLock.Clean();
     this.OnUnlock.Clean();
     if (this.envelope.isLocked) this.envelope.isLocked = false;

@@ -312,6 +312,15 @@ it("closes the inbox before the player picks a game for spins of a friend, and a
   popups.closeAll();
   host.advance(1);
 
+  // The way from a game to the lobby closes it too.
+  host.get(SlotMachines).open();
+  host.advance(1);
+  press(open(fromFriend({ id: FacebookSpins })));
+  expect([held(), inbox.isClosing]).toEqual([NOTHING, true]);
+  host.get(SlotMachines).close();
+  leave();
+  host.get(MainScreen).buildLobby();
+
   press(open(fromFriend(undefined, "FACEBOOK_REQUEST")));
   host.advance(3);
   expect([held(), claims(), isThere()]).toEqual([NOTHING, 1, false]);

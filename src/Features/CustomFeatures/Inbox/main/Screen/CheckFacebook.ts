@@ -3,20 +3,20 @@ import { CUser } from "#Common/CUser";
 import { CheckFacebookHasPermission } from "#Common/SignIn/FBPermissionsHandler";
 import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
 import { engine } from "#engine";
-import type { InboxPopup } from "#Features/CustomFeatures/Inbox/main/Screen/InboxPopup";
+import type { InboxMainScreen } from "#Features/CustomFeatures/Inbox/main/Screen/InboxMainScreen";
 import { CGameScene } from "#GameScene/CGameScene";
 import { CLobby } from "#Lobby/CLobby";
 import { CPopUpFbLimitedLogin } from "#PopUp/Actions/CPopUpFbLimitedLogin";
 import { CFriendPopup } from "#PopUp/Friends/CFriendPopup";
 
 /** Leads from the inbox to the gifts for friends. */
-export function CheckFacebook(screen: InboxPopup) {
+export function CheckFacebook(screen: InboxMainScreen) {
   if (CLobby.Get()) CheckFbInLobby(screen);
   else if (CGameScene.Get()) CheckFbInGame(screen);
 }
 
 /** The popup of the friends asks by itself for the permission to see them. */
-export function CheckFbInLobby(screen: InboxPopup) {
+export function CheckFbInLobby(screen: InboxMainScreen) {
   const { eGifts } = engine.EFriendsPopupType;
   screen.SetOnDeleteHandler(CCasinoSceneManager.Get(), () =>
     CFriendPopup.GetInstance()?.CheckPermissionsAndShow(eGifts),
@@ -25,7 +25,7 @@ export function CheckFbInLobby(screen: InboxPopup) {
 }
 
 /** The player must let us see his friends first; the inbox stays open until he does. */
-export function CheckFbInGame(screen: InboxPopup) {
+export function CheckFbInGame(screen: InboxMainScreen) {
   if (!screen.proxy || screen.isClosing) return;
   const root = CCasinoSceneManager.Get();
   const user = CUser.Get();

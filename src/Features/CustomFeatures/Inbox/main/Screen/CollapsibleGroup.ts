@@ -1,7 +1,6 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import type { InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
 import type { CAction } from "#CorvelFramework/Actions/CAction";
-import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CSprite } from "#CorvelFramework/CSprite";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
@@ -13,8 +12,11 @@ import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
 import { showPicture } from "#CorvelFramework/GraphicsLoader/showPicture";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
+import { Holds } from "#CorvelFramework/Utils/Holds";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
+import { attempt } from "#Features/CustomFeatures/Inbox/main/attempt";
+import { InboxItemGiftActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Gift/InboxItemGiftActionButtonCapability";
 import type { InboxItem } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItem";
 import { InboxItemBase } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemBase";
 import type { InboxItemsFactory } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemsFactory";
@@ -28,9 +30,13 @@ import type {
 } from "#Features/CustomFeatures/Inbox/main/Provider/InboxItemsProvider";
 import {
   type CardListeners,
-  leaveList,
+  everyFrame,
+  isSeen,
+  ListLayout,
   listenToCard,
+  playRemoval,
   sharedListeners,
+  startRemoval,
 } from "#Features/CustomFeatures/Inbox/main/Screen/listEntries";
 import { showLoading } from "#PopUp/showLoading";
 
@@ -77,7 +83,9 @@ export abstract class CollapsibleGroup extends InboxItemBase {
   private readonly m_deletingItems = new Map<InboxItem, () => void>();
   /** How many envelopes have had their turn to get a card. */
   private handledCount = 0;
-  private locksCount = 0;
+  /** The group's own locks, beside those of its cards: removals that are played, and whatever holds all cards. */
+  protected readonly locks = new Holds((isHeld) => (isHeld ? this.OnLockRequested() : this.OnUnlockRequested()));
+  private readonly layout: ListLayout;
 
   private readonly cardListeners = sharedListeners<CardListeners>(() => ({
     onLock: () => this.OnLockRequested(),
@@ -100,15 +108,13 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     this.m_resource = art;
     const onEnvelopeDeleted = (data: { groupId: string; envelope: JEnvelope }) => this.OnEnvelopeDeleted(data);
     provider.OnEnvelopeDeleted.Subscribe(onEnvelopeDeleted);
-    art.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => {
-      provider.OnEnvelopeDeleted.Unsubscribe(onEnvelopeDeleted);
-      this.abandon();
-    });
+    art.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => provider.OnEnvelopeDeleted.Unsubscribe(onEnvelopeDeleted));
     this.m_aeArrow = art.FirstAEPlayer("ae_arrow")!;
     this.m_aeGroupContent = art.FirstAEPlayer("ae_group_content")!;
     this.m_aeHeader = art.FirstAEPlayer("ae_header")!;
     this.m_envelopesLayer = art.FirstLayer("envelopes")!;
     this.m_counter = art.FirstFontLabel("counter")!;
+    this.layout = new ListLayout(this.m_envelopesLayer);
     this.m_aeArrow.SetLoopPointByName("open", true);
     this.showCount();
   }
@@ -176,6 +182,8 @@ export abstract class CollapsibleGroup extends InboxItemBase {
 
   override OnHide() {
     super.OnHide();
+    // The cards aren't told. A reward must not wait for an envelope that stands still.
+    for (const card of this.m_items) card.getCapability(InboxItemGiftActionButtonCapability)?.OnHide();
     this.restIfHidden();
   }
 
@@ -186,14 +194,10 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     super.OnDelete();
   }
 
-  /** The art goes: nothing may stay locked. */
-  protected abandon() {
-    while (this.locksCount > 0) this.OnUnlockRequested();
-  }
-
   // Opening and closing
 
   OnHeaderClicked() {
+    if (this.m_tickAction) return;
     if (!this.m_isInited) {
       if (this.m_envelopes.length > INCREASE_ITEMS_COUNT) return this.makeCards();
       this.CheckItem(this.handledCount, this.m_envelopes.length);
@@ -230,7 +234,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
       this.endCards();
       this.OnHeaderClicked();
     };
-    this.m_tickAction = RunFunc(this.m_resource, step, 0, -1);
+    this.m_tickAction = everyFrame(this.m_resource, step);
   }
 
   private endCards() {
@@ -243,10 +247,14 @@ export abstract class CollapsibleGroup extends InboxItemBase {
   CheckItem(fromIndex: number, toIndex: number) {
     for (let position = fromIndex; position < toIndex; position++) {
       this.handledCount = position + 1;
-      const envelope = this.m_envelopes[position]!;
-      const card = envelope.proxy && this.m_factory.CreateInboxItemByEnvelope(envelope);
-      if (card) this.addCard(card, position);
+      attempt(() => this.makeCard(position));
     }
+  }
+
+  private makeCard(position: number) {
+    const envelope = this.m_envelopes[position]!;
+    const card = envelope.proxy && this.m_factory.CreateInboxItemByEnvelope(envelope);
+    if (card) this.addCard(card, position);
   }
 
   private addCard(card: InboxItem, position: number) {
@@ -286,12 +294,10 @@ export abstract class CollapsibleGroup extends InboxItemBase {
   }
 
   OnLockRequested() {
-    this.locksCount++;
     this.OnLock.Invoke();
   }
 
   OnUnlockRequested() {
-    this.locksCount--;
     this.OnUnlock.Invoke();
   }
 
@@ -319,16 +325,19 @@ export abstract class CollapsibleGroup extends InboxItemBase {
   }
 
   private removeCard(card: InboxItem, isAtOnce: boolean) {
-    this.OnLockRequested();
-    const finish = leaveList(card, this.m_envelopesLayer, isAtOnce, () => {
-      this.OnUnlockRequested();
+    let unlock = () => {};
+    const leave = startRemoval(card, this.layout, () => {
+      unlock();
       this.m_deletingItems.delete(card);
       this.restIfHidden();
       this.forget(card.envelope);
       this.markLast();
       this.tellCount();
     });
-    if (finish) this.m_deletingItems.set(card, finish);
+    if (isAtOnce || !isSeen(card, this.m_envelopesLayer)) return leave();
+    unlock = this.locks.take(this.m_resource);
+    this.m_deletingItems.set(card, leave);
+    playRemoval(card, leave);
   }
 
   /** Takes the card out at once and tells nobody, unless its own removal has begun. */
@@ -336,7 +345,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     const card = this.cardOf(envelope);
     const finish = card && this.m_deletingItems.get(card);
     if (finish) finish();
-    else if (card) leaveList(card, this.m_envelopesLayer, true, () => {});
+    else if (card) startRemoval(card, this.layout, () => {})();
   }
 
   /** Whether the card lies under the part of the list that is in view: nothing moves when it goes. */

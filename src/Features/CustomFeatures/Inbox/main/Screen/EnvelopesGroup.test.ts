@@ -67,7 +67,7 @@ const open = (...groups: MailGroup[]) => {
   group = screen.m_items[0] as EnvelopesGroup;
 };
 const scroll = (way: number) => {
-  host.behind<ScrollArea>(screen.m_scrollCompitem).drag([0, way]);
+  host.behind<ScrollArea>(screen.list.m_scrollCompitem).drag([0, way]);
   host.frame();
 };
 const press = (name: string) => host.press(group.m_resource.FirstButton(name));
@@ -120,6 +120,8 @@ it("makes many cards over some frames before it opens", () => {
   press("btn_header");
   expect([loading.count, group.items.length]).toEqual([1, 0]);
   expect(press("btn_header")).toBe(false);
+  // Not every engine keeps the player from another press.
+  group.OnHeaderClicked();
   const steps: unknown[] = [];
   while (loading.count) {
     host.frame();
@@ -135,12 +137,17 @@ it("makes many cards over some frames before it opens", () => {
 
 it("opens without a card that can't be made", () => {
   open(headed("a", ...messages(11)));
-  vi.spyOn(screen.m_factory, "CreateInboxItemByEnvelope").mockImplementationOnce(() => {
+  vi.spyOn(screen.list.m_factory, "CreateInboxItemByEnvelope").mockImplementationOnce(() => {
     throw new Error("broken");
   });
   press("btn_header");
   host.advance(1);
-  expect([host.takeFailures().length, group.items.length, group.m_isExpanded, held()]).toEqual([1, 10, true, nothing]);
+  expect([host.errorLog.splice(0).length, group.items.length, group.m_isExpanded, held()]).toEqual([
+    1,
+    10,
+    true,
+    nothing,
+  ]);
 });
 
 it("lets cards go, and goes with the last of them", () => {
@@ -180,11 +187,26 @@ it("follows the provider when it clears envelopes away", () => {
   press("btn_header");
   host.advance(1);
   press("btn_header");
+  // What somebody else has switched off stays off.
+  screen.SetIsTouchesOn(false);
   host.advance(3);
-  expect([left(), group.items.length, held()]).toEqual([["m3", "m4"], 2, nothing]);
+  expect([left(), group.items.length, held()]).toEqual([["m3", "m4"], 2, { ...nothing, touches: false }]);
+  screen.SetIsTouchesOn(true);
   for (const id of left()) provider.GetEnvelope(id)!.isDeleted = true;
   host.advance(1);
   expect([screen.m_items.length, held()]).toEqual([0, nothing]);
+});
+
+it("lays its list out once, however many envelopes run out together", () => {
+  const soon = CCommon.Get().GetServerTime() + 4;
+  open(headed("a", message("stays"), ...messages(30).map((mail) => ({ ...mail, expiresAt: soon }))));
+  press("btn_header");
+  host.advance(1);
+  press("btn_header");
+  host.advance(1);
+  const layouts = host.record("JsAELayer_DboxAlignment");
+  host.advance(3);
+  expect([left(), layouts.length]).toEqual([["stays"], 1]);
 });
 
 it("keeps a card whose time is over until nothing locks it any more", () => {
@@ -302,6 +324,27 @@ it("pays for all that is granted, also when the time of the envelopes runs out m
   screen.feature.itemsProvider.GetEnvelope("c12")!.Delete();
   host.advance(0.2);
   expect(claims().at(-1)).toHaveLength(11);
+});
+
+it("pays for a gift that another group pushes out of view while it opens", () => {
+  const coins = gift("c", COINS, 5);
+  const above = headed("above", ...messages(9));
+  for (const groups of [
+    [above, headed("below", coins)],
+    [above, { id: "b", envelopes: [coins] }],
+  ]) {
+    const { balance } = account;
+    open(...groups);
+    const [, below] = screen.m_items as [EnvelopesGroup, EnvelopesGroup | InboxItem];
+    if ("items" in below) below.OnHeaderClicked();
+    host.advance(1);
+    press("btn_header");
+    const card = "items" in below ? below.items[0]! : below;
+    host.press(card.resource!.FirstButton("btn_zone"));
+    host.advance(8);
+    expect([account.balance - balance, screen.m_items.length, held()]).toEqual([5, 1, nothing]);
+    screen.Delete();
+  }
 });
 
 it("leaves out what a delegate keeps back", () => {

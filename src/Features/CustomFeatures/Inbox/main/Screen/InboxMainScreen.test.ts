@@ -69,7 +69,7 @@ const openLoaded = (...groups: MailGroup[]) => {
 const cards = (screen: InboxMainScreen) => screen.m_items as InboxItem[];
 const ids = (screen: InboxMainScreen) => cards(screen).map((card) => card.envelope.GetId());
 const scroll = (screen: InboxMainScreen, way: number) => {
-  host.behind<ScrollArea>(screen.m_scrollCompitem).drag([0, way]);
+  host.behind<ScrollArea>(screen.list.m_scrollCompitem).drag([0, way]);
   host.frame();
 };
 const remove = (card: InboxItem) => card.getCapability(InboxItemRemovingCapability)!.OnRemove.Invoke(card);
@@ -127,13 +127,25 @@ it("fills its list over some frames", () => {
   expect(cards(screen).map(({ positionIndex }) => positionIndex)).toEqual([...Array(12).keys()]);
 });
 
+it("goes on filling its list when another popup pauses it", () => {
+  const screen = open(messages(12));
+  while (!loading.count) host.frame();
+  host.behind(screen).isPaused = true;
+  host.advance(1);
+  expect([held(), screen.m_items.length]).toEqual([[0, 0], 12]);
+});
+
 it("leaves out a card that can't be made", () => {
   const screen = open(messages(7));
-  vi.spyOn(screen.m_factory, "CreateInboxItemByEnvelope").mockImplementationOnce(() => {
+  vi.spyOn(screen.list.m_factory, "CreateInboxItemByEnvelope").mockImplementationOnce(() => {
     throw new Error("broken");
   });
   host.advance(1);
-  expect([host.takeFailures().length, ids(screen), held()]).toEqual([1, ["m2", "m3", "m4", "m5", "m6", "m7"], [0, 0]]);
+  expect([host.errorLog.splice(0).length, ids(screen), held()]).toEqual([
+    1,
+    ["m2", "m3", "m4", "m5", "m6", "m7"],
+    [0, 0],
+  ]);
 });
 
 it("shows the cards that are scrolled into view, and lets the others rest", () => {
@@ -164,10 +176,11 @@ it("lets two cards go at the same time, and looks for new ones when the last has
   expect([ids(screen), counter(screen)]).toEqual([["m2", "m3", "m4", "m5", "m6"], "5"]);
   host.advance(0.2);
   expect([ids(screen), isThere(third!.View)]).toEqual([["m2", "m4", "m5", "m6"], false]);
-  const list = host.behind(screen.m_scroll).children[0] as Composition;
+  const list = host.behind(screen.list.m_scroll).children[0] as Composition;
   expect(list.size[1]).toBe(800);
 
-  // The art of a card that was scrolled out of view stands still: it doesn't wait for that.
+  // The art of a card that was scrolled out of view stands still: it doesn't wait for that, in no engine.
+  host.replace("JsSpriteGetVisible", () => true);
   scroll(screen, 800);
   scroll(screen, -800);
   remove(sixth!);

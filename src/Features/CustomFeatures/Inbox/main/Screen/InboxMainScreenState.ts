@@ -6,7 +6,7 @@ import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { CheckFacebook } from "#Features/CustomFeatures/Inbox/main/Screen/CheckFacebook";
-import type { InboxPopup } from "#Features/CustomFeatures/Inbox/main/Screen/InboxPopup";
+import type { InboxMainScreen } from "#Features/CustomFeatures/Inbox/main/Screen/InboxMainScreen";
 
 /** Plays a layer from the named loop point on. Null without something to play. */
 export function PlayLoopPoint(layer: AELayer | null, name: string): CAEPlayer | null {
@@ -27,7 +27,7 @@ export class InboxMainScreenState {
   readonly onExited: JEvent;
 
   constructor(
-    readonly screen: InboxPopup,
+    readonly screen: InboxMainScreen,
     readonly m_layerName: string,
   ) {
     this.onEntered = new JEvent(screen);
@@ -62,7 +62,7 @@ export class InboxMainScreenState {
 
 /** The inbox looks for new envelopes, as far as the player can see. */
 export class InboxMainScreenSearchingState extends InboxMainScreenState {
-  constructor(screen: InboxPopup) {
+  constructor(screen: InboxMainScreen) {
     super(screen, "ae_searching_state");
   }
 
@@ -87,7 +87,7 @@ export class InboxMainScreenEmptyState extends InboxMainScreenState {
   /** Unset until the art of the board has been looked through. */
   m_button?: CButton | null;
 
-  constructor(screen: InboxPopup) {
+  constructor(screen: InboxMainScreen) {
     super(screen, "ae_empty_state");
   }
 
@@ -120,7 +120,7 @@ export class InboxMainScreenEmptyState extends InboxMainScreenState {
 
 /** The list of envelopes. */
 export class InboxMainScreenNotEmptyState extends InboxMainScreenState {
-  constructor(screen: InboxPopup) {
+  constructor(screen: InboxMainScreen) {
     super(screen, "ae_inbox_items_board");
   }
 }

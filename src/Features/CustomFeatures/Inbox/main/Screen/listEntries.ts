@@ -1,6 +1,11 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import type { CAction } from "#CorvelFramework/Actions/CAction";
+import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
+import type { CNode } from "#CorvelFramework/CNode";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
 import { once } from "#CorvelFramework/Utils/once";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { InboxItemFacebookGiftActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Friends/InboxItemFacebookGiftActionButtonCapability";
 import type { InboxItem } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItem";
 import type { InboxItemBase } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemBase";
@@ -47,28 +52,58 @@ export function listenToCard(card: InboxItem, { onLock, onUnlock, onRemove, onEn
 }
 
 /**
- * Takes an entry out of its list: plays its removal and then deletes its element. `isAtOnce` leaves the playing out, and
- * so does art that is switched off, as it would never get to its end. The answer cuts the removal short, as long as it
- * is being played.
+ * Begins to take an entry out of its list: from now on it does nothing else. Call the answer when its removal has been
+ * played, or to cut that short.
  */
-export function leaveList(
-  entry: InboxItemBase,
-  list: AELayer,
-  isAtOnce: boolean,
-  whenGone: () => void,
-): (() => void) | null {
-  const number = entry.View!.GetSettings().DBOX_element!.Number!;
-  const leave = once(() => {
-    entry.OnDelete();
-    list.DeleteDboxItem(number);
-    list.DboxAlignment();
-    whenGone();
-  });
-  const art = entry.resource;
+export function startRemoval(entry: InboxItemBase, layout: ListLayout, whenGone: () => void): () => void {
+  const number = entry.View!.GetSettings().DBOX_element?.Number ?? -1;
   entry.OnPreDelete();
   entry.constraint?.Idle(false);
-  art?.SetIsTouchesOn(false);
-  if (!isAtOnce && art?.GetVisible() && playSegment(art, "DBHide", false, leave)) return leave;
-  leave();
-  return null;
+  entry.resource?.SetIsTouchesOn(false);
+  return once(() => {
+    entry.OnDelete();
+    layout.list.DeleteDboxItem(number);
+    layout.request();
+    whenGone();
+  });
+}
+
+/** Whether the art of the entry plays. What is switched off would never get to its end. */
+export function isSeen({ resource }: InboxItemBase, list: AELayer): boolean {
+  return Boolean(resource?.GetVisible() && resource.GetActive() && list.GetActive());
+}
+
+export function playRemoval({ resource }: InboxItemBase, leave: () => void) {
+  if (!resource || !playSegment(resource, "DBHide", false, leave)) leave();
+}
+
+/** Lays a list out in the next frame: once, however many entries have gone. */
+export class ListLayout {
+  private action: CAction | null = null;
+
+  constructor(
+    readonly list: AELayer,
+    private readonly whenDone = () => {},
+  ) {}
+
+  request() {
+    this.action ??= RunFunc(this.list, () => this.layOut(), 0);
+  }
+
+  private layOut() {
+    this.action = null;
+    this.list.DboxAlignment();
+    this.whenDone();
+  }
+}
+
+/**
+ * Does a step in each frame, until the answer is deleted or `owner` goes. Long work is done under the waiting indicator,
+ * which covers everything: so it goes on when another popup pauses the inbox.
+ */
+export function everyFrame(owner: CNode, step: () => void): CAction {
+  const root = CCasinoSceneManager.Get();
+  const action = RunFunc(root, step, 0, -1);
+  owner.SetOnDeleteHandler(root, () => SAFE_DELETE_NODE(action));
+  return action;
 }

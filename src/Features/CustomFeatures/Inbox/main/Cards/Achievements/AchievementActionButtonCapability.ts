@@ -21,6 +21,11 @@ export class AchievementActionButtonCapability extends InboxItemEnvelopeActionBu
     else CTopPanel.ComeBackToLobby(eComeBackToLobby.eCBL_calledBySystem);
   }
 
+  protected leaveInbox() {
+    this.item.screen?.Close();
+    AchievementActionButtonCapability.OnPopupClose();
+  }
+
   /** `endpoint` is one like "rate-us/complete". */
   protected ask(endpoint: string, onDone: (request: CRequest) => void, onFailed: (request: CRequest) => void = onDone) {
     const request = new CompleteAchievementRequest(endpoint, this.envelope.GetId());

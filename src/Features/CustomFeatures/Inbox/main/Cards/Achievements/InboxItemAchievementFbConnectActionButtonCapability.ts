@@ -89,7 +89,7 @@ export class InboxItemAchievementFbConnectActionButtonCapability extends Achieve
   OnResponseCompleteOk(request: CRequest) {
     const response = request.GetResponse();
     const root = CCasinoSceneManager.Get();
-    const leave = () => AchievementActionButtonCapability.OnPopupClose();
+    const leave = () => this.leaveInbox();
     if (!this.isRewarded(response)) {
       const { eErrorType, eErrorAction } = engine;
       const { eET_inboxAchievementError } = eErrorType;

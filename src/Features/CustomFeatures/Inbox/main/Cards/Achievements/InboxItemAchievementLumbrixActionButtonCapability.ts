@@ -81,7 +81,7 @@ export class InboxItemAchievementLumbrixActionButtonCapability extends Achieveme
   OnCompleteAchievemenDone(success: boolean) {
     this.flow.end();
     const popup = success ? this.welcome() : InboxItemAchievementLumbrixActionButtonCapability.ShowErrorPopup();
-    popup.SetOnCloseHandler(CCasinoSceneManager.Get(), () => AchievementActionButtonCapability.OnPopupClose());
+    popup.SetOnCloseHandler(CCasinoSceneManager.Get(), () => this.leaveInbox());
   }
 
   /** After a merge the balance is that of the other account, to which the coins have yet to be added. */

@@ -12,6 +12,7 @@ import {
 import { once } from "#CorvelFramework/Utils/once";
 import { engine } from "#engine";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
+import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { InboxItemGiftMiddleIconCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Gift/InboxItemGiftMiddleIconCapability";
 import { InboxItemEnvelopeActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemEnvelopeActionButtonCapability";
 import { InboxItemTimerCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemTimerCapability";
@@ -21,6 +22,7 @@ import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConst
 import type { InboxError } from "#Features/CustomFeatures/Inbox/main/InboxEventErrorType";
 import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
 import { ClaimGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimGiftRequest";
+import { rewardOf } from "#Features/CustomFeatures/Inbox/main/rewardOf";
 
 /**
  * Collects a gift. The delegate of its first item says whether that may begin, and delivers what the servers grant;
@@ -129,6 +131,11 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     this.flow.end();
   }
 
+  /** An envelope that nobody sees doesn't open: its reward starts at once. */
+  override OnHide() {
+    this.deliver();
+  }
+
   /** The inbox closes over an envelope that is just opening. */
   override Delete() {
     this.deliver();
@@ -161,7 +168,13 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     this.flow.keep(request);
     // There is nothing left to claim, whatever happens to the card. The lock keeps the envelope until it is done.
     this.envelope.isDeleted = true;
-    this.deliver = once(() => this.OnClaimed(request, reward));
+    const owed = new OwedRewards(this.item.View!);
+    owed.add([rewardOf(reward)]);
+    this.deliver = once(() => {
+      // When the card has gone before, its coins are in the balance already.
+      if (this.item.View!.proxy && owed.takeOff([rewardOf(reward)])) this.OnClaimed(request, reward);
+      else this.flow.end();
+    });
     const icon = this.item.getCapability(InboxItemGiftMiddleIconCapability);
     if (!icon) return this.deliver();
     icon.OnShooting.Subscribe(this.deliver);

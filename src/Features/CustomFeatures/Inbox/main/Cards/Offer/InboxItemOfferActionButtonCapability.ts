@@ -9,6 +9,7 @@ import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader"
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
+import { attempt } from "#Features/CustomFeatures/Inbox/main/attempt";
 import { showLooks } from "#Features/CustomFeatures/Inbox/main/Cards/buttonLooks";
 import { CardFlow } from "#Features/CustomFeatures/Inbox/main/Cards/CardFlow";
 import { InboxItemActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemActionButtonCapability";
@@ -126,15 +127,12 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
 
   /** The player has paid, whatever the delegates make of it. */
   OnConfirmed(response: string) {
-    try {
-      this.tellDelegates(response);
-    } finally {
-      this.track("purchased");
-      SendEventEntity(eEventEntityId.eEEid_InboxOfferPurchase, eEventEntityAction.eEEA_Displayed, {
-        envId: this.envelope.GetId(),
-      });
-      this.Process();
-    }
+    this.tellDelegates(response);
+    this.track("purchased");
+    SendEventEntity(eEventEntityId.eEEid_InboxOfferPurchase, eEventEntityAction.eEEA_Displayed, {
+      envId: this.envelope.GetId(),
+    });
+    this.Process();
   }
 
   OnCancelled() {
@@ -174,7 +172,9 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
       if (!detail) continue;
       open.splice(open.indexOf(detail), 1);
       const delegate = InboxSkuDelegatesRegistry.Get().GetDelegate(skuId);
-      if (delegate?.Supports(InboxItemType.OFFER)) delegate.OnBuyResponse(this.envelope.GetSKUData(skuId), detail);
+      attempt(() => {
+        if (delegate?.Supports(InboxItemType.OFFER)) delegate.OnBuyResponse(this.envelope.GetSKUData(skuId), detail);
+      });
     }
   }
 

@@ -44,8 +44,8 @@ class Odd extends InboxSkuDelegate {
   override Supports = () => true;
   override OnBuyResponse = (...details: unknown[]) => void delivered.push(details);
 }
-InboxSkuDelegatesRegistry.Get().Register(ODD, new Odd(), new CNode());
-for (const skuId of [Coins, ODD]) {
+InboxSkuDelegatesRegistry.Get().Register([ODD, ODD + 1], new Odd(), new CNode());
+for (const skuId of [Coins, ODD, ODD + 1]) {
   const asset = new SkuAssetData(skuId, String(skuId), `sku_${skuId}`);
   asset._iconText = [{ template: "{amount}", target: "default" }];
   host.get(Files).write(`Data/Graphics/SkuHandler/sku_${skuId}/small.webp`, JSON.stringify({ size: [100, 100] }));
@@ -97,6 +97,18 @@ it("shows what an offer brings, what it costs, and how long and how often it can
   expect([number(card, "num_price"), number(card, "num_price_cut")]).toEqual(["$9.99", "$4.99"]);
   // The line through the old price is as long as that.
   expect(card.resource!.FirstLayer("width")!.GetCurrentTime()).toBeCloseTo(0.6);
+});
+
+it("makes no more places for rewards than there are to fill", () => {
+  const path = "Data/Graphics/PopUps/Inbox/InboxItem/offer";
+  const art = structuredClone(inboxArt[path]!);
+  const rewards = art.parts!.find(({ name }) => name === "rewards")!;
+  const meta = rewards.parts!.find(({ name }) => name === "meta")!;
+  meta.parts!.push({ ...meta.parts![0]!, number: 2 });
+  host.art({ [path]: art });
+  const card = open({ option: { bundle: [sku(ODD, 3), sku(ODD + 1, 7)] } });
+  host.art(inboxArt);
+  expect(items(card, "meta")).toBe(2);
 });
 
 it("leaves out what an offer doesn't have, and greets the player", () => {
@@ -174,7 +186,7 @@ it("ends a purchase also when a delegate fails", () => {
   };
   buy(card);
   host.advance(3);
-  expect([host.takeFailures().length, inbox.m_locksCount, inbox.proxy]).toEqual([1, 0, null]);
+  expect([host.errorLog.splice(0).length, inbox.m_locksCount, inbox.proxy]).toEqual([1, 0, null]);
 });
 
 it("reports each part that the art of an offer lacks", () => {

@@ -6,7 +6,7 @@ import { OFFERS_GROUP_ID } from "#Features/CustomFeatures/Inbox/main/InboxConsta
 import type { InboxFeatureImpl } from "#Features/CustomFeatures/Inbox/main/InboxFeatureImpl";
 import type { EnvelopeGroup } from "#Features/CustomFeatures/Inbox/main/Provider/InboxItemsProvider";
 import { InboxIconBase } from "#Features/CustomFeatures/Inbox/main/Screen/Icons/InboxIconBase";
-import type { InboxPopup } from "#Features/CustomFeatures/Inbox/main/Screen/InboxPopup";
+import type { InboxMainScreen } from "#Features/CustomFeatures/Inbox/main/Screen/InboxMainScreen";
 import {
   ClubDynamicComponentCommand,
   type ClubsBadge,
@@ -17,7 +17,7 @@ import {
 export class InboxClubsIcon extends InboxIconBase {
   readonly m_envelopes: readonly JEnvelope[];
 
-  constructor(screen: InboxPopup, groups: readonly EnvelopeGroup[]) {
+  constructor(screen: InboxMainScreen, groups: readonly EnvelopeGroup[]) {
     super(screen);
     this.m_envelopes = groups.find(({ header }) => header.id === OFFERS_GROUP_ID)?.envelopes ?? [];
   }

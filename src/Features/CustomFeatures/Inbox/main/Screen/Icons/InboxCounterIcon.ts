@@ -1,13 +1,13 @@
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { InboxIconBase } from "#Features/CustomFeatures/Inbox/main/Screen/Icons/InboxIconBase";
-import type { InboxPopup } from "#Features/CustomFeatures/Inbox/main/Screen/InboxPopup";
+import type { InboxMainScreen } from "#Features/CustomFeatures/Inbox/main/Screen/InboxMainScreen";
 
 /** How many envelopes there are. */
 export class InboxCounterIcon extends InboxIconBase {
   m_label: CBMFontLabel | null = null;
 
-  get mainScreen(): InboxPopup {
+  get mainScreen(): InboxMainScreen {
     return this.m_mainscreen;
   }
 

@@ -1,11 +1,11 @@
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import type { InboxPopup } from "#Features/CustomFeatures/Inbox/main/Screen/InboxPopup";
+import type { InboxMainScreen } from "#Features/CustomFeatures/Inbox/main/Screen/InboxMainScreen";
 
 /** Something in the header of the inbox. Art that lacks its place does without it. */
 export class InboxIconBase {
   readonly m_resources: CAEPlayer;
 
-  constructor(readonly m_mainscreen: InboxPopup) {
+  constructor(readonly m_mainscreen: InboxMainScreen) {
     this.m_resources = m_mainscreen.m_resource!;
   }
 

@@ -74,7 +74,7 @@ export class RewardItem {
   /** Plays the cell out, once. An amount that still counts is at its end from now on. */
   hide(bpName = "hide") {
     this.count.end();
-    if (!this._resource || this.isHidded) return;
+    if (!this._resource?.proxy || this.isHidded) return;
     this.isHidded = true;
     if (this._resource.GetLoopPointByName(bpName)) playFrom(this._resource, bpName);
   }

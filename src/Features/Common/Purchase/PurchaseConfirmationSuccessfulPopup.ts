@@ -218,9 +218,8 @@ export class PurchaseConfirmationSuccessfulPopup extends RewardPopup {
     const flights = new ShootingMetaItem(this.resource!, params);
     flights.add(this._rewards);
     flights.onShootingEnd.AddDisposableEventListener(this, () => this.OnClose());
-    for (const reward of this._rewards) reward.hide("flow");
-    // Last, as it may close the popup.
     flights.shooting();
+    for (const reward of this._rewards) reward.hide("flow");
   }
 
   override _updateEventPurchasePopupClosed() {

@@ -2,12 +2,14 @@ import { beforeEach, describe, expect, it, test } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CFeatureSharedStorage } from "#Common/CFeatureSharedStorage";
 import { BuyTrigger } from "#Common/CGameCommon";
+import { CoinsShootingSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/CoinsShootingSkuDelegate";
 import { CURRENCY_ID_COINS, CURRENCY_ID_CRYSTALS } from "#Common/Purchases/CurrencyIds";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import type { BoughtOption, RewardRecord } from "#Common/Purchases/rewardRecords";
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
 import { ConfirmationPopupDelegatesRegistry } from "#Common/SkuDelegates/ConfirmationPopupDelegatesRegistry";
 import { ConfirmationPopupSkuDelegate } from "#Common/SkuDelegates/ConfirmationPopupSkuDelegate";
+import { ShootingDelegatesRegistory } from "#Common/SkuDelegates/ShootingDelegatesRegistory";
 import { SkuAssetData } from "#Common/SkuHandler/SkuAssetData";
 import { SkuHandler } from "#Common/SkuHandler/SkuHandler";
 import { CFile } from "#CorvelFramework/File/CFile";
@@ -24,6 +26,7 @@ import type { RewardPopup } from "#Features/Common/RewardPopup/RewardPopup";
 import { purchasePopupArt } from "#headless/art/purchasePopups";
 import { rewardCellArt } from "#headless/art/rewards";
 import { LoyaltyProgramme } from "#headless/player/LoyaltyProgramme";
+import type { EnginePopup } from "#headless/popups/EnginePopup";
 import { host } from "#headless/testing";
 import { eEVENT } from "#JEventsIds";
 
@@ -149,6 +152,16 @@ describe("the purchase-successful popup", () => {
     expect(shown.map((item) => label(item).GetText())).toEqual(texts);
     popup.hide();
   });
+});
+
+it("closes when there is nothing to fly, also on an engine that deletes closed popups at once", () => {
+  host.replace("JsPopUpVerticalChangeOrientation_OnClose", (popup) => (popup as unknown as EnginePopup).delete());
+  describeSku(Coins, {});
+  ShootingDelegatesRegistory.Get().Register(Coins, new CoinsShootingSkuDelegate());
+  const popup = show(new PurchaseConfirmationSuccessfulPopup([{ skuId: Coins }], option(), []));
+  popup.hide();
+  host.advance(4);
+  expect(popup.proxy).toBeNull();
 });
 
 /** Says what happens around the confirmation of a SKU. */

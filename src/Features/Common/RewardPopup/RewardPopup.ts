@@ -252,7 +252,7 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
     try {
       return step();
     } catch (failure) {
-      engine.LOG_ERROR(`${this.GetName()}: ${failureText(failure)}`);
+      engine.LOG_ERROR(`${this.constructor.name}: ${failureText(failure)}`);
       return undefined;
     }
   }

@@ -176,7 +176,9 @@ const ways: Record<string, (popup: EnginePopup | null) => void> = {
   "the popup is deleted": (popup) => popup?.delete(),
   "all popups are closed": () => popups.closeAll(),
   "popups go as soon as they close": () => {
-    host.replace("JsPopUpOnClose", (popup) => (popup as unknown as EnginePopup).delete());
+    for (const operation of ["JsPopUpOnClose", "JsPopUpVerticalChangeOrientation_OnClose"] as const) {
+      host.replace(operation, (popup) => (popup as unknown as EnginePopup).delete());
+    }
   },
   "the player leaves the machine": () => machines.close(),
   "the code is loaded anew": () => {

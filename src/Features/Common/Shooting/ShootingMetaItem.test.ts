@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, test } from "vitest";
+import { afterEach, beforeEach, expect, it, test, vi } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CUser } from "#Common/CUser";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
@@ -240,4 +240,10 @@ it("takes the configuration of the servers, and never drops it", () => {
   const [inbox, both] = [{ default: "2" }, { default: "2", 1: [1, 2] }];
   expect(told).toEqual([null, both, inbox, inbox, inbox]);
   expect(DefaultShootingConfig.Get()).toBe(ShootingConfig);
+
+  // After a reload of the code, the new code alone listens.
+  ShootingConfig.init();
+  const applied = vi.spyOn(ShootingConfig, "applyConfig");
+  variations.deliver("shooting_config", { isActivated: true, skuIds: [1] });
+  expect(applied).toHaveBeenCalledTimes(1);
 });

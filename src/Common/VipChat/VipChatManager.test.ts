@@ -227,6 +227,7 @@ describe("the popup", () => {
     expect(page().calls).toHaveLength(2);
     const popup = VipChatManager.Get().vipChatPopup!;
     popup.OnDidChangedOrientationInternal();
+    popup.OnShowInternal();
     expect([page().calls.length, root.IsLandscapeOrientation()]).toEqual([2, true]);
     popup.OnClose();
     host.advance(1);

@@ -35,10 +35,12 @@ export class VipChatPopup extends CPopUpVerticalChangeOrientation {
 
   override OnDidChangedOrientation() {
     super.OnDidChangedOrientation();
-    if (!this.isShowed) this.OnShow();
+    this.OnShow();
   }
 
+  /** The engine may show the popup before the popup does. */
   override OnShow() {
+    if (this.isShowed) return;
     this.isShowed = true;
     super.OnShow();
     if (this.webViewManager.IsReady()) this.webViewManager.AddToLayer(this.GetLayerPopUp());

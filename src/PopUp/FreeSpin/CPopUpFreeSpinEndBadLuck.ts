@@ -2,12 +2,12 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
 import type { CAction } from "#CorvelFramework/Actions/CAction";
 import type { CAEPlayer, CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { engine, type Vector } from "#engine";
 import type { CGame } from "#GameScene/CGame";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 import type { PopUpGeometry } from "#PopUp/CPopUp";
 import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
+import { closeLater } from "#PopUp/GamePlayPopUp/closeLater";
 
 /**
  * Closes free spins that have won nothing. The game's factory makes it; collecting ends the free spins. During auto-spin
@@ -63,11 +63,10 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
     const isAutoSpin = (this.m_game.GetSpin()?.GetAutoSpinCount() ?? 0) > 0;
     const time = CCommon.GetParam("freespin_timer_end");
     if (isAutoSpin && this.m_res && time > 0) {
-      this.m_timeToCloseAction = ACTION_WAIT_AND_RUN_EVENT(time, this, () => {
+      this.m_timeToCloseAction = closeLater(this, time, () => {
         this.m_timeToCloseAction = null;
         this.OnCollect();
       });
-      this.AddAction(this.m_timeToCloseAction);
     }
     this.GetLayerFade().SetActive(true);
   }

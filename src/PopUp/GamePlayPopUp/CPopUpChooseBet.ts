@@ -48,8 +48,8 @@ export class CPopUpChooseBet extends CPopUpGame {
     game.SetBet(bet / (game.GetNumLines() + game.GetBonusLines()));
     game.GetControlPanel()?.UpdateBetLabels(true);
     game.SetCustomBet(game.GetBet());
-    this.OnClose();
     PlaySound(this, CCommon.GetFullPath("Sound/sorvandel_generic_click.mp3"), engine.SET_GameSound);
+    this.OnClose();
   }
 
   override OnClose() {

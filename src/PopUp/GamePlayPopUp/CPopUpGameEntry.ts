@@ -7,6 +7,7 @@ import { engine } from "#engine";
 import type { CGame } from "#GameScene/CGame";
 import { gameSound } from "#GameScene/Game/gameSound";
 import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
+import { closeAtEnd } from "#PopUp/GamePlayPopUp/closeLater";
 
 /**
  * Welcomes the player to a game. The first launch on this device shows the game's "entryPopup", with a button; every
@@ -44,7 +45,7 @@ export class CPopUpGameEntry extends CPopUpGame {
     this.m_btnScreen = new CButton(new CSprite().SetColor([0, 0, 0, 0]).SetSize([width * 2, height * 2]));
     this.m_btnScreen.SetOnPressHandler(this, () => this.OnBtnScreenPress());
     this.AddChild(this.m_btnScreen);
-    player.SetOnEndPlay(this, () => this.CloseTooltip());
+    closeAtEnd(this, player, () => this.CloseTooltip());
     this.#unlockPanel();
   }
 

@@ -1,4 +1,5 @@
 import type { CAction } from "#CorvelFramework/Actions/CAction";
+import { type CAEPlayer, IsAEPlayerValid } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import type { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 
@@ -7,4 +8,10 @@ export function closeLater(popup: CPopUpGame, seconds: number, close: () => void
   const action = ACTION_WAIT_AND_RUN_EVENT(seconds, popup, close);
   popup.AddAction(action);
   return action;
+}
+
+/** A popup that no button closes goes when its composition has ended; without its composition, as soon as it shows. */
+export function closeAtEnd(popup: CPopUpGame, player: CAEPlayer, close: () => void) {
+  if (IsAEPlayerValid(player)) player.SetOnEndPlay(popup, close);
+  else closeLater(popup, 0, close);
 }

@@ -25,7 +25,7 @@ export class WheelBase {
   /** Runs with the opacity of the blur, from 0 to 1. */
   readonly onWheelBlurProgressEvent: JEvent;
   /** What the next stop of the engine's wheel is for. */
-  private awaitedWedge: WedgeBaseData | null = null;
+  #awaitedWedge: WedgeBaseData | null = null;
 
   constructor(
     readonly resource: CGraphicsLoader,
@@ -45,6 +45,11 @@ export class WheelBase {
     wheel.SetMaxSlowdownDuration(config.maxSlowdownDuration);
     wheel.SetRps(config.rps);
     resource.AddChild(wheel);
+    wheel.AddHandlerForEvent(engine.EVENT_ON_WHEEL_STOP, wheel, () => {
+      const wedge = this.#awaitedWedge;
+      this.#awaitedWedge = null;
+      if (wedge) this.onWheelStop(wedge);
+    });
     wheel.SetCursor(resource.FirstLayer(config.cursorPlayerName)!, config.tickCursorAngle);
     if (config.tickSoundPath) wheel.SetTickSound(config.tickSoundPath, engine.SET_PopupSound);
     if (config.isBlurSeparate) this.setBlurSeparate();
@@ -62,18 +67,12 @@ export class WheelBase {
   /** An answer that comes after `clear`, or when the screen has closed, stops nothing. */
   stop(winWedgeData: WedgeBaseData) {
     const { config, simpleWheel: wheel } = this;
-    if (!wheel?.proxy) return;
+    if (!wheel || !this.resource.proxy) return;
     wheel.SetMinRelOffsetForRegular(config.minOffset);
     wheel.SetMaxRelOffsetForRegular(config.maxOffset);
     wheel.SetFinalSector(this.findFinalSectorByWedgeId(winWedgeData.id));
     wheel.Stop();
-    this.awaitedWedge = winWedgeData;
-    // The handlers of earlier stops are still there: each acts for its own stop only.
-    wheel.AddHandlerForEvent(engine.EVENT_ON_WHEEL_STOP, wheel, () => {
-      if (this.awaitedWedge !== winWedgeData) return;
-      this.awaitedWedge = null;
-      this.onWheelStop(winWedgeData);
-    });
+    this.#awaitedWedge = winWedgeData;
     if (config.isBlurSeparate) this.blurOff();
   }
 
@@ -85,7 +84,7 @@ export class WheelBase {
 
   rotateSectorToCenterAfterStop(wedgeData?: WedgeBaseData) {
     const wheel = this.simpleWheel;
-    if (!wheel?.proxy) return;
+    if (!wheel || !this.resource.proxy) return;
     const angle = -2 * wheel.GetFinalSector() * wheel.GetSingleSectorAngle_2();
     const turn = ActionRotateTo(this.wheelPlayer, angle, this.config.timeRotateBack);
     const tell = () => this.onWheelStopAfterRotateToCenterEvent.RunEvent(wedgeData);

@@ -50,6 +50,8 @@ import { CPopUpError } from "#PopUp/Actions/CPopUpError";
  *
  * A game makes it, hands it the server's record with `Init` or, after a restart, with `Restore`, then calls
  * `LoadResources`, `StartRespin`, and `ContinueRespin` each time the reels have stopped.
+ *
+ * The class of this name in `#PublicInterface` is another one: the respin feature that the engine runs.
  */
 export class CRespinGame extends CSprite {
   m_game: CGame | null;

@@ -20,10 +20,10 @@ export class CInfoWinBoxLabelText {
     const panel = this.m_module.GetGame().GetControlPanel();
     const { text, width }: InfoWinBoxSettings = this.m_module.GetConfig();
     if (text) panel?.InfoWinBoxLabel_setDefText(text);
-    if (width) panel?.InfoWinBoxLabel_SetScaleToWidth(width[this.platform]);
+    if (width) panel?.InfoWinBoxLabel_SetScaleToWidth(width[this.#platform]);
   }
 
-  private get platform() {
+  get #platform() {
     if (engine.OS === engine.OS_EMSCRIPTEN) return CCommon.UseMobileUi() ? "web_mobile" : "web";
     return engine.IPhone ? "iphone" : "other";
   }

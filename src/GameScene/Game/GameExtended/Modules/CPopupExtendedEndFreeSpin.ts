@@ -5,6 +5,7 @@ import type { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExte
 import { type FreeSpinPopupSettings, showCount } from "#GameScene/Game/GameExtended/Modules/freeSpinPopup";
 import { gameSound } from "#GameScene/Game/gameSound";
 import { CPopUpEndFreespin } from "#PopUp/FreeSpin/CPopUpEndFreespin";
+import { closeAtEnd } from "#PopUp/GamePlayPopUp/closeLater";
 
 /**
  * Shows what the free spins have won, in "num_gameWin" and "countFreespin". "btn_collect" closes it; without that button it
@@ -26,9 +27,7 @@ export class CPopupExtendedEndFreeSpin extends CPopUpEndFreespin {
       this.m_hasButton = true;
       collect.SetOnPressHandler(this, () => this.EndPressed());
       this.SoundClosePopUp(gameSound(m_module.GetGame(), settings.btn_sound || "generic_click.mp3"));
-    } else {
-      player.SetOnEndPlay(this, () => this.EndPressed());
-    }
+    } else closeAtEnd(this, player, () => this.EndPressed());
     this.SoundOpenPopUp(gameSound(m_module.GetGame(), this.openSound(settings.open_sound || "fs_popup_end.mp3")));
   }
 

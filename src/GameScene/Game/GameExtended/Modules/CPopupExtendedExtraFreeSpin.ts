@@ -1,11 +1,11 @@
 import { CCommon } from "#Common/CGameCommon";
 import type { CAction } from "#CorvelFramework/Actions/CAction";
-import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { engine } from "#engine";
 import type { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedModule";
 import type { FreeSpinPopupSettings } from "#GameScene/Game/GameExtended/Modules/freeSpinPopup";
 import { gameSound } from "#GameScene/Game/gameSound";
 import { CPopUpExtraFreespin } from "#PopUp/FreeSpin/CPopUpExtraFreespin";
+import { closeAtEnd, closeLater } from "#PopUp/GamePlayPopUp/closeLater";
 
 /**
  * Tells how many free spins come on top, in "labelExtra". "btn_start" closes it, and during auto-spin it closes by itself;
@@ -32,10 +32,10 @@ export class CPopupExtendedExtraFreeSpin extends CPopUpExtraFreespin {
       this.m_hasButton = true;
       start.SetOnPressHandler(this, () => this.ClosePopup());
       this.SoundClosePopUp(gameSound(m_module.GetGame(), settings.btn_sound || "generic_click.mp3", false));
-      if (m_module.GetGame().GetSpin().GetAutoSpinCount() > 0) this.closeLater();
-    } else {
-      player.SetOnEndPlay(this, () => this.OnClose());
-    }
+      if (m_module.GetGame().GetSpin().GetAutoSpinCount() > 0) {
+        this.m_autoClosePopupAction = closeLater(this, this.m_autoSpinClosePopupDelay, () => this.AutoClose());
+      }
+    } else closeAtEnd(this, player, () => this.OnClose());
   }
 
   AutoClose() {
@@ -52,12 +52,5 @@ export class CPopupExtendedExtraFreeSpin extends CPopUpExtraFreespin {
   override OnBack(): boolean {
     if (this.m_hasButton) this.ClosePopup();
     return true;
-  }
-
-  private closeLater() {
-    this.m_autoClosePopupAction = ACTION_WAIT_AND_RUN_EVENT(this.m_autoSpinClosePopupDelay, this, () =>
-      this.AutoClose(),
-    );
-    this.AddAction(this.m_autoClosePopupAction);
   }
 }

@@ -31,7 +31,7 @@ interface JackpotInfo {
   id?: number;
   balance?: number;
   win?: number;
-  config?: { coef: number; activationTotalBet?: number };
+  config?: { coef?: number; activationTotalBet?: number };
 }
 
 /**
@@ -66,7 +66,7 @@ export class CProgressiveExtended {
 
   AddListeners() {
     const events = this.m_module.GetEventsController();
-    const listen = (id: number, handler: JEventCallback) => events.AddListener(id, this.game, handler);
+    const listen = (id: number, handler: JEventCallback) => events.AddListener(id, this.#game, handler);
     listen(EGameExEvents.ee_InitCustom, () => this.Init());
     listen(EGameExEvents.ee_InitJackpots, (jackpots) => this.InitData(jackpots));
     listen(EGameExEvents.ee_ParseSpin, (gameInfo) => this.Parse(gameInfo));
@@ -84,7 +84,7 @@ export class CProgressiveExtended {
 
   /** The game's art exists: finds the parts of each jackpot in it. */
   Init() {
-    this.m_player = this.game.GetSkin().FirstAEPlayer(this.settings.player);
+    this.m_player = this.#game.GetSkin().FirstAEPlayer(this.#settings.player);
     for (const item of this.m_items.values()) {
       item.rollBackPercent = this.m_rollBackConfig?.[item.type] ?? 0;
       item.counter = this.m_player?.FirstAERotationCounter(`rc_${item.type}`) ?? null;
@@ -119,7 +119,7 @@ export class CProgressiveExtended {
       item.id = id || item.id;
       item.win = win || 0;
       if (!config) continue;
-      item.coef = config.coef;
+      item.coef = config.coef ?? item.coef;
       item.activationTotalBet = config.activationTotalBet ?? item.activationTotalBet;
     }
   }
@@ -134,21 +134,21 @@ export class CProgressiveExtended {
   }
 
   OnLevelUp() {
-    const bet = this.game.GetBet();
+    const bet = this.#game.GetBet();
     if (bet === this.m_bet) this.UpdateEligibility();
     this.BetChanged(bet);
   }
 
   EndFreeSpin() {
-    this.BetChanged(this.game.GetBet());
+    this.BetChanged(this.#game.GetBet());
   }
 
   /** Covers the jackpots that the total bet doesn't qualify for. A sound tells of new ones, but not at the start. */
   UpdateEligibility(isFirst = false) {
-    const totalBet = this.game.GetTotalBet();
+    const totalBet = this.#game.GetTotalBet();
     for (const item of this.m_items.values()) {
       const { activationTotalBet: needed, disableLayer } = item;
-      this.showNeededBet(item);
+      this.#showNeededBet(item);
       if (needed !== undefined) disableLayer?.SetAEUpdateAndActive(needed === 0 || totalBet < needed);
       item.statePrevious = item.stateCurrent;
       item.stateCurrent = needed === undefined || totalBet >= needed;
@@ -157,15 +157,15 @@ export class CProgressiveExtended {
   }
 
   CheckPlaySound() {
-    const { item_activate_sound: file } = this.settings;
+    const { item_activate_sound: file } = this.#settings;
     const isNew = ({ stateCurrent, statePrevious }: SJackPotData) => stateCurrent && statePrevious === false;
     if (!file || ![...this.m_items.values()].some(isNew)) return;
-    PlaySound(this.game, this.game.GetFullAudioPath(file), engine.SET_GameSound);
+    PlaySound(this.#game, this.#game.GetFullAudioPath(file), engine.SET_GameSound);
   }
 
-  private showNeededBet({ disableText, activationTotalBet }: SJackPotData) {
+  #showNeededBet({ disableText, activationTotalBet }: SJackPotData) {
     if (!disableText || activationTotalBet === undefined) return;
-    const { level_up_text, activation_text_begin, activation_text_end } = this.settings;
+    const { level_up_text, activation_text_begin, activation_text_end } = this.#settings;
     if (activationTotalBet === 0) {
       if (level_up_text) disableText.SetText(level_up_text);
       return;
@@ -178,7 +178,7 @@ export class CProgressiveExtended {
   // The counters
 
   GetItemValue({ coef, balance }: SJackPotData): number {
-    return coef * this.game.GetTotalBet() + balance;
+    return coef * this.#game.GetTotalBet() + balance;
   }
 
   GetRollBackValue(value: number, { rollBackPercent }: SJackPotData): number {
@@ -187,12 +187,12 @@ export class CProgressiveExtended {
 
   UpdateCounters(isRolledBack: boolean) {
     for (const item of this.m_items.values()) {
-      this.roll(item, item.win > 0 ? item.win : this.GetItemValue(item), isRolledBack);
+      this.#roll(item, item.win > 0 ? item.win : this.GetItemValue(item), isRolledBack);
     }
   }
 
   /** Lets the counter run up to the value, from where it is or from a little below the value. */
-  private roll(item: SJackPotData, value: number, isRolledBack: boolean) {
+  #roll(item: SJackPotData, value: number, isRolledBack: boolean) {
     const rollBack = this.GetRollBackValue(value, item);
     if (isRolledBack) item.counter?.SetValue(value - rollBack, true);
     item.counter?.SwitchTo(value, rollBack);
@@ -205,46 +205,46 @@ export class CProgressiveExtended {
   }
 
   ResetCounter(key?: number | string) {
-    const item = this.itemOf(key);
+    const item = this.#itemOf(key);
     if (item) item.counter?.SetValue(this.GetItemValue(item), true);
   }
 
   ResetBalance(key?: number | string) {
-    const item = this.itemOf(key);
+    const item = this.#itemOf(key);
     if (item) item.balance = 0;
   }
 
   ResetWin(key?: number | string) {
-    const item = this.itemOf(key);
+    const item = this.#itemOf(key);
     if (item) item.win = 0;
   }
 
   RollBackCounter(key?: number | string) {
-    const item = this.itemOf(key);
-    if (item) this.roll(item, this.GetItemValue(item), true);
+    const item = this.#itemOf(key);
+    if (item) this.#roll(item, this.GetItemValue(item), true);
   }
 
   SetToWinCounter(key?: number | string) {
-    const item = this.itemOf(key);
+    const item = this.#itemOf(key);
     item?.counter?.SetValue(item.win, true);
   }
 
   AnimateWin(key?: number | string) {
-    const { winPlayer, activationTotalBet } = this.itemOf(key) ?? {};
-    if (activationTotalBet === 0 || this.game.GetTotalBet() < (activationTotalBet ?? 0)) return;
+    const { winPlayer, activationTotalBet } = this.#itemOf(key) ?? {};
+    if (activationTotalBet === 0 || this.#game.GetTotalBet() < (activationTotalBet ?? 0)) return;
     winPlayer?.Replay();
     winPlayer?.NextLoopPoint();
   }
 
-  private itemOf(key?: number | string): SJackPotData | undefined {
+  #itemOf(key?: number | string): SJackPotData | undefined {
     return typeof key === "number" ? this.GetItemById(key) : this.m_items.get(key ?? "");
   }
 
-  private get game() {
+  get #game() {
     return this.m_module.GetGame();
   }
 
-  private get settings(): ProgressiveSettings {
+  get #settings(): ProgressiveSettings {
     return this.m_module.GetConfig();
   }
 }

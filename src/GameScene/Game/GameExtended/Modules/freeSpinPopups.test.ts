@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it } from "vitest";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { engine } from "#engine";
 import { CGame } from "#GameScene/CGame";
 import { CGameExtended } from "#GameScene/Game/GameExtended/CGameExtended";
 import { button, label, num } from "#headless/compositions/art";
@@ -82,8 +83,16 @@ it("lead through the free spins", () => {
   expect([queue.onScreen.length, machine.spin.isFreeSpin]).toEqual([0, false]);
 });
 
-it("go by themselves when they have no button", () => {
-  const plain = { file_name: "plain.xae" };
+it.each([
+  ["button", "plain.xae"],
+  ["composition", "missing.xae"],
+])("go by themselves when they have no %s", (_missing, file_name) => {
+  // An engine need not tell the end of nothing.
+  const { JsAEPlayerSetOnEndPlay, JsAEPlayerIsEmpty } = engine;
+  host.replace("JsAEPlayerSetOnEndPlay", (player, ...args) => {
+    if (!JsAEPlayerIsEmpty(player)) JsAEPlayerSetOnEndPlay(player, ...args);
+  });
+  const plain = { file_name };
   open({ popup_free_spin_start: plain, popup_free_spin_end: plain, popup_free_spin_extra: plain });
   spin({ freeSpins: 1 }, { freeSpins: 1, win: 500 });
   host.advance(15);

@@ -5,6 +5,7 @@ import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { kept, statics } from "#CorvelFramework/Utils/kept";
+import { takeOver } from "#CorvelFramework/Utils/takeOver";
 import { engine, type Handle } from "#engine";
 import type { CBonusGame } from "#GameScene/Game/Bonus/CBonusGame";
 import { CGameOperations } from "#GameScene/Game/CGameOperations";
@@ -58,7 +59,7 @@ export class CGame extends CGameOperations {
   /** Binds the object to the engine's game. From here on it may add children and read the configuration. */
   SetGame(game: Handle) {
     engine.LOG("SetGameBase");
-    this.proxy = new CProxy(game);
+    takeOver(this, game);
     this.m_spinDataOptimizEnabled = engine.JsGame_IsSpinDataOptimizEnabled();
     SetGlobalGame(this);
   }

@@ -15,6 +15,7 @@ import { wrongArgument } from "#CorvelFramework/Utils/arguments";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { rebind, statics } from "#CorvelFramework/Utils/kept";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { takeOver } from "#CorvelFramework/Utils/takeOver";
 import { engine, type Handle } from "#engine";
 import { eEVENT } from "#JEventsIds";
 import { badgeLabels, badgeLayers, drawBadge } from "#Lobby/MiniSettings/badges";
@@ -92,9 +93,7 @@ export class CMiniSettings extends CSprite {
 
   /** Takes the engine's node of the menu and the player of the menu button. */
   CppInit(miniSettingsObj: Handle, playerProxy: Handle) {
-    // Until now it stood on a node of its own.
-    this.Delete();
-    this.proxy = new CProxy(miniSettingsObj);
+    takeOver(this, miniSettingsObj);
     this.SetJsObject();
     engine.LOG(`create miniSettings = ${CMiniSettings.Get()}`);
 

@@ -1,8 +1,8 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
-import { CProxy } from "#CorvelFramework/CProxy";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { takeOver } from "#CorvelFramework/Utils/takeOver";
 import { engine, type Handle } from "#engine";
 import type { RecordOrText } from "#GameScene/Game/Feature/Albums/AlbumCards";
 import { type AlbumRecord, MAX_PAGE_COUNT } from "#GameScene/Game/Feature/Albums/albumRecords";
@@ -74,8 +74,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> {
 
   /** `album` is the engine's node for the album; this object stands for it from now on. */
   SetCppInit(album: Handle, root_path: string, data: string) {
-    this.Delete();
-    this.proxy = new CProxy(album);
+    takeOver(this, album);
     this.SetJsObject();
     this.m_isJsGDB = false;
     this.SetName(NODE_NAME);

@@ -105,7 +105,7 @@ describe("the counters", () => {
     expect(spin([jackpot("mini", { balance: 1100, win: 77 })])).toBe(77);
     expect([spin(), spin([jackpot("major")]), spin([])]).toEqual([77, 77, 77]);
     expect(spin([jackpot("mini", { balance: 0 })])).toBe(1700);
-    run("ee_ParseData", { jackpots: [jackpot("mini", { balance: 3000 })] });
+    run("ee_ParseData", { jackpots: [jackpot("mini", { balance: 3000, config: { activationTotalBet: 1 } })] });
     expect(rolled()).toEqual([1700, 3600]);
   });
 

@@ -69,8 +69,8 @@ export abstract class AlbumGame extends IGloomdexBase {
   /** Cards and rewards won in free spins; they wait for the end of those, and keep the skin from changing until shown. */
   m_fsEndRewards: AlbumRecord | null = null;
   m_fsEndRewardsCopy: AlbumRecord | null = null;
-  private readonly paidPacks = new PaidPacks(this);
-  private parsedSpins = 0;
+  readonly #paidPacks = new PaidPacks(this);
+  #parsedSpins = 0;
 
   /** The number by which the log names the album's package. */
   protected abstract readonly packageNumber: number;
@@ -179,29 +179,29 @@ export abstract class AlbumGame extends IGloomdexBase {
     if (this.IsSuccessResponse(record)) {
       this.m_rewardGameId = record.rewardGameId ?? -1;
       this.m_collection?.ParseFeature(record);
-      this.openWith(this.CreateAlbum(), record);
+      this.#openWith(this.CreateAlbum(), record);
     }
-    this.checkResources();
+    this.#checkResources();
   }
 
-  private openWith(album: CardAlbum, record: AlbumRecord) {
+  #openWith(album: CardAlbum, record: AlbumRecord) {
     this.m_album = album;
     this.AddChild(album);
     album.SetInit(this.AlbumPath(), record);
     album.AddPageChangeHandler(this, (page) => this.OnPageChangedCallback(page));
     album.SetOnOpenHandler(this, () => {
       this.RunGameEvent(engine.EVENT_GAME_POPUP_OPEN);
-      this.tellWidgets(engine.EVENT_HIDE_WIDGET);
+      this.#tellWidgets(engine.EVENT_HIDE_WIDGET);
     });
     album.SetOnCloseHandler(this, (newCards) => {
       this.RunGameEvent(engine.EVENT_GAME_POPUP_CLOSED);
-      this.tellWidgets(engine.EVENT_SHOW_WIDGET);
+      this.#tellWidgets(engine.EVENT_SHOW_WIDGET);
       this.m_collection?.SetNotificationCounter(newCards);
       if (this.GetSpin().GetIsAutoSpin()) this.SpinStart();
     });
   }
 
-  private tellWidgets(eventId: number) {
+  #tellWidgets(eventId: number) {
     this.RunGameEvent(eventId);
     CCasinoSceneManager.Get().RunEventWithID(eventId);
   }
@@ -216,7 +216,7 @@ export abstract class AlbumGame extends IGloomdexBase {
 
   override InitCustom() {
     super.InitCustom();
-    const { rewardGame } = this;
+    const rewardGame = this.RewardGame();
     if (!rewardGame) return this.Log(`  NOT FIND GAME ${this.packageNumber}, `);
     rewardGame.record.SetFinishUnzipCallback(this, () => this.DownloadFeatureComplete());
     if (rewardGame.isComplete) {
@@ -228,21 +228,21 @@ export abstract class AlbumGame extends IGloomdexBase {
     }
     this.m_collection?.HideAllShooting();
     this.GetControlPanel()?.AddOnAutospinStopHandler(this, () => {
-      if (!this.isBonusRunning && this.GetSpin().GetSpinCompleted()) this.m_collection?.EnabledMeterClicked(true);
+      if (!this.#isBonusRunning && this.GetSpin().GetSpinCompleted()) this.m_collection?.EnabledMeterClicked(true);
     });
   }
 
   override EndLoad(isShowLines: boolean) {
     const isPlaying = this.GetIsRespinGame() || this.GetIsFreeSpin();
     if (isPlaying) this.m_collection?.EnabledMeterClicked(false);
-    else if (!this.m_isFreeSpinStartEndLoad) this.m_collection?.ShowStartTooltip(this.isBonusPending);
+    else if (!this.m_isFreeSpinStartEndLoad) this.m_collection?.ShowStartTooltip(this.#isBonusPending);
     super.EndLoad(isShowLines);
   }
 
   override GameIsReady() {
     const isCalled = CDeepLinkManager.Get().IsOpenGameDeepLinkWithAction();
-    if (isCalled && this.rewardGame) this.WhenAlbumIsAtRest(() => this.ShowStore());
-    this.paidPacks.openForgotten();
+    if (isCalled && this.RewardGame()) this.WhenAlbumIsAtRest(() => this.ShowStore());
+    this.#paidPacks.openForgotten();
     super.GameIsReady();
   }
 
@@ -259,12 +259,12 @@ export abstract class AlbumGame extends IGloomdexBase {
 
   // The album's resources, and the game that they come with
 
-  protected get rewardGame(): RewardGamePackage | null {
+  protected RewardGame(): RewardGamePackage | null {
     return RewardGamePackage.Find(this.m_rewardGameId);
   }
 
   protected HasResources(): boolean {
-    return this.rewardGame?.isComplete ?? false;
+    return this.RewardGame()?.isComplete ?? false;
   }
 
   IsDoneFile(): boolean {
@@ -279,8 +279,8 @@ export abstract class AlbumGame extends IGloomdexBase {
   }
 
   /** Orders the package when it is not there as a whole. */
-  private checkResources() {
-    const { rewardGame } = this;
+  #checkResources() {
+    const rewardGame = this.RewardGame();
     rewardGame?.discardParts();
     if (!rewardGame || rewardGame.isComplete) return;
     this.Log(this.StartText());
@@ -292,7 +292,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   }
 
   DownloadFeature(loadGame: CLoadGame) {
-    this.stopWaiting();
+    this.#stopWaiting();
     const manager = CDownloadManager.Get();
     if (manager.CanReceiveMessages()) {
       this.Log(` START DOWNLOAD GAME ${this.packageNumber}, `);
@@ -309,7 +309,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   }
 
   /** A reload may begin while an earlier download is still on its way. */
-  private stopWaiting() {
+  #stopWaiting() {
     SAFE_DELETE_NODE(this.m_acDownloadIndicator);
     this.m_acDownloadIndicator = null;
   }
@@ -317,7 +317,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   /** The resources are there, at the start or after a download. */
   DownloadFeatureComplete() {
     this.Log(` DownloadFeatureComplete ${this.packageNumber}, `);
-    this.stopWaiting();
+    this.#stopWaiting();
     const skin = this.GetSkin();
     skin.FirstSprite("METER")?.AddChild(this.m_collection?.InitMeter(this.GetCollectionMeterPath()));
     if (this.m_album) {
@@ -340,7 +340,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   /** Fetches the package once more. The meter has already removed its art. */
   ReloadGame() {
     this.InitSpinner();
-    const { rewardGame } = this;
+    const rewardGame = this.RewardGame();
     rewardGame?.discardAll();
     if (rewardGame) this.DownloadFeature(rewardGame.record);
   }
@@ -351,7 +351,8 @@ export abstract class AlbumGame extends IGloomdexBase {
 
   /** Who gives up the download has this game back, and his bonus waits. */
   override LoadGameReward() {
-    const { rewardGame, m_album: album } = this;
+    const { m_album: album } = this;
+    const rewardGame = this.RewardGame();
     if (!rewardGame || this.m_rewardGameStarted) return;
     this.SetIsTouchesOn(false);
     this.m_rewardGameStarted = true;
@@ -391,13 +392,13 @@ export abstract class AlbumGame extends IGloomdexBase {
 
   override ParseSpin(gameInfo: GameInfo) {
     super.ParseSpin(gameInfo);
-    this.parsedSpins++;
+    this.#parsedSpins++;
     if (this.GetIsFreeSpin()) this.ParseFreeSpin(this.m_spinResponseJson?.result?.gameInfo);
-    else this.parseBaseSpin(gameInfo);
+    else this.#parseBaseSpin(gameInfo);
     this.m_collection?.HideTooltips();
   }
 
-  private parseBaseSpin(gameInfo: GameInfo) {
+  #parseBaseSpin(gameInfo: GameInfo) {
     this.ParsePots(gameInfo);
     const record = gameInfo.features?.[this.featureName];
     if (!this.IsSuccessResponse(record)) return;
@@ -429,7 +430,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   override StartShowPopups() {
     const { m_collection: meter } = this;
     const spin = this.GetSpin();
-    if (!this.isBonusRunning && !spin.GetIsAutoSpin()) meter?.EnabledMeterClicked(true);
+    if (!this.#isBonusRunning && !spin.GetIsAutoSpin()) meter?.EnabledMeterClicked(true);
     const isShooting = meter?.PlayShooting() ?? false;
     if (!meter || !isShooting || !this.IsBonusNext()) return this.RunSuperStartShowPopups();
     // The coins arrive before the bonus takes the player away.
@@ -447,7 +448,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   }
 
   /** Respins or free spins are played, or free spins have just been won. */
-  private get isBonusRunning(): boolean {
+  get #isBonusRunning(): boolean {
     const { bonusId } = this.GetSpin().GetSpinData();
     return this.GetIsRespinGame() || this.GetIsFreeSpin() || this.IsFreeSpinBonusId(bonusId);
   }
@@ -461,18 +462,18 @@ export abstract class AlbumGame extends IGloomdexBase {
   }
 
   override CreatePopUpFreeSpinEnd(): CPopUp {
-    return this.beforeRewards(() => this.CreatePopUpFreeSpinEndCustom());
+    return this.#beforeRewards(() => this.CreatePopUpFreeSpinEndCustom());
   }
 
   override CreatePopUpFreeSpinEndBadLuck(): CPopUp {
-    return this.beforeRewards(() => this.CreateBadLuckPopup());
+    return this.#beforeRewards(() => this.CreateBadLuckPopup());
   }
 
   protected CreateBadLuckPopup(): CPopUp {
     return super.CreatePopUpFreeSpinEndBadLuck();
   }
 
-  private beforeRewards(create: () => CPopUp): CPopUp {
+  #beforeRewards(create: () => CPopUp): CPopUp {
     if (this.m_fsEndRewards) this.GetControlPanel()?.OnAutospinStop(this.GetSpin());
     const popup = create();
     popup.SetOnDeleteHandler(this, () => this.ShowRewards());
@@ -562,11 +563,11 @@ export abstract class AlbumGame extends IGloomdexBase {
     this.SetLastPage(newPage);
     const request = this.m_album?.CreateRequest("turnpage", "pageId", this.ServerPage(newPage));
     if (!request) return;
-    const { parsedSpins } = this;
+    const askedAt = this.#parsedSpins;
     request.SetResponser(this, () => {
       const { m_responseValue: result } = request;
       // A spin brings a later balance.
-      const isOvertaken = parsedSpins !== this.parsedSpins || !this.GetSpin().GetSpinCompleted();
+      const isOvertaken = askedAt !== this.#parsedSpins || !this.GetSpin().GetSpinCompleted();
       this.SyncronizeWithData(result && isOvertaken ? { ...result, actualBalance: undefined } : result);
     });
     AddRequest(request);
@@ -592,11 +593,11 @@ export abstract class AlbumGame extends IGloomdexBase {
   // Packs paid for
 
   override ParsePurchaseResponse(response: PurchaseResponse) {
-    this.paidPacks.take(response, this.packAction);
+    this.#paidPacks.take(response, this.packAction);
   }
 
   OnPurchaseConfirmationClose() {
-    if (!this.paidPacks.open()) this.ReportMissingToken();
+    if (!this.#paidPacks.open()) this.ReportMissingToken();
   }
 
   // The album
@@ -604,11 +605,11 @@ export abstract class AlbumGame extends IGloomdexBase {
   /** The player presses the meter. */
   OnClickedCollection() {
     this.GetSpin().ClearWinLines();
-    if (this.isBonusPending) this.LoadGameReward();
+    if (this.#isBonusPending) this.LoadGameReward();
     else this.m_album?.Show(this.OpenProperAlbumPage());
   }
 
-  private get isBonusPending(): boolean {
+  get #isBonusPending(): boolean {
     return Boolean(this.m_album?.NeedToRestoreBonus());
   }
 

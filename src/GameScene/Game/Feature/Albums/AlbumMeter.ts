@@ -86,8 +86,8 @@ export abstract class AlbumMeter extends CNode {
     AELayerSource.GetSprite(place)?.AddChild(this.m_indicator);
     const button = invisibleButton([size[0] / 2, size[1] / 2]);
     button.SetOnPressHandler(this, () => this.ReportEarlyTap());
-    this.reloadOnLongPress(button, () => {
-      this.deleteSpinner();
+    this.#reloadOnLongPress(button, () => {
+      this.#deleteSpinner();
     });
     spinner.FirstLayer("collect_meter_ref_loading")?.AddChild(button);
     return spinner;
@@ -97,14 +97,14 @@ export abstract class AlbumMeter extends CNode {
     this.m_indicator?.SetValue(percent);
   }
 
-  private deleteSpinner() {
+  #deleteSpinner() {
     SAFE_DELETE_NODE(this.m_resSpinner);
     this.m_resSpinner = null;
     this.m_indicator = null;
   }
 
   /** A long press fetches the resources anew, except in a browser. */
-  private reloadOnLongPress(button: CButton, deleteArt: () => void) {
+  #reloadOnLongPress(button: CButton, deleteArt: () => void) {
     if (engine.OS === engine.OS_EMSCRIPTEN) return;
     button.SetOnLongPressHandler(this, () => {
       deleteArt();
@@ -123,22 +123,22 @@ export abstract class AlbumMeter extends CNode {
     meter.FirstNumLabel("num_gameWin_")?.SetShowPoints(true);
     this.UpdateCollectCount(this.m_collectCount, true);
     this.UpdateNotificationCount();
-    this.makeButton(meter);
+    this.#makeButton(meter);
     meter.FirstButton("btn_info")?.SetOnPressHandler(this, () => this.ShowTooltipInfo());
     meter.SetPosition(spinner.GetPosition());
-    this.deleteSpinner();
+    this.#deleteSpinner();
     return meter;
   }
 
-  private makeButton(meter: CAEPlayer) {
+  #makeButton(meter: CAEPlayer) {
     const template = meter.FirstButton("btn_collect_meter");
     if (!template) return;
     const button = invisibleButton(template.GetSize());
     this.m_btnMeter = button;
     button.SetName(this.buttonName);
     template.GetParent()?.AddChild(button, template.GetZOrder());
-    button.SetOnPressHandler(this, () => this.press(meter));
-    this.reloadOnLongPress(button, () => {
+    button.SetOnPressHandler(this, () => this.#press(meter));
+    this.#reloadOnLongPress(button, () => {
       SAFE_DELETE_NODE(meter);
       this.m_resMeter = null;
       this.m_btnMeter = null;
@@ -151,7 +151,7 @@ export abstract class AlbumMeter extends CNode {
   }
 
   /** The press takes effect when its animation has played. Until then nobody can spin. */
-  private press(meter: CAEPlayer) {
+  #press(meter: CAEPlayer) {
     const animation = meter.FirstAEPlayer("ae_collect_meter2");
     if (!animation) return;
     const panel = this.m_game.GetControlPanel();
@@ -250,14 +250,14 @@ export abstract class AlbumMeter extends CNode {
   }
 
   HideAllShooting() {
-    this.hideFlights(this.cells().map(({ flight }) => flight));
+    this.#hideFlights(this.#cells().map(({ flight }) => flight));
   }
 
   HideAllRespinShooting() {
-    this.hideFlights(Array.from({ length: this.m_game.NumRolls() }, (_, reel) => respinFlight(reel)));
+    this.#hideFlights(Array.from({ length: this.m_game.NumRolls() }, (_, reel) => respinFlight(reel)));
   }
 
-  private hideFlights(names: string[]) {
+  #hideFlights(names: string[]) {
     for (const name of names) {
       this.m_resShooting?.FirstLayer(name)?.SetAEUpdate(false);
       this.m_resShooting?.FirstAEPlayer(name)?.SetActive(false);
@@ -265,7 +265,7 @@ export abstract class AlbumMeter extends CNode {
     this.m_resShooting?.SetActive(false);
   }
 
-  private cells(): Cell[] {
+  #cells(): Cell[] {
     const first = this.m_isShiftedShooting ? 1 : 0;
     return Array.from({ length: this.m_game.NumRolls() }, (_, reel) =>
       Array.from({ length: this.m_game.NumElementsInRoll(reel) + first }, (_, index) => {
@@ -277,11 +277,11 @@ export abstract class AlbumMeter extends CNode {
 
   /** Lets the coins of the symbols fly to the meter; answers whether there are some. */
   PlayShooting(): boolean {
-    if (!this.takesCoins) return false;
+    if (!this.#takesCoins) return false;
     this.HideAllShooting();
     const rolls = this.m_game.GetRollsManager();
-    return this.fly(
-      this.cells().map(({ reel, position, flight }) => {
+    return this.#fly(
+      this.#cells().map(({ reel, position, flight }) => {
         const element = rolls?.GetRoll(reel).GetElement(position);
         const count = element instanceof WatermarkElements ? element.GetCountWaterMark() : 0;
         if (count > 0) (element as WatermarkElements).Hide();
@@ -292,16 +292,16 @@ export abstract class AlbumMeter extends CNode {
 
   /** The same for the coins of a respin, which are counted by reel. */
   PlayRespinShooting(countWaterMarks: number[]): boolean {
-    return this.takesCoins && this.fly(countWaterMarks.map((count, reel) => [respinFlight(reel), count]));
+    return this.#takesCoins && this.#fly(countWaterMarks.map((count, reel) => [respinFlight(reel), count]));
   }
 
   /** A full meter takes the coins that have filled it, and no more. */
-  private get takesCoins(): boolean {
+  get #takesCoins(): boolean {
     const isFull = this.m_collectCount >= this.m_limitCollectCount;
     return this.m_resShooting !== null && (!isFull || this.m_isNeededLimit);
   }
 
-  private fly(flights: [name: string, count: number][]): boolean {
+  #fly(flights: [name: string, count: number][]): boolean {
     const shooting = this.m_resShooting!.GetCopy();
     shooting.SetActive(false);
     let isShooting = false;
@@ -320,7 +320,7 @@ export abstract class AlbumMeter extends CNode {
   TryToPlayAnimation(shooting: CAEPlayer, isShooting: boolean) {
     if (!isShooting) return shooting.Delete();
     shooting.SetActive(true);
-    this.playSound("fly_to_meter.mp3");
+    this.#playSound("fly_to_meter.mp3");
     shooting.SetAutoDelete(true);
     this.m_shootingLayer?.AddChild(shooting);
     this.PlayWaitingForShooting();
@@ -344,7 +344,7 @@ export abstract class AlbumMeter extends CNode {
   InitTooltips(path: string): CAEPlayer {
     const tooltips = new CAEPlayer(path);
     this.m_resTooltip = tooltips;
-    const { info, limit, remaining } = this.tooltips;
+    const { info, limit, remaining } = this.Tooltips();
     for (const tooltip of [info, limit, remaining]) {
       tooltip?.SetIsTouchesOn(false);
       tooltip?.SetOnEndPlay(this, () => {
@@ -360,7 +360,7 @@ export abstract class AlbumMeter extends CNode {
     return tooltips;
   }
 
-  protected get tooltips() {
+  protected Tooltips() {
     const find = (name: string) => this.m_resTooltip?.FirstAEPlayer(name) ?? null;
     return {
       info: find("ae_tooltip_info"),
@@ -371,23 +371,23 @@ export abstract class AlbumMeter extends CNode {
 
   /** What the player is told at the start of the game. */
   ShowStartTooltip(needToRestoreBonus = false) {
-    if (needToRestoreBonus) return this.showTooltipRestore();
+    if (needToRestoreBonus) return this.#showTooltipRestore();
     if (this.m_isNeededLimit) return this.CheckCollectLimited(true);
     this.ShowTooltipInfo();
-    this.stopWaiting();
+    this.#stopWaiting();
     this.m_tooltip_action = ACTION_WAIT_AND_RUN_EVENT(this.m_timeWaitTooltipInfo, this, () => this.HideTooltipInfo());
     this.AddAction(this.m_tooltip_action);
   }
 
   CheckCollectLimited(isLimited: boolean) {
     if (!this.m_resMeter || !isLimited) return;
-    this.tooltips.limit?.NextLoopPoint();
+    this.Tooltips().limit?.NextLoopPoint();
     this.m_isNeededLimit = false;
   }
 
   ShowTooltipInfo() {
-    const { info } = this.tooltips;
-    this.playSound("tooltip_pop_up.mp3");
+    const { info } = this.Tooltips();
+    this.#playSound("tooltip_pop_up.mp3");
     this.m_isShowingInfo = true;
     if (info) skipTo(info, "stop");
     info?.NextLoopPoint();
@@ -396,13 +396,13 @@ export abstract class AlbumMeter extends CNode {
   }
 
   HideTooltipInfo() {
-    this.playSound("generic_click.mp3");
+    this.#playSound("generic_click.mp3");
     this.HideTooltips();
   }
 
   HideTooltips() {
-    this.stopWaiting();
-    const { info } = this.tooltips;
+    this.#stopWaiting();
+    const { info } = this.Tooltips();
     if (this.m_isShowingInfo && info) {
       skipTo(info, "pause");
       info.NextLoopPoint();
@@ -412,33 +412,33 @@ export abstract class AlbumMeter extends CNode {
   }
 
   HideTooltipLimit() {
-    const { limit } = this.tooltips;
+    const { limit } = this.Tooltips();
     limit?.Replay();
     limit?.SetLoopPointByName("stop");
   }
 
-  private showTooltipRestore() {
-    const { remaining } = this.tooltips;
-    this.playSound("tooltip_pop_up.mp3");
+  #showTooltipRestore() {
+    const { remaining } = this.Tooltips();
+    this.#playSound("tooltip_pop_up.mp3");
     remaining?.NextLoopPoint();
     remaining?.SetIsTouchesOn(true);
     remaining?.FirstButton("btn_close")?.SetEnable(true);
   }
 
   HideTooltipRestore() {
-    const { remaining } = this.tooltips;
+    const { remaining } = this.Tooltips();
     if (!remaining || remaining.GetLoopPointIndex() === 0) return;
     remaining.NextLoopPoint();
     remaining.FirstButton("btn_close")?.SetEnable(false);
-    this.playSound("generic_click.mp3");
+    this.#playSound("generic_click.mp3");
   }
 
-  private stopWaiting() {
+  #stopWaiting() {
     SAFE_DELETE_NODE(this.m_tooltip_action);
     this.m_tooltip_action = null;
   }
 
-  private playSound(file: string) {
+  #playSound(file: string) {
     PlaySound(this, this.m_game.GetFullAudioPath(file), engine.SET_GameSound);
   }
 }

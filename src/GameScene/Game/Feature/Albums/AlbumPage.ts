@@ -24,12 +24,15 @@ export abstract class AlbumPage extends CSprite {
   /** In the order in which the server has named them. */
   m_sets: CardSet[] = [];
 
+  readonly #albumPath: string;
+
   /** `m_id` is the number in the album, from 1. */
   constructor(
     readonly m_id: number,
-    private readonly albumPath: string,
+    albumPath: string,
   ) {
     super();
+    this.#albumPath = albumPath;
     this.SetName(this.constructor.name);
   }
 
@@ -47,7 +50,7 @@ export abstract class AlbumPage extends CSprite {
 
   /** Takes over what the server says of one set; the cards that it leaves out stay. Answers whether it names new ones. */
   ParseSet({ id, completed, cards }: SetRecord): boolean {
-    const set = this.takeSet(Math.trunc(id % 10));
+    const set = this.#takeSet(Math.trunc(id % 10));
     set.m_iscompleted = completed;
     for (const { id, quantity, status } of cards) {
       const known = this.GetCardBySet(set, id);
@@ -55,11 +58,11 @@ export abstract class AlbumPage extends CSprite {
       if (!known) set.m_cards.push(card);
       Object.assign(card, { m_id: id, m_quantity: quantity, m_status: status });
     }
-    for (const { id, quantity } of cards) if (quantity === 0) this.removeCard(id);
+    for (const { id, quantity } of cards) if (quantity === 0) this.#removeCard(id);
     return cards.some(({ status }) => status === STATE_NEW);
   }
 
-  private takeSet(number: number): CardSet {
+  #takeSet(number: number): CardSet {
     const known = this.m_sets.find((set) => set.m_id === number);
     if (known) return known;
     const set = Object.assign(this.NewSet(), { m_id: number });
@@ -71,13 +74,13 @@ export abstract class AlbumPage extends CSprite {
     return new CardSet();
   }
 
-  private removeCard(cardId: number) {
+  #removeCard(cardId: number) {
     const set = this.m_sets.find((set) => this.GetCardBySet(set, cardId));
     if (set) set.m_cards = set.m_cards.filter((card) => card.m_id !== cardId);
   }
 
   GetCard(cardId: number): Card | null {
-    return this.cards.find((card) => card.m_id === cardId) ?? null;
+    return this.#cards.find((card) => card.m_id === cardId) ?? null;
   }
 
   GetCardBySet(set: CardSet, cardId: number): Card | null {
@@ -93,7 +96,7 @@ export abstract class AlbumPage extends CSprite {
   }
 
   GetNewCardsAmount(): number {
-    return this.cards.filter((card) => card.m_status === STATE_NEW).length;
+    return this.#cards.filter((card) => card.m_status === STATE_NEW).length;
   }
 
   /** The cards that the player has too many of. */
@@ -104,10 +107,10 @@ export abstract class AlbumPage extends CSprite {
 
   /** The player has seen the page. */
   ActivatePage() {
-    for (const card of this.cards) card.m_status = STATE_SEEN;
+    for (const card of this.#cards) card.m_status = STATE_SEEN;
   }
 
-  private get cards(): Card[] {
+  get #cards(): Card[] {
     return this.m_sets.flatMap((set) => set.m_cards);
   }
 
@@ -115,18 +118,18 @@ export abstract class AlbumPage extends CSprite {
 
   LoadPage(album: CardViewer) {
     if (!this.m_source) {
-      this.m_source = new CAEPlayer(`${this.albumPath}pages/page_${this.m_id}`);
+      this.m_source = new CAEPlayer(`${this.#albumPath}pages/page_${this.m_id}`);
       this.AddChild(this.m_source);
     }
     for (const slot of this.CardSlots()) {
-      const picture = new CSprite(`${this.albumPath}cards/${this.CardPicture(slot.GetKeyName())}`);
+      const picture = new CSprite(`${this.#albumPath}cards/${this.CardPicture(slot.GetKeyName())}`);
       slot.FirstLayer("card_placeholder")?.ChangeSource(picture, engine.ETtype.ET_Sprite);
-      const card = this.cardIn(slot);
+      const card = this.#cardIn(slot);
       if (!card) continue;
       playerIn(slot, "ae_fade")?.NextLoopPoint();
       if (card.m_status === STATE_NEW) playerIn(slot, "ae_ribbon")?.NextLoopPoint();
       this.CountCopies(slot, card);
-      this.bindButton(slot, album);
+      this.#bindButton(slot, album);
     }
   }
 
@@ -142,14 +145,14 @@ export abstract class AlbumPage extends CSprite {
    */
   UpdatePage(album: CardViewer | null, updateNew = true) {
     for (const slot of this.CardSlots()) {
-      const card = this.cardIn(slot);
-      if (card) this.showCard(slot, card, updateNew);
+      const card = this.#cardIn(slot);
+      if (card) this.#showCard(slot, card, updateNew);
       else for (const name of ["ae_fade", "ae_ribbon", "ae_duplicate"]) playerIn(slot, name)?.Replay();
-      if (card && album) this.bindButton(slot, album);
+      if (card && album) this.#bindButton(slot, album);
     }
   }
 
-  private showCard(slot: AELayer, card: Card, updateNew: boolean) {
+  #showCard(slot: AELayer, card: Card, updateNew: boolean) {
     const fade = playerIn(slot, "ae_fade");
     const isInCompletedSet = this.IsCardInCompletedSet(card);
     fade?.NextLoopPoint();
@@ -174,14 +177,14 @@ export abstract class AlbumPage extends CSprite {
     badge?.FirstFontLabel("mult_")?.SetText(`${card.m_quantity}`);
   }
 
-  private bindButton(slot: AELayer, album: CardViewer) {
+  #bindButton(slot: AELayer, album: CardViewer) {
     const layer = slot.FirstLayer("btn_card");
     const button = layer && AELayerSource.GetButton(layer);
     button?.RemoveAllOnPressEventListeners();
     button?.SetOnPressHandler(this, () => album.ShowCardInfo(slot.GetKeyName()));
   }
 
-  private cardIn(slot: AELayer): Card | null {
+  #cardIn(slot: AELayer): Card | null {
     return this.GetCard(Number(slot.GetKeyName()));
   }
 

@@ -18,13 +18,15 @@ export abstract class AlbumPaytable extends CPayTable {
   /** Where the middle of the album's back button lies on the screen, for games. */
   m_touchBorderHeight?: number;
   readonly m_actionContainer = new CNode();
+  readonly #albumSize: number;
 
   /** `m_paytableSize` is the number of the game's own pages; those about the album follow. */
   constructor(
     public m_paytableSize: number,
-    private readonly albumSize: number,
+    albumSize: number,
   ) {
     super();
+    this.#albumSize = albumSize;
     const resources = this.GetResources();
     const container = new CSprite();
     resources.AddChild(container);
@@ -43,7 +45,7 @@ export abstract class AlbumPaytable extends CPayTable {
     this.AddChild(this.m_actionContainer);
   }
 
-  private get ownButtons(): Buttons {
+  get #ownButtons(): Buttons {
     return [this.m_rightBut, this.m_leftBut, this.m_backToGameBut];
   }
 
@@ -58,27 +60,27 @@ export abstract class AlbumPaytable extends CPayTable {
 
   override NextPage() {
     super.NextPage();
-    this.followPage(this.m_paytableSize, this.m_paytableSize + this.albumSize);
+    this.#followPage(this.m_paytableSize, this.m_paytableSize + this.#albumSize);
   }
 
   override PrevPage() {
     super.PrevPage();
-    this.followPage(this.m_paytableSize + this.albumSize - 1, this.m_paytableSize - 1);
+    this.#followPage(this.m_paytableSize + this.#albumSize - 1, this.m_paytableSize - 1);
   }
 
   /** Takes the pages at which this turn enters the part about the album, and leaves it. */
-  private followPage(enters: number, leaves: number) {
+  #followPage(enters: number, leaves: number) {
     const { m_Page: page, m_isNormalButtons: isNormal } = this;
     if (page === enters && isNormal) this.SetAlbumButtons();
     if (page === leaves && !isNormal) this.SetButtonsNormal();
   }
 
   protected SetAlbumButtons() {
-    this.SwitchButtons(false, Object.values(this.albumButtons), this.ownButtons);
+    this.SwitchButtons(false, Object.values(this.albumButtons), this.#ownButtons);
   }
 
   SetButtonsNormal() {
-    this.SwitchButtons(true, this.ownButtons, Object.values(this.albumButtons));
+    this.SwitchButtons(true, this.#ownButtons, Object.values(this.albumButtons));
   }
 
   /** The old buttons are gone when the page is halfway in, the new ones are there with it. */

@@ -18,7 +18,7 @@ export abstract class AlbumRequest extends CRequest {
   m_responseValue: AlbumRecord | null = null;
   /** Nobody is told when the server refuses it. */
   m_isSilent = false;
-  private readonly askedBy = new PlayerBalance();
+  readonly #askedBy = new PlayerBalance();
 
   /** `last_version` is the version of the album's data that the client has. */
   constructor(command: string, paramType: string, paramCount: number | string, last_version: number, isPosted = true) {
@@ -34,9 +34,9 @@ export abstract class AlbumRequest extends CRequest {
   /** What the answer pays is the player's, also when he has left the machine before it comes. */
   override SetResponser(handler: CNode, callback: () => void): this {
     return super.SetResponser(CCasinoSceneManager.Get(), () => {
-      if (!this.askedBy.isShown) return;
+      if (!this.#askedBy.isShown) return;
       if (handler.proxy) callback();
-      else this.askedBy.add(coinsIn(this.m_responseValue?.rewards));
+      else this.#askedBy.add(coinsIn(this.m_responseValue?.rewards));
     });
   }
 

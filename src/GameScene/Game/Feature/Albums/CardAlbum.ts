@@ -64,7 +64,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     panel?.LockControlPanel(isHeld);
     panel?.SetIsTouchesOn(!isHeld);
   });
-  private readonly skinHolds = this.NewHolds((isHeld) => this.m_game.GetSkin().SetIsTouchesOn(!isHeld));
+  readonly #skinHolds = this.NewHolds((isHeld) => this.m_game.GetSkin().SetIsTouchesOn(!isHeld));
   /** The album is open while this is there. */
   m_source: CAEPlayer | null = null;
   m_current_page = 0;
@@ -127,10 +127,10 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     const source = new CAEPlayer(`${this.m_root_path}album`);
     this.m_source = source;
     this.AddChild(source);
-    source.SetOnDeleteHandler(this, () => this.forgetSource());
+    source.SetOnDeleteHandler(this, () => this.#forgetSource());
     this.panelHolds.take(source);
     // The album lies in the skin: for a win, nobody touches it before the rewards are over.
-    const freeSkin = this.skinHolds.take((is_reward && this.m_store) || source);
+    const freeSkin = this.#skinHolds.take((is_reward && this.m_store) || source);
     // Touches beside the buttons must not reach the game.
     source.AddChild(new CButton().SetSize(source.GetSize()), 0);
     this.PlaceOnScreen();
@@ -139,7 +139,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
       if (!is_reward) freeSkin();
       this.AfterOpening();
     });
-    source.SetOnEndPlay(this, () => this.close());
+    source.SetOnEndPlay(this, () => this.#close());
     this.BindButtons(source);
     for (const turn of ["left", "right"]) source.FirstLayer(turn)?.SetAEUpdate(false);
     source.FirstLayer("left")?.SetActive(false);
@@ -184,20 +184,20 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     this.ReportHide();
   }
 
-  private close() {
-    for (const page of this.m_pages) this.putAway(page);
+  #close() {
+    for (const page of this.m_pages) this.#putAway(page);
     this.m_source?.Delete();
     this.DeleteStore();
     this.ReportClose(this.GetNewCardsAmount());
   }
 
-  private forgetSource() {
+  #forgetSource() {
     this.m_source = this.m_backs = this.m_dots = this.m_characters = this.m_rewards = null;
     this.m_navigationButtons = [];
   }
 
   /** Frees the composition of a page, which leaves the album's with that. */
-  private putAway(page: AlbumPage) {
+  #putAway(page: AlbumPage) {
     this.AddChild(page);
     page.RemovePage();
   }
@@ -218,15 +218,15 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     const holder = source?.FirstLayer("right");
     if (!source || !holder) return;
     holder.SetCurrentTime(0);
-    this.putInto(holder, "1", this.m_pages[index]!);
-    this.putInto(holder, "2", this.m_pages[index + 1] ?? this.m_pages[0]!);
+    this.#putInto(holder, "1", this.m_pages[index]!);
+    this.#putInto(holder, "2", this.m_pages[index + 1] ?? this.m_pages[0]!);
 
     const { backs, characters, rewards, dots } = this.decorationNames;
     this.m_backs = source.FirstLayer(backs);
     this.m_characters = source.FirstLayer(characters);
     this.m_rewards = source.FirstLayer(rewards);
     this.m_dots = source.FirstLayer(dots);
-    for (const layer of this.decorations) {
+    for (const layer of this.#decorations) {
       layer.SetAEUpdate(false);
       layer.SetCurrentTime(this.TimeOf(layer, `page${index + 1}`));
     }
@@ -236,11 +236,11 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     if (!is_reward) this.ReportPage(index);
   }
 
-  private get decorations(): AELayer[] {
+  get #decorations(): AELayer[] {
     return [this.m_backs, this.m_characters, this.m_rewards, this.m_dots].filter((layer) => layer !== null);
   }
 
-  private putInto(holder: AELayer, part: "1" | "2", page: AlbumPage) {
+  #putInto(holder: AELayer, part: "1" | "2", page: AlbumPage) {
     page.LoadPage(this);
     holder.FirstLayer(part)?.AddChild(page);
   }
@@ -282,27 +282,27 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     const [left, coming] = [this.m_pages[current], this.m_pages[next]];
     const holder = source?.FirstLayer(anim_path);
     if (current === next || !source || !holder || !left || !coming) return;
-    for (const page of this.m_pages) if (page !== left && page !== coming) this.putAway(page);
+    for (const page of this.m_pages) if (page !== left && page !== coming) this.#putAway(page);
     this.m_pagesCardStatus[next] = false;
     this.ReportPage(next);
     this.SwitchNavigationButtonsState(false);
     holder.SetActive(true);
-    this.putInto(holder, "1", left);
-    this.putInto(holder, "2", coming);
+    this.#putInto(holder, "1", left);
+    this.#putInto(holder, "2", coming);
     source.FirstLayer(anim_path === "left" ? "right" : "left")?.SetActive(false);
 
     const turning = new CActionSequence([
       AELayer.ActionRewind(holder, 0, holder.GetOutPoint()),
-      new CActionRunEvent(this, () => this.endTurn()),
+      new CActionRunEvent(this, () => this.#endTurn()),
     ]);
-    this.AddAction(new CActionSimultaneously([turning, ...this.moveDecorations(current, next, anim_path)]));
+    this.AddAction(new CActionSimultaneously([turning, ...this.#moveDecorations(current, next, anim_path)]));
     left.ActivatePage();
     this.m_current_page = next;
     if (!is_win) this.UpdateCurrentPage();
     this.PlayAlbumSound("next_prev_button.mp3");
   }
 
-  private endTurn() {
+  #endTurn() {
     const handler = this.m_turnPageHandler;
     this.m_turnPageHandler = null;
     handler?.();
@@ -310,12 +310,12 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
   }
 
   /** They follow faster on a longer way. Over the end of the album they go by a second picture of the first page. */
-  private moveDecorations(current: number, next: number, anim_path: Turn): CAction[] {
+  #moveDecorations(current: number, next: number, anim_path: Turn): CAction[] {
     const last = this.m_pages.length - 1;
     const from = next === last && anim_path === "left" ? "topage1" : `page${current + 1}`;
     const to = next === 0 && anim_path === "right" ? "topage1" : `page${next + 1}`;
     const time = 1 / bound(1, Math.abs(current - next), 3);
-    return this.decorations.map((layer) =>
+    return this.#decorations.map((layer) =>
       AELayer.ActionRewind(layer, this.TimeOf(layer, from), this.TimeOf(layer, to), time),
     );
   }

@@ -7,15 +7,12 @@ import { engine } from "#engine";
 /** Shows one card of an album enlarged, with its name, until the player closes it. */
 export abstract class CardDetails extends CNode {
   readonly m_res: CAEPlayer;
+  readonly #albumPath: string;
 
   /** `frame` is the art around the card's picture. */
-  constructor(
-    private readonly albumPath: string,
-    picture: string,
-    frame: string,
-    name: string,
-  ) {
+  constructor(albumPath: string, picture: string, frame: string, name: string) {
     super();
+    this.#albumPath = albumPath;
     this.m_res = new CAEPlayer(`${albumPath}popups/card_details`);
     this.AddChild(this.m_res);
     this.m_res.SetOnEndPlay(this, () => this.Delete());
@@ -26,12 +23,12 @@ export abstract class CardDetails extends CNode {
     art.FirstLayer("card_container")?.ChangeSource(card, engine.ETtype.ET_Sprite);
     this.m_res.FirstLayer("card_placeholder")?.ChangeSource(art, engine.ETtype.ET_AEPlayer);
     this.CentredLabel("top_line_")?.SetText(name);
-    this.playSound("collected_card_expands.mp3");
+    this.#playSound("collected_card_expands.mp3");
   }
 
   Close() {
     this.m_res.NextLoopPoint();
-    this.playSound("generic_click.mp3");
+    this.#playSound("generic_click.mp3");
   }
 
   protected CentredLabel(name: string) {
@@ -39,7 +36,7 @@ export abstract class CardDetails extends CNode {
     return this.m_res.FirstFontLabel(name)?.SetAligment(efaHorizCenter | efaVertCenter);
   }
 
-  private playSound(file: string) {
-    PlaySound(this, `${this.albumPath}sounds/${file}`, engine.SET_GameSound);
+  #playSound(file: string) {
+    PlaySound(this, `${this.#albumPath}sounds/${file}`, engine.SET_GameSound);
   }
 }

@@ -26,7 +26,7 @@ export abstract class CardShop extends PackOpening {
   m_hiding = false;
   /** Lets the player spin again before the shop has gone. */
   freePanel: (() => void) | null = null;
-  private isBuying = false;
+  #isBuying = false;
 
   /** `m_version` is that of the album's data. */
   constructor(
@@ -72,11 +72,11 @@ export abstract class CardShop extends PackOpening {
     });
     const tooltip = art.FirstAEPlayer("ae_tooltip");
     tooltip?.SetOnEndPlay(this, () => tooltip.Replay());
-    this.bindButtons(art);
+    this.#bindButtons(art);
     this.SetIsTouchesOn(false);
   }
 
-  private bindButtons(art: CAEPlayer) {
+  #bindButtons(art: CAEPlayer) {
     const next = art.FirstButton("btn_continue");
     next?.SetIsTouchesOn(false).SetOnPressHandler(this, () => {
       if (!this.PlayNextPack()) this.Hide();
@@ -105,7 +105,7 @@ export abstract class CardShop extends PackOpening {
 
   /** It has opened packs, is about to do so, or is about to go. */
   IsUsed(): boolean {
-    return this.m_hiding || this.isBuying || this.m_cards.length > 0;
+    return this.m_hiding || this.#isBuying || this.m_cards.length > 0;
   }
 
   /** The shop itself has left the screen. */
@@ -127,25 +127,25 @@ export abstract class CardShop extends PackOpening {
   /** Until the answer is there the shop takes no touches, and stays open. */
   protected BuyPack(packId: number) {
     this.SetIsTouchesOn(false);
-    this.isBuying = true;
+    this.#isBuying = true;
     this.PlayShopSound("buy_button.mp3");
     const request = this.m_album.CreateRequest("buypack", "itemId", packId, this.m_version);
-    request.SetResponser(this, () => this.takeAnswer(packId, request.m_responseValue));
-    request.SetOnDeleteHandler(this, () => this.endBuying());
+    request.SetResponser(this, () => this.#takeAnswer(packId, request.m_responseValue));
+    request.SetOnDeleteHandler(this, () => this.#endBuying());
     AddRequest(request);
   }
 
-  private endBuying() {
-    if (!this.isBuying) return;
-    this.isBuying = false;
+  #endBuying() {
+    if (!this.#isBuying) return;
+    this.#isBuying = false;
     this.SetIsTouchesOn(true);
   }
 
-  private takeAnswer(packId: number, result: AlbumRecord | null) {
+  #takeAnswer(packId: number, result: AlbumRecord | null) {
     if (result) this.m_game.SyncronizeWithData(result);
-    this.endBuying();
+    this.#endBuying();
     if (result?.sets) {
-      this.openPacks([this.NewPack(packId, result)], result);
+      this.#openPacks([this.NewPack(packId, result)], result);
       this.m_res?.FirstButton(this.exitName)?.SetEnable(false);
     } else if (this.IsShowTooltip()) {
       this.ShowLackOfCoins();
@@ -154,7 +154,7 @@ export abstract class CardShop extends PackOpening {
 
   // Packs
 
-  private openPacks(packs: WaitingPack[], result: AlbumRecord) {
+  #openPacks(packs: WaitingPack[], result: AlbumRecord) {
     this.m_responsePackData = packs;
     this.PlayNextPack();
     this.UpdateCardsStoreFromResponse(result);
@@ -175,7 +175,7 @@ export abstract class CardShop extends PackOpening {
     if (!result.packs?.length) return;
     for (const name of ["ae_tooltip", this.exitName]) this.m_res?.FirstLayer(name)?.SetActive(false);
     const packs = result.packs.map((pack) => this.NewPack(this.ColumnOfPaidPack(pack.id), pack));
-    this.openPacks(packs, result);
+    this.#openPacks(packs, result);
   }
 
   protected ColumnOfPaidPack(packType: number): number {
@@ -185,7 +185,7 @@ export abstract class CardShop extends PackOpening {
   /** Opens cards that were won in free spins. Nothing is for sale then. */
   ShowAwarded(result: AlbumRecord) {
     this.ShowBase();
-    this.openPacks([this.NewPack(engine.GetRandom(1, LAST_AWARDED_COLUMN), result)], result);
+    this.#openPacks([this.NewPack(engine.GetRandom(1, LAST_AWARDED_COLUMN), result)], result);
     this.m_res?.FirstLayer("ae_tooltip")?.SetActive(false);
     for (const name of ["btn_disabled", "btn_pack", "btn_packs"]) {
       for (const button of this.m_res?.FindButtons(name) ?? []) {
@@ -198,8 +198,9 @@ export abstract class CardShop extends PackOpening {
   // Leaving
 
   Hide() {
-    const { m_res: art, mainLayer: main } = this;
-    if (this.m_hiding || this.isBuying || !art) return;
+    const { m_res: art } = this;
+    const main = this.MainLayer();
+    if (this.m_hiding || this.#isBuying || !art) return;
     this.m_hiding = true;
     this.BeforeLeaving();
     this.SetIsTouchesOn(false);

@@ -70,7 +70,7 @@ export abstract class PackOpening extends CSprite {
     super();
   }
 
-  protected abstract get packs(): OfferedPack[];
+  protected abstract OfferedPacks(): OfferedPack[];
   protected abstract NewCard(id: number, isDuplicate: boolean): RevealedCard;
   /** The slot is where the card is shown. */
   protected abstract IsDuplicate(card: CardRecord, slot: AELayer): boolean;
@@ -81,12 +81,12 @@ export abstract class PackOpening extends CSprite {
 
   // Parts of the art
 
-  protected get mainLayer(): AELayer | null {
+  protected MainLayer(): AELayer | null {
     return this.m_res?.FirstLayer("album_main") ?? null;
   }
 
-  private slotOf(index: number): AELayer | null {
-    return this.mainLayer?.FirstLayer(`flipp${index + 1}`) ?? null;
+  #slotOf(index: number): AELayer | null {
+    return this.MainLayer()?.FirstLayer(`flipp${index + 1}`) ?? null;
   }
 
   protected layerOf(packId: number, path: string): AELayer | null {
@@ -101,7 +101,7 @@ export abstract class PackOpening extends CSprite {
     return this.buttonOf(id, amount === 1 ? "pack/btn_pack" : "pack/btn_packs");
   }
 
-  private winLayer({ id, amount }: OfferedPack): AELayer | null {
+  #winLayer({ id, amount }: OfferedPack): AELayer | null {
     return this.layerOf(id, amount === 1 ? "pack/ae_win" : "pack/ae_win_packs");
   }
 
@@ -127,16 +127,16 @@ export abstract class PackOpening extends CSprite {
   }
 
   UpdateCardsFromResponse({ sets = [] }: WaitingPack["data"]) {
-    this.mainLayer?.SetAEUpdateAndActive(true);
+    this.MainLayer()?.SetAEUpdateAndActive(true);
     const cards = sets.flatMap((set) => set.cards);
     this.m_cards = cards.map((card, index) => {
-      const slot = this.slotOf(index);
-      return this.NewCard(card.id, slot !== null && this.showCard(slot, card));
+      const slot = this.#slotOf(index);
+      return this.NewCard(card.id, slot !== null && this.#showCard(slot, card));
     });
   }
 
   /** Answers whether the player had the card already. */
-  private showCard(slot: AELayer, card: CardRecord): boolean {
+  #showCard(slot: AELayer, card: CardRecord): boolean {
     const isDuplicate = this.IsDuplicate(card, slot);
     slot.FirstLayer("duplicatelabel")?.SetActive(isDuplicate);
     for (const [name, label] of Object.entries(LABELS)) slot.FirstLayer(name)?.SetActive(card.label_id === label);
@@ -159,8 +159,8 @@ export abstract class PackOpening extends CSprite {
   PlayWinPack(packId: number) {
     const { m_res: art } = this;
     if (!art) return;
-    this.fadePacks(art, packId);
-    this.playFlips(art.GetJSON_UserData());
+    this.#fadePacks(art, packId);
+    this.#playFlips(art.GetJSON_UserData());
     skipTo(art, "pause");
     art.NextLoopPoint();
     const end = art.GetLoopPointByName("PausePopup");
@@ -168,11 +168,11 @@ export abstract class PackOpening extends CSprite {
     this.SetTouchesWithDelay("btn_skip", true);
   }
 
-  private fadePacks(art: CAEPlayer, packId: number) {
+  #fadePacks(art: CAEPlayer, packId: number) {
     const title = art.FirstLayer("ae_logo");
-    for (const pack of this.packs) {
+    for (const pack of this.OfferedPacks()) {
       const isOpened = pack.id === packId;
-      const win = this.winLayer(pack);
+      const win = this.#winLayer(pack);
       if (isOpened && win) AELayerSource.GetAEPlayer(win)?.Replay();
       win?.SetActive(isOpened);
       if (title && !isOpened) art.FirstLayer(`album${pack.id}`)?.DrawAfter(title);
@@ -183,7 +183,7 @@ export abstract class PackOpening extends CSprite {
     }
   }
 
-  private playFlips(times: Record<string, { timeMarker: number }> | null) {
+  #playFlips(times: Record<string, { timeMarker: number }> | null) {
     SAFE_DELETE_NODE(this.m_flipSound);
     const holder = this.AddSoundHolder();
     this.m_flipSound = holder;
@@ -209,16 +209,16 @@ export abstract class PackOpening extends CSprite {
   RewindAnimation() {
     SAFE_DELETE_NODE(this.m_flipSound);
     this.m_flipSound = null;
-    const { mainLayer: main } = this;
+    const main = this.MainLayer();
     main?.SetAEUpdate(false);
     main?.SetCurrentTime(main.GetOutPoint());
     for (const [index, { id }] of this.m_cards.entries()) {
-      const slot = this.slotOf(index);
+      const slot = this.#slotOf(index);
       if (slot) this.DeleteEmitterPyro(slot, id);
       slot?.SetCurrentTime(slot.GetOutPoint());
     }
-    for (const pack of this.packs) {
-      const layer = this.winLayer(pack);
+    for (const pack of this.OfferedPacks()) {
+      const layer = this.#winLayer(pack);
       const win = layer?.GetActive() ? AELayerSource.GetAEPlayer(layer) : null;
       win?.SetCurrentTime(win.GetDuration());
     }

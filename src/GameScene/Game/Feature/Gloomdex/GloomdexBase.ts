@@ -46,7 +46,7 @@ export class GloomdexBase extends AlbumGame {
 
   override InitCustom() {
     super.InitCustom();
-    if (!this.rewardGame) return;
+    if (!this.RewardGame()) return;
     this.AddHandlerForEvent(engine.EVENT_GLOOMDEX_PO_PROMO_DISSMISS, this, () => {
       const { eEEid_GloomdexPO } = eEventEntityId;
       SendEventEntity(eEEid_GloomdexPO, eEventEntityAction.eEEA_Rejected, UIComponentID.eID_GloomdexPO_Promo_popup);

@@ -12,7 +12,7 @@ export class QuindaraBase extends AlbumGame {
   protected override readonly packageNumber = 255;
   protected override readonly packAction = "QUINDARA_PACK";
   protected override readonly featureName = "albumsFeature";
-  private isReadingSpin = false;
+  #isReadingSpin = false;
 
   GetQuindaraPath(): string {
     return this.PathInPackage();
@@ -46,14 +46,14 @@ export class QuindaraBase extends AlbumGame {
   /** The book opens where the server says. Its report of that page must not end what free spins have won before. */
   protected override ParseFreeSpin(gameInfo?: GameInfo) {
     const record: QuindaraRecord | undefined = gameInfo?.features?.[this.featureName];
-    this.isReadingSpin = true;
+    this.#isReadingSpin = true;
     if (record) this.m_album?.SetCurrentPageFromResponse(record);
-    this.isReadingSpin = false;
+    this.#isReadingSpin = false;
     super.ParseFreeSpin(gameInfo);
   }
 
   override ReleaseRewards() {
-    if (!this.isReadingSpin) super.ReleaseRewards();
+    if (!this.#isReadingSpin) super.ReleaseRewards();
   }
 
   /** The end of free spins takes the player away too. */

@@ -10,15 +10,17 @@ const BADGE = "BadgeOfElement";
 export abstract class BadgeElement extends CGameElement {
   m_waterMark!: CAEPlayer;
   m_countWaterMark = 0;
+  readonly #numberName: string;
 
   /** `path` is that of the badge, `numberName` the label in it. */
   constructor(
     arg: unknown,
     elementParams: ElementParams | null,
     readonly m_path_watermark: string,
-    private readonly numberName: string,
+    numberName: string,
   ) {
     super(arg, elementParams);
+    this.#numberName = numberName;
     this.SetName(`WatermarkElements_ID${this.GetID()}`);
     this.AddWaterMark(m_path_watermark);
   }
@@ -34,7 +36,7 @@ export abstract class BadgeElement extends CGameElement {
   SetNumWaterMark(count = 0) {
     this.m_countWaterMark = count;
     this.m_waterMark.SetActive(count !== 0);
-    const label = this.m_waterMark.FirstNumLabel(this.numberName);
+    const label = this.m_waterMark.FirstNumLabel(this.#numberName);
     if (count === 0) label?.SetText("");
     else label?.SetNum(count);
   }

@@ -19,13 +19,13 @@ export abstract class AlbumRewards extends CNode {
   m_rewards: Reward[] = [];
   m_rewardEndHandler: (() => void) | null = null;
   /** What the server has said of them, by which the game keeps account of the coins. */
-  private record: object = this;
+  #record: object = this;
 
   constructor(readonly m_album: CardAlbum) {
     super();
     this.m_game = m_album.m_game;
     // Who leaves before the end has them at once.
-    this.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.m_game.untoldCoins.tell(this.record));
+    this.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.m_game.untoldCoins.tell(this.#record));
   }
 
   // The popups of the album; null for a kind of reward that it doesn't know
@@ -35,8 +35,8 @@ export abstract class AlbumRewards extends CNode {
   protected abstract PagePopup(reward: Reward): PopupMaker;
 
   InitRewards(data: RewardRecord[] | null) {
-    this.record = data ?? this;
-    this.m_game.untoldCoins.hold(this.record, data);
+    this.#record = data ?? this;
+    this.m_game.untoldCoins.hold(this.#record, data);
     this.m_rewards = (data ?? []).map((record) => {
       const { type, source_id, quantity } = record;
       const isWithDuplicates = type === RewardType.eRT_CoinsDuplicate;
@@ -65,7 +65,7 @@ export abstract class AlbumRewards extends CNode {
   PlayRewards() {
     const reward = this.m_rewards.shift();
     if (!reward) {
-      this.m_game.untoldCoins.hold(this.record, null);
+      this.m_game.untoldCoins.hold(this.#record, null);
       const handler = this.m_rewardEndHandler;
       this.m_rewardEndHandler = null;
       handler?.();
@@ -123,14 +123,14 @@ export abstract class AlbumRewards extends CNode {
 
   /** Coins count at once; the server's balance follows after the last reward. */
   UpdateBalanceUser({ m_type, m_value, m_additionalValue }: Reward) {
-    if (isCoinReward(m_type)) this.m_game.untoldCoins.tell(this.record, m_value + m_additionalValue);
+    if (isCoinReward(m_type)) this.m_game.untoldCoins.tell(this.#record, m_value + m_additionalValue);
   }
 
   /** A bonus ends the visit to the shop. The player has all coins before the reward game takes over his balance. */
   ReturnBack(reward: Reward) {
     if (reward.m_bonus <= 0) return this.PlayRewards();
     const { m_game: game } = this;
-    game.untoldCoins.tell(this.record);
+    game.untoldCoins.tell(this.#record);
     this.m_album.DeleteStore();
     game.LoadGameReward();
   }

@@ -11,7 +11,7 @@ const FADE_TIME = 0.3;
 
 /** Counts the coins of a popup up, for as long as its sound takes. */
 export class CoinCount {
-  private readonly sound: CSoundOAL;
+  readonly #sound: CSoundOAL;
 
   constructor(
     private readonly popup: CNode,
@@ -19,14 +19,14 @@ export class CoinCount {
     private readonly coins: number,
     soundPath: string,
   ) {
-    this.sound = new CSoundOAL(soundPath, engine.SET_GameSound, false);
-    this.sound.Play();
-    this.sound.Loop(true);
-    popup.AddChild(this.sound);
-    label?.SetShowPoints(true).SwitchToNum(coins, this.sound.GetDuration());
+    this.#sound = new CSoundOAL(soundPath, engine.SET_GameSound, false);
+    this.#sound.Play();
+    this.#sound.Loop(true);
+    popup.AddChild(this.#sound);
+    label?.SetShowPoints(true).SwitchToNum(coins, this.#sound.GetDuration());
     label?.SetOnSwitchEndHandler(popup, () => {
-      this.sound.SetVolume(0);
-      this.sound.Stop();
+      this.#sound.SetVolume(0);
+      this.#sound.Stop();
     });
   }
 
@@ -34,6 +34,6 @@ export class CoinCount {
   finish(callback: () => void) {
     this.label?.SetNum(this.coins);
     const then = new CActionRunEvent(this.popup, callback);
-    this.popup.AddAction(new CActionSequence([ActionChangeVolumeTo(this.sound, 0, FADE_TIME), then]));
+    this.popup.AddAction(new CActionSequence([ActionChangeVolumeTo(this.#sound, 0, FADE_TIME), then]));
   }
 }

@@ -103,11 +103,11 @@ export class CollectionMeter extends CNode {
     this.m_resShooting = flights;
     this.m_resWatermark = badge;
     this.m_shootingLayer = shootingLayer;
-    for (const [reel, row] of this.cells()) flightIn(flights, reel, row)?.SetAEUpdateAndActive(false);
+    for (const [reel, row] of this.#cells()) flightIn(flights, reel, row)?.SetAEUpdateAndActive(false);
     for (const template of [flights, badge]) this.AddChild(template.SetActive(false));
   }
 
-  private cells(): [reel: number, row: number][] {
+  #cells(): [reel: number, row: number][] {
     const reels = Array.from({ length: this.m_game.NumRolls() }, (_, reel) => reel);
     return reels.flatMap((reel) =>
       Array.from({ length: this.m_game.NumElementsInRoll(reel) }, (_, row): [number, number] => [reel, row]),
@@ -125,21 +125,21 @@ export class CollectionMeter extends CNode {
     const flights = this.m_resShooting.GetCopy();
     const rolls = this.m_game.GetRollsManager();
     let isFlying = false;
-    for (const [reel, row] of this.cells()) {
+    for (const [reel, row] of this.#cells()) {
       const element = rolls?.GetRoll(reel).GetElement(row);
       if (!(element instanceof WatermarkElements) || element.GetCountWaterMark() <= 0) continue;
       element.HideWatermark();
       const flight = flightIn(flights, reel, row);
       if (!flight) continue;
       isFlying = true;
-      this.startFlight(flight, element.GetCountWaterMark());
+      this.#startFlight(flight, element.GetCountWaterMark());
     }
-    if (isFlying) this.play(flights);
+    if (isFlying) this.#play(flights);
     else flights.Delete();
     return isFlying;
   }
 
-  private startFlight(flight: AELayer, count: number) {
+  #startFlight(flight: AELayer, count: number) {
     flight.SetAEUpdateAndActive(true);
     const place = flight.FirstLayer("placeholder");
     const badge = place && this.m_resWatermark?.GetCopy();
@@ -150,7 +150,7 @@ export class CollectionMeter extends CNode {
   }
 
   /** The next spin may bring more before these gems arrive. */
-  private play(flights: CAEPlayer) {
+  #play(flights: CAEPlayer) {
     flights.NextLoopPoint();
     flights.SetActive(true);
     flights.SetAutoDelete(true);

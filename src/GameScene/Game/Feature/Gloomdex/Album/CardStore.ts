@@ -36,8 +36,8 @@ export class CardStore extends CardShop {
     super(path, version, album);
     const art = new CAEPlayer(`${path}store/card_store`);
     this.SetArt(art);
-    this.m_timeHide = this.mainLayer?.GetJSON_UserData()?.btn_pack ?? 0;
-    this.mainLayer?.SetAEUpdateAndActive(false);
+    this.m_timeHide = this.MainLayer()?.GetJSON_UserData()?.btn_pack ?? 0;
+    this.MainLayer()?.SetAEUpdateAndActive(false);
     for (const { packTypeId, price } of storeList ?? []) {
       const pack = new PairStore(packTypeId, price);
       this.m_store.push(pack);
@@ -52,7 +52,7 @@ export class CardStore extends CardShop {
 
   // What it offers
 
-  protected override get packs(): OfferedPack[] {
+  protected override OfferedPacks(): OfferedPack[] {
     return this.m_store.map(({ first: id }) => ({ id, amount: 1 }));
   }
 
@@ -73,7 +73,7 @@ export class CardStore extends CardShop {
 
   override UpdateCoinsMeter(count: number) {
     this.m_currentCoins = count;
-    this.coinLabel?.SetShowPoints(true).SetNum(count);
+    this.#coinLabel?.SetShowPoints(true).SetNum(count);
     for (const { first: id, second: price } of this.m_store) {
       const isAffordable = count >= price;
       this.buttonOf(id, "pack/btn_pack")?.SetEnable(isAffordable);
@@ -82,10 +82,10 @@ export class CardStore extends CardShop {
   }
 
   protected override CountCoins(count: number) {
-    this.coinLabel?.SwitchToNum(count);
+    this.#coinLabel?.SwitchToNum(count);
   }
 
-  private get coinLabel() {
+  get #coinLabel() {
     return this.m_res?.FirstNumLabel("ae_coin_panel/num_count", true) ?? null;
   }
 
@@ -119,7 +119,7 @@ export class CardStore extends CardShop {
   override Show() {
     this.ShowBase();
     if (this.IsShowTooltip()) this.PlayTooltipByPromo();
-    this.showTitle("CardStore");
+    this.#showTitle("CardStore");
     this.m_promo.SetDealsButtonActive(this.m_promo.IsPromoActive());
     this.PlayShopSound("open_close_card_store.mp3");
   }
@@ -128,7 +128,7 @@ export class CardStore extends CardShop {
     super.ShowAwarded(result);
     this.m_res?.FirstLayer("ae_coin_panel")?.SetAEUpdate(false);
     this.m_res?.FirstAEPlayer("ae_coin_panel")?.SetActive(false);
-    this.showTitle("CardPackAwarded");
+    this.#showTitle("CardPackAwarded");
     this.m_promo.SetDealsButtonActive(false);
   }
 
@@ -138,7 +138,7 @@ export class CardStore extends CardShop {
     super.PlayPurchasePack(result);
   }
 
-  private showTitle(title: "CardStore" | "CardPackAwarded") {
+  #showTitle(title: "CardStore" | "CardPackAwarded") {
     for (const name of ["CardStore", "CardPackAwarded"]) {
       this.m_res?.FirstLayer(`ae_logo/${name}`, true)?.SetActive(name === title);
     }
@@ -170,7 +170,7 @@ export class CardStore extends CardShop {
   /** Who has skipped the pack before has turned the backs of the cards away. */
   override UpdateCardsFromResponse(data: WaitingPack["data"]) {
     super.UpdateCardsFromResponse(data);
-    this.showBacks(true);
+    this.#showBacks(true);
   }
 
   override PlayWinPack(packTypeId: number) {
@@ -185,11 +185,11 @@ export class CardStore extends CardShop {
 
   override RewindAnimation() {
     super.RewindAnimation();
-    this.showBacks(false);
+    this.#showBacks(false);
   }
 
-  private showBacks(isOn: boolean) {
-    for (const back of this.mainLayer?.FindByName("card_shirt_HD") ?? []) back.SetActive(isOn);
+  #showBacks(isOn: boolean) {
+    for (const back of this.MainLayer()?.FindByName("card_shirt_HD") ?? []) back.SetActive(isOn);
   }
 
   // Leaving

@@ -45,9 +45,9 @@ export class GloomdexAlbum extends CardAlbum<CardStore> {
   declare m_cardInfo: CardInfo | null;
   m_albumNavigator: GloomdexAlbumNavigator | null = null;
   m_tutorial: CAEPlayer | null = null;
-  private readonly meterHolds = this.NewHolds((isHeld) => this.TouchMeter(!isHeld));
-  private readonly topPanelHolds = this.NewHolds((isHeld) => this.TouchTopPanel(!isHeld));
-  private freeTopPanel?: () => void;
+  readonly #meterHolds = this.NewHolds((isHeld) => this.TouchMeter(!isHeld));
+  readonly #topPanelHolds = this.NewHolds((isHeld) => this.TouchTopPanel(!isHeld));
+  #freeTopPanel?: () => void;
   m_promo!: GloomdexPromoManager;
   protected override readonly coinLabel = "num_coins_";
   protected override readonly decorationNames = {
@@ -186,7 +186,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> {
     super.BeforeClosing();
     this.m_source?.FirstButton("btn_info_2")?.SetIsTouchesOn(false);
     this.m_promo.ClearAll();
-    this.freeTopPanel?.();
+    this.#freeTopPanel?.();
   }
 
   // What lies around the album takes touches, or takes none while the album or its store is there
@@ -211,14 +211,14 @@ export class GloomdexAlbum extends CardAlbum<CardStore> {
 
   protected override PlaceOnScreen() {
     super.PlaceOnScreen();
-    this.meterHolds.take(this.m_source!);
+    this.#meterHolds.take(this.m_source!);
     this.TurnForVertical();
     if (!this.IsVertical()) return;
-    this.freeTopPanel = this.topPanelHolds.take(this.m_source!);
-    this.placeVertically();
+    this.#freeTopPanel = this.#topPanelHolds.take(this.m_source!);
+    this.#placeVertically();
   }
 
-  private placeVertically() {
+  #placeVertically() {
     const [x, y] = this.m_game.GetProportionalScale();
     if (engine.WINDOWS) this.m_source?.SetScale([0.8 * x, 0.85 * y]);
     else if (engine.OS !== engine.OS_EMSCRIPTEN) this.m_source?.SetPosition([0, 20]);
@@ -264,7 +264,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> {
   protected override PlaceStore(store: CardStore) {
     if (!this.IsVertical()) super.PlaceStore(store);
     this.TurnForVertical();
-    this.topPanelHolds.take(store);
+    this.#topPanelHolds.take(store);
   }
 
   protected override OpenStoreForPurchase() {
@@ -356,17 +356,17 @@ export class GloomdexAlbum extends CardAlbum<CardStore> {
 
   override PlaySetWin(set_id: number, callback: () => void) {
     const page = this.GetPageFromSequence(Math.floor(set_id / 10));
-    this.PlayWinOn(page, callback, () => this.shownPage.PlayWinSet(set_id % 10, callback));
+    this.PlayWinOn(page, callback, () => this.#shownPage.PlayWinSet(set_id % 10, callback));
   }
 
   override PlayPageWin(page_id: number, callback: () => void) {
     this.PlayWinOn(this.GetPageFromSequence(page_id), callback, () => {
-      this.shownPage.PlayWinPage(callback);
+      this.#shownPage.PlayWinPage(callback);
       this.PlayAlbumSound("page_completed.mp3", CCasinoSceneManager.Get());
     });
   }
 
-  private get shownPage(): GloomdexPage {
+  get #shownPage(): GloomdexPage {
     return this.m_pages[this.m_current_page]!;
   }
 }

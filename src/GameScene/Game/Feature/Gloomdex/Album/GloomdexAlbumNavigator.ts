@@ -24,9 +24,9 @@ export class GloomdexAlbumNavigator extends CNode {
     super();
     this.m_res = new CAEPlayer(`${m_gloomdexPath}/popups/album_popup.xae`);
     this.AddChild(this.m_res);
-    this.playClick(this);
+    this.#playClick(this);
     this.m_res.FirstButton("btn_close")?.SetOnPressHandler(this, () => this.Close());
-    this.highlight(albumGroup);
+    this.#highlight(albumGroup);
     for (const group of GROUPS) {
       this.m_res.FirstButton(`btn_${group}`)?.SetOnPressHandler(this, () => this.OnButtonPressed(group));
     }
@@ -47,10 +47,10 @@ export class GloomdexAlbumNavigator extends CNode {
 
   OnButtonPressed(group: number) {
     // The sound must outlive the navigator.
-    this.playClick(this.m_game);
+    this.#playClick(this.m_game);
     this.m_res.NextLoopPoint();
     this.m_onPressCallback?.(group);
-    this.highlight(group);
+    this.#highlight(group);
     this.m_res.SetOnEndPlay(this, () => this.m_onEndCallback?.(group));
   }
 
@@ -59,13 +59,13 @@ export class GloomdexAlbumNavigator extends CNode {
     this.m_res.SetScale(this.m_game.GetProportionalScale().map((scale) => 0.85 * scale));
   }
 
-  private highlight(albumGroup: number) {
+  #highlight(albumGroup: number) {
     for (const group of GROUPS) {
       this.m_res.FirstLayer(`highlight_btn_${group}`)?.SetAEUpdateAndActive(group === albumGroup);
     }
   }
 
-  private playClick(parent: CNode) {
+  #playClick(parent: CNode) {
     PlaySound(parent, `${this.m_gloomdexPath}sounds/generic_click.mp3`, engine.SET_GameSound);
   }
 }

@@ -28,18 +28,18 @@ export class RewardFsFromSetPopups extends SetRewardPopup {
 
 /** A set has won coins, which are counted up. */
 export class RewardCoinsFromSetPopups extends SetRewardPopup {
-  private readonly count: CoinCount;
+  readonly #count: CoinCount;
 
   constructor(path: string, reward: Reward, pages: PagesNames | null, resource = "RewardSet") {
     super(path, resource, "btn_collect");
     this.showSet(reward, pages, this.art.FirstNumLabel("youve_completed/num_set", true));
     const label = this.art.FirstNumLabel("num_gameWin");
-    this.count = new CoinCount(this, label, reward.m_value, this.soundPath("credit_bang_up.mp3"));
+    this.#count = new CoinCount(this, label, reward.m_value, this.soundPath("credit_bang_up.mp3"));
   }
 
   /** The player sees the whole sum before the popup goes. */
   protected override Collect() {
-    this.count.finish(() => this.OnClose());
+    this.#count.finish(() => this.OnClose());
   }
 }
 

@@ -165,7 +165,7 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
   /** The player has seen what is new on the page that he leaves. */
   protected override BeforeClosing() {
     super.BeforeClosing();
-    this.shownPage.ActivatePage();
+    this.#shownPage.ActivatePage();
   }
 
   protected override AfterOpening() {
@@ -194,7 +194,7 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
     super.BindButtons(source);
     this.m_timeMarkers = markersOf(source.FirstLayer(this.decorationNames.dots));
     this.m_tooltipOpened = false;
-    for (const layer of this.tooltips) {
+    for (const layer of this.#tooltips) {
       layer.SetAEUpdateAndActive(false);
       AELayerSource.GetAEPlayer(layer)?.SetOnEndPlay(this, () => layer.SetAEUpdateAndActive(false));
     }
@@ -208,7 +208,7 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
     box?.SetOnPressHandler(this, () => this.OnInfoButton());
   }
 
-  private get tooltips(): AELayer[] {
+  get #tooltips(): AELayer[] {
     const albums = Array.from({ length: LAST_ALBUM }, (_, index) => index + 1);
     return albums.flatMap((album) => this.m_source?.FirstLayer(`ae_tootlip_${album}`) ?? []);
   }
@@ -228,7 +228,7 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
   CloseInfoTooltips() {
     this.m_source?.FirstCheckBox(INFO_BOX)?.Unselect();
     this.m_tooltipOpened = false;
-    for (const layer of this.tooltips) layer.SetAEUpdateAndActive(false);
+    for (const layer of this.#tooltips) layer.SetAEUpdateAndActive(false);
   }
 
   // The card market, over the book or alone
@@ -279,17 +279,17 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
     const page = Math.floor(setId / 10);
     const waiting = this.m_store?.m_rewards?.m_rewards ?? [];
     const isPageNext = waiting.some(({ m_win_type, m_id }) => m_win_type === RewardWinType.eRWT_Page && m_id === page);
-    this.PlayWinOn(page, callback, () => this.shownPage.PlayWinSet(setId % 10, !isPageNext, callback));
+    this.PlayWinOn(page, callback, () => this.#shownPage.PlayWinSet(setId % 10, !isPageNext, callback));
   }
 
   override PlayPageWin(page: number, callback: () => void) {
     this.PlayWinOn(page, callback, () => {
-      this.shownPage.PlayWinPage(callback, this);
+      this.#shownPage.PlayWinPage(callback, this);
       this.PlayAlbumSound("page_completed.mp3", CCasinoSceneManager.Get());
     });
   }
 
-  private get shownPage(): QuindaraPage {
+  get #shownPage(): QuindaraPage {
     return this.m_pages[this.m_current_page]!;
   }
 

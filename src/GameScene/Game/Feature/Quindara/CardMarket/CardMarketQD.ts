@@ -37,7 +37,7 @@ export class CardMarketQD extends MarketShelf {
   /** Holds the sound of the pack that opens, also while that is still to come. */
   m_cardsOpenSound: CNode | null = null;
   /** Packs paid for, which came before the market was shown. */
-  private paidPacks: QuindaraRecord | null = null;
+  #paidPacks: QuindaraRecord | null = null;
 
   constructor(
     path: string,
@@ -55,32 +55,32 @@ export class CardMarketQD extends MarketShelf {
   override Show() {
     this.m_spiner = CLoadingSpinner.AddActivity(this, engine.eLoaderActivityType.eLAT_big, [0, 0]);
     this.m_spiner.SetText("");
-    const promo = this.offers;
+    const promo = this.#offers;
     promo.SetHandler(() => {
       // It tells of later offers too.
       promo.SetHandler(null);
-      if (this.proxy) this.askPrices();
+      if (this.proxy) this.#askPrices();
     });
     promo.SendRequest();
     this.PlayShopSound("open_close_card_store.mp3");
   }
 
   /** The album's; a market that was given none makes its own. */
-  private get offers(): QuindaraPromoManager {
+  get #offers(): QuindaraPromoManager {
     if (this.m_promo) return this.m_promo;
     this.m_promo = new QuindaraPromoManager();
     this.m_game.AddChild(this.m_promo);
     return this.m_promo;
   }
 
-  private askPrices() {
+  #askPrices() {
     const request = new CQuindaraRequest("packsprice", "itemId", 1, 0);
-    request.SetResponser(this, () => this.open(request.GetResponseQuindara()));
-    request.SetResponserError(this, () => this.open(null));
+    request.SetResponser(this, () => this.#open(request.GetResponseQuindara()));
+    request.SetResponserError(this, () => this.#open(null));
     AddRequest(request);
   }
 
-  private open(prices: QuindaraRecord | null) {
+  #open(prices: QuindaraRecord | null) {
     this.m_album.m_isDiscount = prices?.isDiscount ?? false;
     this.m_album.m_packStore = prices?.cardPackStore ?? this.m_album.m_packStore;
     this.ShowBase();
@@ -88,17 +88,17 @@ export class CardMarketQD extends MarketShelf {
     this.m_spiner = null;
     this.m_res?.FirstButton("btn_info")?.SetActive(true);
     if (this.IsShowTooltip()) this.PlayTooltipMoreCoins();
-    if (this.paidPacks) this.PlayPurchasePack(this.paidPacks);
+    if (this.#paidPacks) this.PlayPurchasePack(this.#paidPacks);
   }
 
   /** Shows the market without asking for prices. */
   override ShowBase() {
-    this.Init();
+    this.#Init();
     super.ShowBase();
   }
 
-  private Init() {
-    const isOffered = this.offers.IsPromoActive();
+  #Init() {
+    const isOffered = this.#offers.IsPromoActive();
     const art = new CAEPlayer(`${this.m_path}store/${isOffered ? "card_market" : "card_market2"}`);
     this.SetArt(art);
     if (!engine.IPhone) this.SetScale(this.m_album.GetScale().map((scale) => 1 / scale));
@@ -106,20 +106,20 @@ export class CardMarketQD extends MarketShelf {
     art.FirstLayer("ae_banner")?.SetActive(isSale);
     art.FirstLayer("ae_text/text1", true)?.SetActive(!isSale);
     art.FirstLayer("ae_text/text2", true)?.SetActive(isSale);
-    this.mainLayer?.SetActive(false);
+    this.MainLayer()?.SetActive(false);
     if (isOffered) {
       art.FirstButton("btn_info")?.SetOnPressHandler(this, () => CCasinoSceneManager.Get().OpenContactUsSupport());
     }
-    this.fillShelf(isOffered);
+    this.#fillShelf(isOffered);
     this.UpdateCoinsMeter(this.m_album.m_coins, true);
   }
 
-  private fillShelf(isOffered: boolean) {
+  #fillShelf(isOffered: boolean) {
     const coinPacks = this.m_album.m_packStore ?? [];
     this.m_coinsStore = coinPacks.map((pack) => new CardPack(pack.packTypeId, pack.price, pack.discountPrice));
     for (const pack of this.m_coinsStore) this.UpdateCoinPack(pack);
     if (!isOffered) return;
-    this.m_moneyStore = this.offers.m_data!.offers.flatMap(({ priceUsd, data }) => {
+    this.m_moneyStore = this.#offers.m_data!.offers.flatMap(({ priceUsd, data }) => {
       const content = data?.elements?.[0]?.data;
       if (!content) return [];
       return new CardPack(this.ColumnOfPaidPack(content.packType), priceUsd, priceUsd, content.amount, true);
@@ -131,7 +131,7 @@ export class CardMarketQD extends MarketShelf {
     for (let id = FIRST_MONEY_PACK; id <= LAST_MONEY_PACK; id++) {
       if (!this.m_moneyStore.some((pack) => pack.id === id)) this.DisablePack(id);
     }
-    for (const outcome of [this.offers.m_event_successful, this.offers.m_event_error]) {
+    for (const outcome of [this.#offers.m_event_successful, this.#offers.m_event_error]) {
       outcome.AddEventListener(this, () => this.SetIsTouchesOn(true));
     }
   }
@@ -147,7 +147,7 @@ export class CardMarketQD extends MarketShelf {
     reportTap(UIComponentID.eID_QDPO_RMD_Pack);
     this.SetIsTouchesOn(false);
     this.PlayShopSound("buy_button.mp3");
-    this.offers.StartPurchasePack(packId);
+    this.#offers.StartPurchasePack(packId);
   }
 
   override UpdateCardsStoreFromResponse(result: QuindaraRecord) {
@@ -158,12 +158,12 @@ export class CardMarketQD extends MarketShelf {
   // Packs that were not bought here
 
   override IsUsed(): boolean {
-    return super.IsUsed() || this.paidPacks !== null;
+    return super.IsUsed() || this.#paidPacks !== null;
   }
 
   override PlayPurchasePack(result: QuindaraRecord) {
     if (this.m_res) super.PlayPurchasePack(result);
-    else this.paidPacks = result;
+    else this.#paidPacks = result;
   }
 
   protected override ColumnOfPaidPack(packType: number): number {

@@ -24,7 +24,7 @@ export abstract class MarketShelf extends CardShop {
   protected abstract BuyPackByCoins(packId: number): void;
   protected abstract BuyPackByMoney(packId: number): void;
 
-  protected override get packs(): CardPack[] {
+  protected override OfferedPacks(): CardPack[] {
     return [...this.m_coinsStore, ...this.m_moneyStore];
   }
 
@@ -35,7 +35,7 @@ export abstract class MarketShelf extends CardShop {
   // Packs for coins
 
   UpdateCoinPack(pack: CardPack) {
-    this.showPrice(pack);
+    this.#showPrice(pack);
     this.buyButton(pack)
       ?.SetName(`btn_pack_${pack.id}`)
       .SetOnPressHandler(this, () => this.BuyPackByCoins(pack.id));
@@ -46,15 +46,15 @@ export abstract class MarketShelf extends CardShop {
     this.ResetWinLayer(this.layerOf(pack.id, "pack/ae_win"));
   }
 
-  private isAffordable(pack: CardPack): boolean {
-    return this.m_album.m_coins >= (this.isOnSale(pack) ? pack.discountPrice : pack.price);
+  #isAffordable(pack: CardPack): boolean {
+    return this.m_album.m_coins >= (this.#isOnSale(pack) ? pack.discountPrice : pack.price);
   }
 
   UpdateCoinPackButtons(pack: CardPack) {
-    const isAffordable = this.isAffordable(pack);
+    const isAffordable = this.#isAffordable(pack);
     this.buyButton(pack)?.SetEnable(isAffordable);
     this.buttonOf(pack.id, "pack/btn_disabled")?.SetEnable(!isAffordable);
-    const panel = this.panelOf(pack);
+    const panel = this.#panelOf(pack);
     this.layerOf(pack.id, `${panel}/active`)?.SetActive(isAffordable);
     this.layerOf(pack.id, `${panel}/disable`)?.SetActive(!isAffordable);
   }
@@ -62,7 +62,7 @@ export abstract class MarketShelf extends CardShop {
   // Packs for money
 
   UpdateMoneyPack(pack: CardPack) {
-    this.showPrice(pack);
+    this.#showPrice(pack);
     for (const [name, isUsed] of [
       ["pack/btn_pack", pack.amount === 1],
       ["pack/btn_packs", pack.amount !== 1],
@@ -77,7 +77,7 @@ export abstract class MarketShelf extends CardShop {
 
   UpdateMoneyPackButtons(pack: CardPack) {
     this.buttonOf(pack.id, "pack/btn_disabled")?.SetEnable(false);
-    this.buttonOf(pack.id, `${this.panelOf(pack)}/btn_active`)
+    this.buttonOf(pack.id, `${this.#panelOf(pack)}/btn_active`)
       ?.SetName(`btn_price_pack_${pack.id}`)
       .SetOnPressHandler(this, () => this.BuyPackByMoney(pack.id));
   }
@@ -85,21 +85,21 @@ export abstract class MarketShelf extends CardShop {
   // Prices
 
   /** Coin packs are on sale together, money packs each for itself. */
-  private isOnSale(pack: CardPack): boolean {
+  #isOnSale(pack: CardPack): boolean {
     return pack.isPurchasedByMoney ? pack.discountPrice !== pack.price : this.m_album.m_isDiscount;
   }
 
-  private panelOf(pack: CardPack): string {
-    return this.isOnSale(pack) ? SALE : USUAL;
+  #panelOf(pack: CardPack): string {
+    return this.#isOnSale(pack) ? SALE : USUAL;
   }
 
-  private showPrice(pack: CardPack) {
-    if (this.isOnSale(pack)) this.SetupPackPriceDiscount(pack);
+  #showPrice(pack: CardPack) {
+    if (this.#isOnSale(pack)) this.SetupPackPriceDiscount(pack);
     else this.SetupPackPriceDefault(pack);
   }
 
   SetupPackPriceDefault(pack: CardPack) {
-    this.showPanel(pack, USUAL, pack.price);
+    this.#showPanel(pack, USUAL, pack.price);
   }
 
   SetupPackPriceDiscount(pack: CardPack) {
@@ -107,10 +107,10 @@ export abstract class MarketShelf extends CardShop {
     for (const label of this.m_res?.FindFontLabels(`album${pack.id}/${SALE}/sale_`, true) ?? []) {
       label.SetText(`was ${price}`);
     }
-    this.showPanel(pack, SALE, pack.discountPrice);
+    this.#showPanel(pack, SALE, pack.discountPrice);
   }
 
-  private showPanel(pack: CardPack, panel: string, price: number) {
+  #showPanel(pack: CardPack, panel: string, price: number) {
     for (const name of [USUAL, SALE]) this.layerOf(pack.id, name)?.SetActive(name === panel);
     const path = `album${pack.id}/${panel}`;
     for (const label of this.m_res?.FindNumLabels(`${path}/num_count`, true) ?? []) {
@@ -126,21 +126,21 @@ export abstract class MarketShelf extends CardShop {
 
   override UpdateCoinsMeter(count: number, isInit = false) {
     if (!this.m_res) return;
-    if (isInit) this.coinLabel?.SetShowPoints(true).SetNum(count);
+    if (isInit) this.#coinLabel?.SetShowPoints(true).SetNum(count);
     else this.CountCoins(count);
     for (const pack of this.m_coinsStore) this.UpdateCoinPackButtons(pack);
   }
 
   protected override CountCoins(count: number) {
-    this.coinLabel?.SwitchToNum(count, COUNT_TIME);
+    this.#coinLabel?.SwitchToNum(count, COUNT_TIME);
   }
 
-  private get coinLabel() {
+  get #coinLabel() {
     return this.m_res?.FirstNumLabel("collect/num_count", true) ?? null;
   }
 
   override IsShowTooltip(): boolean {
-    return !this.m_coinsStore.some((pack) => this.isAffordable(pack));
+    return !this.m_coinsStore.some((pack) => this.#isAffordable(pack));
   }
 
   protected override ShowLackOfCoins() {

@@ -16,8 +16,8 @@ export class CollectionMeterQD extends AlbumMeter {
 
   override InitTooltips(path: string): CAEPlayer {
     const tooltips = super.InitTooltips(path);
-    const { closeButton: button } = this;
-    const area = this.tooltips.info?.FirstLayer("btn_close");
+    const button = this.#closeButton;
+    const area = this.Tooltips().info?.FirstLayer("btn_close");
     area?.SetTouchBeginHandler((x, y) => {
       if (!button?.IsPointInSprite([x, y])) this.HideTooltipInfo();
       return true;
@@ -26,21 +26,21 @@ export class CollectionMeterQD extends AlbumMeter {
   }
 
   /** Takes touches while the info can be closed. */
-  private get closeButton() {
-    return this.tooltips.info?.FirstButton("btn_close") ?? null;
+  get #closeButton() {
+    return this.Tooltips().info?.FirstButton("btn_close") ?? null;
   }
 
   override ShowTooltipInfo() {
-    this.closeButton?.SetIsTouchesOn(true);
+    this.#closeButton?.SetIsTouchesOn(true);
     super.ShowTooltipInfo();
-    const fade = this.tooltips.info?.FirstLayer("fade");
+    const fade = this.Tooltips().info?.FirstLayer("fade");
     const place = this.m_game.GetSkin().FirstSprite("TOOLTIP_FADE");
     if (fade && place) fade.DrawAfter(place);
   }
 
   override HideTooltipInfo() {
-    if (!this.closeButton?.GetIsTouchesOn()) return;
-    this.closeButton.SetIsTouchesOn(false);
+    if (!this.#closeButton?.GetIsTouchesOn()) return;
+    this.#closeButton.SetIsTouchesOn(false);
     super.HideTooltipInfo();
   }
 

@@ -45,17 +45,17 @@ export class QuindaraPromoManager extends CNode {
 
   /** Forgets the offer. A new one comes from who sends a `QuindaraOfferRequest`. */
   SendRequest() {
-    this.keep(null);
+    this.#keep(null);
   }
 
   ParseRequestResponse(request: QuindaraOfferRequest) {
     const response: { result: OfferRecord } | null = request.GetResponse();
-    if (!response || !request.ValidateResponse(response)) return this.keep(null);
+    if (!response || !request.ValidateResponse(response)) return this.#keep(null);
     const { triggerId, assets, startDate, endDate, offers } = response.result;
-    this.keep(new DataPromo(triggerId, assets, startDate, endDate, offers));
+    this.#keep(new DataPromo(triggerId, assets, startDate, endDate, offers));
   }
 
-  private keep(data: DataPromo | null) {
+  #keep(data: DataPromo | null) {
     this.m_data = data;
     this.m_afterResponseHandler?.();
   }

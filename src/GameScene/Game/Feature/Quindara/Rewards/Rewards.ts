@@ -24,28 +24,28 @@ const setPopups: Record<number, PopupClass> = {
 
 /** The rewards of the second album. */
 export class Rewards extends AlbumRewards {
-  private readonly path: string;
+  readonly #path: string;
 
   constructor(album: QuindaraAlbum) {
     super(album);
-    this.path = album.GetQuindaraPath();
+    this.#path = album.GetQuindaraPath();
   }
 
   protected override DuplicatePopup(reward: Reward): PopupMaker {
     const isOne = reward.m_win_type === RewardWinType.eRWT_Card;
-    return this.make(isOne ? RewardCoinsFromDuplicatePopups : RewardCoinsFromMultiDuplicatePopups, reward);
+    return this.#make(isOne ? RewardCoinsFromDuplicatePopups : RewardCoinsFromMultiDuplicatePopups, reward);
   }
 
   protected override SetPopup(reward: Reward): PopupMaker | null {
     const Popup = setPopups[reward.m_type];
-    return Popup ? this.make(Popup, reward) : null;
+    return Popup ? this.#make(Popup, reward) : null;
   }
 
   protected override PagePopup(reward: Reward): PopupMaker {
-    return this.make(RewardFsFromPagePopups, reward);
+    return this.#make(RewardFsFromPagePopups, reward);
   }
 
-  private make(Popup: PopupClass, reward: Reward): PopupMaker {
-    return () => new Popup(this.path, reward);
+  #make(Popup: PopupClass, reward: Reward): PopupMaker {
+    return () => new Popup(this.#path, reward);
   }
 }

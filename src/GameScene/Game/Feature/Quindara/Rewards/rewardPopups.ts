@@ -41,7 +41,7 @@ export class RewardFsFromSetPopups extends RewardPopup {
 
 /** A set has won coins, which are counted up. */
 export class RewardCoinsFromSetPopups extends RewardPopup {
-  private readonly count: CoinCount;
+  readonly #count: CoinCount;
 
   constructor(path: string, reward: Reward, resource = "popup_set_coins") {
     const page = Math.trunc(reward.m_id / 10);
@@ -49,12 +49,12 @@ export class RewardCoinsFromSetPopups extends RewardPopup {
     showPage(this.art, page, ["album"]);
     this.playSound("card_set_completed.mp3");
     const label = this.art.FirstNumLabel("num_totalWin");
-    this.count = new CoinCount(this, label, reward.m_value, this.soundPath("credit_bang_up.mp3"));
+    this.#count = new CoinCount(this, label, reward.m_value, this.soundPath("credit_bang_up.mp3"));
   }
 
   /** The player sees the whole sum before the popup goes. */
   protected override Collect() {
-    this.count.finish(() => this.OnClose());
+    this.#count.finish(() => this.OnClose());
   }
 }
 

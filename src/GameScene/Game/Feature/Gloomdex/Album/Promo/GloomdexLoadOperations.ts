@@ -23,7 +23,7 @@ export class GloomdexLoadOperations extends CNode {
     const operation = new COperationLoadPackCDN(address, this.m_assets_download_path, priority);
     operation.SetCheckLoadedFunc(() => new CFile(`${operation.GetPath()}/done`).IsExist());
     operation.SetSuccessfulLoadedFunc(() => {
-      this.marker.Write(`${address}\n`);
+      this.#marker.Write(`${address}\n`);
       report(5322, "complete download and unpack gloomdex promo resources", SEVERITY_DONE);
     });
     const reportFailure = (errorId: number, what: string) => {
@@ -48,10 +48,10 @@ export class GloomdexLoadOperations extends CNode {
 
   /** Removes the art of another offer. */
   CheckedPromoForDelete(address: string) {
-    if (this.marker.IsExist() && this.marker.Read().split("\n")[0] !== address) this.DeletePromo();
+    if (this.#marker.IsExist() && this.#marker.Read().split("\n")[0] !== address) this.DeletePromo();
   }
 
-  private get marker(): CFile {
+  get #marker(): CFile {
     return new CFile(`${this.m_assets_download_path}/done`);
   }
 }

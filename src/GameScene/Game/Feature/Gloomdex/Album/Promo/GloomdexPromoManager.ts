@@ -122,7 +122,7 @@ export class GloomdexPromoManager extends CNode {
   }
 
   /** The place, if something of the offer can be shown there now. */
-  private placeFor(part: keyof sPlaceHolders): CNode | null {
+  #placeFor(part: keyof sPlaceHolders): CNode | null {
     const place = this.m_placeHolders[part];
     return place?.proxy && this.m_path && this.IsPromoActive() ? place : null;
   }
@@ -130,7 +130,7 @@ export class GloomdexPromoManager extends CNode {
   // What is shown
 
   CheckRibbonPromo() {
-    const place = this.placeFor("ribbon");
+    const place = this.#placeFor("ribbon");
     if (!place || this.m_ribbon) return;
     this.m_ribbon = new CAEPlayer(`${this.m_path}ribbon.xae`);
     place.AddChild(this.m_ribbon);
@@ -140,7 +140,7 @@ export class GloomdexPromoManager extends CNode {
 
   /** The store shows the button when it opens. */
   CreateCardDeals() {
-    const place = this.placeFor("button");
+    const place = this.#placeFor("button");
     if (!place || this.m_cardDeals) return;
     const button = new CardDealsButton(`${this.m_path}deals.xae`, () => {
       report(eEventEntityAction.eEEA_Tapped, UIComponentID.eID_GloomdexPO_CardDeals_button);
@@ -168,19 +168,19 @@ export class GloomdexPromoManager extends CNode {
   }
 
   BuyTooltip() {
-    const place = this.placeFor("tooltip");
+    const place = this.#placeFor("tooltip");
     if (!place || this.m_promoTooltip) return;
     const tooltip = new CAEPlayer(`${this.m_path}tooltip_deals.xae`);
     this.m_promoTooltip = tooltip;
     place.AddChild(tooltip);
-    this.letStoreTakeTouches(false);
+    this.#letStoreTakeTouches(false);
     tooltip.SetAutoDelete(true);
     tooltip.SetOnDeleteHandler(this, () => {
       this.m_promoTooltip = null;
     });
     const buy = tooltip.FirstButton("btn_buy_packs");
     buy?.SetOnPressHandler(this, () => {
-      this.letStoreTakeTouches(true);
+      this.#letStoreTakeTouches(true);
       tooltip.NextLoopPoint();
       if (!this.IsAvailableByTime()) return;
       report(eEventEntityAction.eEEA_Tapped, UIComponentID.eID_GloomdexPO_BuyPacks_button);
@@ -189,12 +189,12 @@ export class GloomdexPromoManager extends CNode {
     tooltip.FirstButton("btn_exit")?.SetOnPressHandler(this, () => {
       tooltip.NextLoopPoint();
       buy?.SetEnable(false);
-      this.letStoreTakeTouches(true);
+      this.#letStoreTakeTouches(true);
       report(eEventEntityAction.eEEA_Rejected, UIComponentID.eID_GloomdexPO_CollectMoreTooltip);
     });
   }
 
-  private letStoreTakeTouches(isOn: boolean) {
+  #letStoreTakeTouches(isOn: boolean) {
     const { button } = this.m_placeHolders;
     if (button?.proxy) button.SetIsTouchesOn(isOn);
   }
@@ -204,7 +204,7 @@ export class GloomdexPromoManager extends CNode {
   RemoveTooltip() {
     if (!this.m_promoTooltip) return;
     SAFE_DELETE_NODE(this.m_promoTooltip);
-    this.letStoreTakeTouches(true);
+    this.#letStoreTakeTouches(true);
   }
 
   ClearTooltip() {

@@ -1,5 +1,3 @@
-import { engine } from "#engine";
-
 // What the server sends
 
 export interface CardRecord {
@@ -82,8 +80,6 @@ export type CardsConfig = Record<string, CardEntry>;
 
 // What the album keeps
 
-export const MAX_PAGE_COUNT = 22;
-
 export const STATE_NEW = "new";
 
 /** The card has brought a bonus, or completed its set or its page. */
@@ -103,49 +99,4 @@ export class Set {
   m_id = 0;
   m_iscompleted = false;
   m_cards: Card[] = [];
-}
-
-/** A pack that the store offers: its type and its price. */
-export class PairStore {
-  constructor(
-    readonly first: number,
-    readonly second: number,
-  ) {}
-}
-
-/** A card that a pack reveals, with whether the player had it before; or the type of the pack that opens, with 0. */
-export class PackType {
-  constructor(
-    readonly first: number,
-    readonly second: boolean | 0,
-  ) {}
-
-  get id(): number {
-    return this.first;
-  }
-
-  get isDuplicate(): boolean {
-    return Boolean(this.second);
-  }
-}
-
-/** A pack that waits to be opened: its type and its cards. */
-export class ResponsePackDataType {
-  constructor(
-    readonly first: number,
-    readonly second: { sets?: SetRecord[] },
-  ) {}
-
-  get id(): number {
-    return this.first;
-  }
-
-  get data(): { sets?: SetRecord[] } {
-    return this.second;
-  }
-}
-
-/** Asks the engine's mini challenge to show what it has won. */
-export function MiniGloomdexChallengeStartShowWinAnimation() {
-  engine.JsMiniGloomdexChallengeStartShowWinAnimation();
 }

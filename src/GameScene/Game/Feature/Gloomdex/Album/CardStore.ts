@@ -2,19 +2,21 @@ import { eEventEntityAction, eEventEntityId, SendEventEntity, UIComponentID } fr
 import { CSprite } from "#CorvelFramework/CSprite";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import {
-  type AlbumRecord,
-  type CardRecord,
-  type CardsConfig,
-  MiniGloomdexChallengeStartShowWinAnimation,
-  PackType,
-  PairStore,
-  ResponsePackDataType,
-  type StorePackRecord,
+import type {
+  AlbumRecord,
+  CardRecord,
+  CardsConfig,
+  StorePackRecord,
 } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { CardShop } from "#GameScene/Game/Feature/Albums/CardShop";
 import type { OfferedPack, WaitingPack } from "#GameScene/Game/Feature/Albums/PackOpening";
 import type { GloomdexAlbum } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbum";
+import {
+  MiniGloomdexChallengeStartShowWinAnimation,
+  PackType,
+  PairStore,
+  ResponsePackDataType,
+} from "#GameScene/Game/Feature/Gloomdex/Album/gloomdexRecords";
 import type { GloomdexPromoManager } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexPromoManager";
 
 /** The shop of the first album. It leads to the offer of packs for money, as long as there is one. */

@@ -5,7 +5,7 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { takeOver } from "#CorvelFramework/Utils/takeOver";
 import { engine, type Handle } from "#engine";
 import type { RecordOrText } from "#GameScene/Game/Feature/Albums/AlbumCards";
-import { type AlbumRecord, MAX_PAGE_COUNT } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { AlbumRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { CardAlbum } from "#GameScene/Game/Feature/Albums/CardAlbum";
 import type { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
 import { NEAR_SQUARE_VIEWPORT_SCALE } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
@@ -15,6 +15,7 @@ import { CGloomdexBase } from "#GameScene/Game/Feature/Gloomdex/Album/CGloomdexB
 import { GloomdexAlbumNavigator } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbumNavigator";
 import { GloomdexPage } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexPage";
 import { CGloomdexRequest } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexRequest";
+import { MAX_PAGE_COUNT } from "#GameScene/Game/Feature/Gloomdex/Album/gloomdexRecords";
 import { GloomdexPromoManager } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexPromoManager";
 import { Rewards } from "#GameScene/Game/Feature/Gloomdex/Rewards/Rewards";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";

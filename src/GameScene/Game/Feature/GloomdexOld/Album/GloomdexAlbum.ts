@@ -1,9 +1,10 @@
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { engine } from "#engine";
-import { type Set as CardSet, MAX_PAGE_COUNT } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { Set as CardSet } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { GloomdexAlbum as LaterAlbum } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbum";
 import { GloomdexAlbumNavigator as LaterNavigator } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbumNavigator";
 import { GloomdexPage as LaterPage } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexPage";
+import { MAX_PAGE_COUNT } from "#GameScene/Game/Feature/Gloomdex/Album/gloomdexRecords";
 import { CGloomdexRequest } from "#GameScene/Game/Feature/GloomdexOld/Album/GloomdexRequest";
 import { Rewards } from "#GameScene/Game/Feature/GloomdexOld/Rewards/Rewards";
 

@@ -424,7 +424,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   /** The player is told of what free spins win when they end. */
   override OnSpinCompleted(balance: number): number {
     this.untoldCoins.hold(this, this.m_fsEndRewards?.rewards);
-    return this.untoldCoins.shownOf(balance);
+    return this.untoldCoins.shownAfterSpin(balance);
   }
 
   override StartShowPopups() {

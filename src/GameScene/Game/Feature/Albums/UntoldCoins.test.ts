@@ -73,6 +73,9 @@ it.each<[string, () => void]>([
   [
     "wins cards in free spins",
     () => {
+      game().OnPageChangedCallback(3);
+      host.advance(0.1);
+      server.delays.turnpage = 30;
       const balance = account.serverBalance - 1500 + 300 + 5070;
       const features = { gloomdex: pack(...REWARDS) };
       spin(pearls(host, [], { freeSpins: 1 }), pearls(host, [], { features, balance, win: 300 }));

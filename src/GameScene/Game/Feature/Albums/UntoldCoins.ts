@@ -40,6 +40,12 @@ export class UntoldCoins {
     return [...this.coins.values()].reduce((shown, coins) => shown - coins, balance);
   }
 
+  /** A spin brings a later balance than the answers before it. */
+  shownAfterSpin(balance: number): number {
+    this.serverBalance = 0;
+    return this.shownOf(balance);
+  }
+
   /** Takes an answer of the server; one that a newer answer has overtaken changes nothing. */
   hear({ actualBalance, lastVersion = this.version }: AlbumRecord) {
     if (actualBalance === undefined || lastVersion < this.version) return;
@@ -47,7 +53,7 @@ export class UntoldCoins {
     this.serverBalance = actualBalance;
   }
 
-  /** The newest balance that the server has answered; 0 when there is none, or none of the player who is signed in. */
+  /** The newest one that the server has answered since the last spin; 0 for none of the player who is signed in. */
   get balance(): number {
     return this.player.isShown ? this.serverBalance : 0;
   }

@@ -2,10 +2,11 @@ import type { RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
 import { ConfirmationPopupDelegatesRegistry } from "#Common/SkuDelegates/ConfirmationPopupDelegatesRegistry";
 import type { ConfirmationPopupSkuDelegate } from "#Common/SkuDelegates/ConfirmationPopupSkuDelegate";
 import { JPromise } from "#CorvelFramework/JPromise";
-import { failureText } from "#CorvelFramework/Utils/maskSecrets";
-import { engine } from "#engine";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 import { eEVENT } from "#JEventsIds";
+
+const COMPLAINT = "A feature failed on the end of a purchase";
 
 /** Who takes care of the reward's SKU around the confirmation, if anybody does. */
 export function confirmationDelegate({ skuId }: RewardRecord): ConfirmationPopupSkuDelegate | null {
@@ -19,19 +20,14 @@ export function confirmationDelegate({ skuId }: RewardRecord): ConfirmationPopup
  */
 export function closingSteps(rewards: readonly RewardRecord[], skuDetails: readonly SkuDetail[]): (() => JPromise)[] {
   const { EVENT_KEZ_PURCHASE_CONFIRMATION_POPUP_CLOSED } = eEVENT;
-  attempt(() => FeaturesMMTools.Get().RunFeatureMMToolsEvents(EVENT_KEZ_PURCHASE_CONFIRMATION_POPUP_CLOSED, rewards));
+  attempt(COMPLAINT, () =>
+    FeaturesMMTools.Get().RunFeatureMMToolsEvents(EVENT_KEZ_PURCHASE_CONFIRMATION_POPUP_CLOSED, rewards),
+  );
   return rewards.flatMap((reward) => {
     const delegate = confirmationDelegate(reward);
     const detail = skuDetails.find(({ skuId }) => skuId === reward.skuId);
-    return delegate ? [() => attempt(() => delegate.onClosed(reward, detail)) ?? JPromise.resolve(delegate)] : [];
+    return delegate
+      ? [() => attempt(COMPLAINT, () => delegate.onClosed(reward, detail)) ?? JPromise.resolve(delegate)]
+      : [];
   });
-}
-
-function attempt<T>(step: () => T): T | undefined {
-  try {
-    return step();
-  } catch (failure) {
-    engine.LOG_ERROR(`A feature failed on the end of a purchase: ${failureText(failure)}`);
-    return undefined;
-  }
 }

@@ -257,7 +257,12 @@ const gappy = (id: number) => ({
 
 test.each<[string, object[], unknown, number]>([
   ["gaps in its lists", [gappy(1), null as never, gappy(2)], { coinsDenoms: [null, { denom: 1, icons: [null] }] }, 2],
-  ["an option without a price", [storeOption(1, { coins: 5, cost: undefined }), storeOption(2, { coins: 5 })], {}, 1],
+  [
+    "an option without a price",
+    [storeOption(1, { coins: 5, cost: [] as never, oldCost: 9 }), storeOption(2, { coins: 5 })],
+    {},
+    1,
+  ],
   ["an old price that is a text", [storeOption(1, { coins: 5, oldCost: "9.99" })], {}, 1],
 ])("sells what it can with %s", (_what, coins, config, count) => {
   open({ coins: coins as never, config });

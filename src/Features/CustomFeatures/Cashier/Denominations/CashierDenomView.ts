@@ -151,9 +151,9 @@ export class CashierDenomView extends CNode {
 
   /** Answers whether the option can be shown. */
   init(): boolean {
-    if (!this.initPlayer()) return false;
-    this.initBackground();
     const { cost, oldCost } = this.option;
+    if (!Number.isFinite(cost) || !this.initPlayer()) return false;
+    this.initBackground();
     const price = this.priceText(oldCost && oldCost > cost ? oldCost : cost);
     for (const label of this.player!.FindFontLabels("price_amount_")) label.SetText(price);
     this._initStatusPoints();

@@ -69,7 +69,8 @@ it("keeps a page until the same one was loaded again", () => {
 });
 
 it("keeps the page of the time-limited offer apart, and marks where it is sold", () => {
-  shop.pages = [page(300)];
+  const sold = page(300);
+  shop.pages = [{ ...sold, options: [...sold.options, 5] }];
   pages.LoadPageForTlpo(3000, callbacks());
   host.frame();
   expect([pages.getKezPage(300), pages.tlpoKezPage?.options?.[0]?.json.sourceTypeId]).toEqual([undefined, 178]);

@@ -36,7 +36,8 @@ export class KezSku {
   }
 
   get multiplierResponse(): MultiplierRecord[] {
-    return this.latestSkuState?.multiplierResponse?.multiplierResponse ?? [];
+    const list = this.latestSkuState?.multiplierResponse?.multiplierResponse;
+    return Array.isArray(list) ? list : [];
   }
 
   /** Before a coupon raised it. */

@@ -326,26 +326,27 @@ it("pays for all that is granted, also when the time of the envelopes runs out m
   expect(claims().at(-1)).toHaveLength(11);
 });
 
-it("pays for a gift that another group pushes out of view while it opens", () => {
-  const coins = gift("c", COINS, 5);
-  const above = headed("above", ...messages(9));
-  for (const groups of [
-    [above, headed("below", coins)],
-    [above, { id: "b", envelopes: [coins] }],
-  ]) {
-    const { balance } = account;
-    open(...groups);
-    const [, below] = screen.m_items as [EnvelopesGroup, EnvelopesGroup | InboxItem];
-    if ("items" in below) below.OnHeaderClicked();
-    host.advance(1);
-    press("btn_header");
-    const card = "items" in below ? below.items[0]! : below;
-    host.press(card.resource!.FirstButton("btn_zone"));
-    host.advance(8);
-    expect([account.balance - balance, screen.m_items.length, held()]).toEqual([5, 1, nothing]);
-    screen.Delete();
-  }
-});
+test.each([0, 1.5])(
+  "pays for a gift that another group pushes out of view before it is open (answer after %s seconds)",
+  (delay) => {
+    const skuList = [{ id: COINS, rewardStatus: "REWARDED", rewardObject: { amount: 5 } }];
+    server.answer("POST", "/envelopes/claim?", { json: { skuList }, delay });
+    const coins = gift("c", COINS, 5);
+    for (const last of [headed("below", coins), { id: "b", envelopes: [coins] }]) {
+      const { balance } = account;
+      open(headed("above", ...messages(9)), last);
+      const [, below] = screen.m_items as [EnvelopesGroup, EnvelopesGroup | InboxItem];
+      if ("items" in below) below.OnHeaderClicked();
+      host.advance(1);
+      press("btn_header");
+      const card = "items" in below ? below.items[0]! : below;
+      host.press(card.resource!.FirstButton("btn_zone"));
+      host.advance(8);
+      expect([account.balance - balance, screen.m_items.length, held()]).toEqual([5, 1, nothing]);
+      screen.Delete();
+    }
+  },
+);
 
 it("leaves out what a delegate keeps back", () => {
   const answers: [() => JPromise, string[][]][] = [

@@ -168,15 +168,17 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     this.flow.keep(request);
     // There is nothing left to claim, whatever happens to the card. The lock keeps the envelope until it is done.
     this.envelope.isDeleted = true;
-    const owed = new OwedRewards(this.item.View!);
+    const view = this.item.View!;
+    const owed = new OwedRewards(view);
     owed.add([rewardOf(reward)]);
     this.deliver = once(() => {
       // When the card has gone before, its coins are in the balance already.
-      if (this.item.View!.proxy && owed.takeOff([rewardOf(reward)])) this.OnClaimed(request, reward);
+      if (view.proxy && owed.takeOff([rewardOf(reward)])) this.OnClaimed(request, reward);
       else this.flow.end();
     });
-    const icon = this.item.getCapability(InboxItemGiftMiddleIconCapability);
-    if (!icon) return this.deliver();
+    const { item } = this;
+    const icon = item.getCapability(InboxItemGiftMiddleIconCapability);
+    if (!icon || item.isHidden || item.group?.isHidden) return this.deliver();
     icon.OnShooting.Subscribe(this.deliver);
     icon.Animate();
   }

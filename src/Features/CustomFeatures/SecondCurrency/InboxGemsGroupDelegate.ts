@@ -10,7 +10,7 @@ const COLLECT_BAR = "Data/Graphics/PopUps/Inbox/InboxItem/collect_gems.xae";
 /** Shows the sum of all gem gifts that were collected at once, and flies it in one flight. */
 export class InboxGemsGroupDelegate extends InboxGroupDelegate {
   override OnClaimed(group: InboxGroupInterface, inbox: InboxScreenInterface): JPromise {
-    const sum = this.m_grouppedSkus.reduce((total, { data }) => total + data.amount, 0);
+    const sum = this.m_grouppedSkus.reduce((total, { data }) => total + (Number(data?.amount) || 0), 0);
     const launch = (start: Vector) => this._launchShooting(start, sum);
     return showCollectBar(this, { path: COLLECT_BAR, sum, position: group.GetShootingPosition(), inbox, launch });
   }

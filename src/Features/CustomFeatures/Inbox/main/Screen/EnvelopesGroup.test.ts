@@ -287,10 +287,11 @@ it("counts each reward once, whatever else the answer says", () => {
     envelopeId,
     skuList: [{ id: COINS, rewardStatus, rewardObject: { amount: 100 } }],
   });
-  const odd = [null, { envelopeId: "c1" }, { envelopeId: "c4", skuList: [] }, entry("unknown")];
+  const bare = { envelopeId: "c5", sku: { id: COINS, rewardStatus: "REWARDED" } };
+  const odd = [null, { envelopeId: "c1" }, { envelopeId: "c4", skuList: [] }, entry("unknown"), bare];
   const envelopes = [entry("c3"), entry("c2", "FAILED"), entry("c3"), ...odd];
   server.answer("POST", CLAIM, { json: { envelopes }, status: 207 });
-  open(headed("a", ...["c1", "c2", "c3", "c4"].map((id) => gift(id, COINS))));
+  open(headed("a", ...["c1", "c2", "c3", "c4", "c5"].map((id) => gift(id, COINS))));
   collect();
   host.advance(6);
   expect([account.balance, left(), held()]).toEqual([1100, ["c1", "c2", "c4"], nothing]);

@@ -19,7 +19,7 @@ import {
   ShootingMetaItemParams,
   ShootingPlayerAnimationParams,
   ShootingResourceType,
-} from "#Features/Common/Shooting/ShootingParams";
+} from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { label, layer } from "#headless/compositions/art";
 import { host } from "#headless/testing";
 
@@ -110,6 +110,15 @@ describe("a reward of a feature", () => {
     expect(told).toEqual(["end"]);
     // Not every engine puts up with a second deletion.
     expect(deleted.length).toBe(new Set(deleted.map(([node]) => node)).size);
+  });
+
+  it("says nothing of a landing when it never took off", () => {
+    const told: string[] = [];
+    const delegate = new FeatureShootingBaseSkuDelegate(feature);
+    const tell = { onShootingStart: () => told.push("start"), onShootingEnd: () => told.push("landed") };
+    delegate.shootingPlayer(reward, paramsFor(), [0, 0], tell).then(root, () => told.push("end"));
+    feature.Delete();
+    expect(told).toEqual(["end"]);
   });
 
   it("has no art to fly", () => {

@@ -799,7 +799,7 @@ export {
   ShootingMetaItemParams,
   ShootingPlayerAnimationParams,
   ShootingResourceType,
-} from "#Features/Common/Shooting/ShootingParams";
+} from "#Features/Common/Shooting/ShootingMetaItemParams";
 export { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
 export { StateBase } from "#Features/Common/StateController/StateBase";
 export { StateController } from "#Features/Common/StateController/StateController";

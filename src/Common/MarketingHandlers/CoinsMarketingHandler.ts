@@ -13,7 +13,7 @@ import { ShootingDelegatesRegistory } from "#Common/SkuDelegates/ShootingDelegat
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import type { Vector } from "#engine";
 import { AssetsType } from "#Features/Common/MetaItem/MetaItemConstants";
-import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
+import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 
 const MIN_SHOOTING_DURATION = 1.5;
 

@@ -19,7 +19,7 @@ import {
   ShootingDeliveryType,
   ShootingMetaItemParams,
   ShootingResourceType,
-} from "#Features/Common/Shooting/ShootingParams";
+} from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
 
 /** For one flight, in place of what the delegate holds. */

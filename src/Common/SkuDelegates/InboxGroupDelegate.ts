@@ -10,7 +10,7 @@ import {
 } from "#Common/SkuDelegates/inboxTypes";
 import { CNode } from "#CorvelFramework/CNode";
 import { JPromise } from "#CorvelFramework/JPromise";
-import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
+import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 
 /** Says what happens when the cards of some SKUs are collected at once; it usually flies the sum of them. */
 export class InboxGroupDelegate extends CNode {

@@ -15,7 +15,7 @@ import { SkuDelegateBase } from "#Common/SkuDelegates/SkuDelegateBase";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { JPromise } from "#CorvelFramework/JPromise";
-import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
+import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import type { SkuRecord } from "#KEZ/PaymentPageData";
 
 /**

@@ -2,7 +2,7 @@ import { SkuDelegateBase } from "#Common/SkuDelegates/SkuDelegateBase";
 import type { CNode } from "#CorvelFramework/CNode";
 import { JPromise } from "#CorvelFramework/JPromise";
 import type { Vector } from "#engine";
-import { type ShootingMetaItemParams, ShootingResourceType } from "#Features/Common/Shooting/ShootingParams";
+import { type ShootingMetaItemParams, ShootingResourceType } from "#Features/Common/Shooting/ShootingMetaItemParams";
 
 /** Flies the rewards of a SKU from the screen that shows them to where they belong. */
 export class ShootingSkuDelegate extends SkuDelegateBase {

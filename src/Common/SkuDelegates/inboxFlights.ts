@@ -8,7 +8,7 @@ import { AnimationQueueShootingParams } from "#Common/UserInterface/AnimationQue
 import type { CNode } from "#CorvelFramework/CNode";
 import type { JPromise } from "#CorvelFramework/JPromise";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
-import { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
+import { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 
 // Shared by the delegates for single cards and for groups of them.
 

@@ -3,7 +3,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
-import { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
+import { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { Currencies } from "#headless/commerce/Currencies";
 import { MarketingTools } from "#headless/features/MarketingTools";
 import { host } from "#headless/testing";

@@ -15,7 +15,7 @@ import type {
   MarketingItem,
   ProcessingMarketing,
 } from "#Features/Common/ProcessingMarketing";
-import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
+import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { CMarketingArea } from "#Promos/CMarketingArea";
 
 declare module "#engine/globalObjects" {

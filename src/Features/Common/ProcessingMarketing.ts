@@ -2,7 +2,7 @@ import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData
 import type { Vector } from "#engine";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 import type { MetaItemQuestion } from "#Features/Common/MetaItem/MetaItemData";
-import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
+import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import type { CMarketingArea } from "#Promos/CMarketingArea";
 
 /** One element of what an offer sells; handlers read further members. */

@@ -15,7 +15,7 @@ import {
   ShootingElementParams,
   type ShootingMetaItemParams,
   ShootingResourceType,
-} from "#Features/Common/Shooting/ShootingParams";
+} from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { BalanceBarUpdater } from "#Lobby/BalanceBarUpdater";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 

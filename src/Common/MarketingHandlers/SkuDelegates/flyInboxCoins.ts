@@ -4,7 +4,7 @@ import { ShootingDelegatesRegistory } from "#Common/SkuDelegates/ShootingDelegat
 import type { CNode } from "#CorvelFramework/CNode";
 import { JPromise } from "#CorvelFramework/JPromise";
 import type { Vector } from "#engine";
-import { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
+import { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 
 /** How coins fly out of the inbox. */
 export function inboxCoinsFlight(): ShootingParams {

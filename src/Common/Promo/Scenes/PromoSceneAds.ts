@@ -23,7 +23,7 @@ import { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewar
 import { PurchaseConfirmationManager } from "#Features/Common/Purchase/PurchaseConfirmationManager";
 import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
-import { ShootingElementParams, ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
+import { ShootingElementParams, ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { KezActiveOffersCache } from "#KEZ/KezActiveOffersCache";
 import type { PaymentPageOptionData } from "#KEZ/PaymentPageData";
 

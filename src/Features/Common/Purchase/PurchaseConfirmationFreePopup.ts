@@ -4,7 +4,7 @@ import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
 import { closingSteps } from "#Features/Common/Purchase/closingSteps";
 import { PurchaseConfirmationUtils } from "#Features/Common/Purchase/PurchaseConfirmationUtils";
 import { AutoClosedRewardPopup } from "#Features/Common/RewardPopup/AutoClosedRewardPopup";
-import type { DeliveryConfig } from "#Features/Common/Shooting/ShootingParams";
+import type { DeliveryConfig } from "#Features/Common/Shooting/ShootingMetaItemParams";
 
 /** Shows what came for free, for a moment or until the player touches it. */
 export class PurchaseConfirmationFreePopup extends AutoClosedRewardPopup {

@@ -22,7 +22,7 @@ import { VyqBadge } from "#Features/Common/Purchase/VyqBadge";
 import { playFrom } from "#Features/Common/playFrom";
 import { RewardPopup } from "#Features/Common/RewardPopup/RewardPopup";
 import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
-import { ShootingElementParams } from "#Features/Common/Shooting/ShootingParams";
+import { ShootingElementParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
 
 /** What pages of this type sell is shown as a gift. */

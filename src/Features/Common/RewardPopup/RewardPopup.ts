@@ -19,7 +19,7 @@ import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
 import { playFrom } from "#Features/Common/playFrom";
 import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
-import { type DeliveryConfig, ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
+import { type DeliveryConfig, ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { timeBetween } from "#Features/Common/Shooting/timeBetween";
 import type { PopUpGeometry } from "#PopUp/CPopUp";
 import { CPopUpVerticalChangeOrientation } from "#PopUp/CPopUpVerticalChangeOrientation";

@@ -1,6 +1,6 @@
 import { followVariation } from "#Common/Utils/followVariation";
 import { keptInstance } from "#CorvelFramework/Utils/kept";
-import { type DeliveryConfig, ShootingDeliveryType } from "#Features/Common/Shooting/ShootingParams";
+import { type DeliveryConfig, ShootingDeliveryType } from "#Features/Common/Shooting/ShootingMetaItemParams";
 
 declare module "#engine/globalObjects" {
   interface GlobalObjects {

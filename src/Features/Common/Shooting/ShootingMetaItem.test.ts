@@ -12,7 +12,7 @@ import { JPromise } from "#CorvelFramework/JPromise";
 import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 import { DefaultShootingConfig, ShootingConfig } from "#Features/Common/Shooting/ShootingConfig";
 import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
-import { ShootingMetaItemParams, ShootingResourceType } from "#Features/Common/Shooting/ShootingParams";
+import { ShootingMetaItemParams, ShootingResourceType } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { topPanelArt } from "#headless/art/topPanel";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { Configuration } from "#headless/network/Configuration";

@@ -17,7 +17,7 @@ import {
   ShootingDeliveryType,
   ShootingMetaItemParams,
   ShootingResourceType,
-} from "#Features/Common/Shooting/ShootingParams";
+} from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
 
 /** A reward that can fly; reward items are such. It is looked at when its turn comes. */

@@ -14,7 +14,7 @@ import {
   ShootingElementParams,
   ShootingMetaItemParams,
   ShootingPlayerAnimationParams,
-} from "#Features/Common/Shooting/ShootingParams";
+} from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
 import { topPanelArt } from "#headless/art/topPanel";
 import { Files } from "#headless/files/Files";

@@ -25,7 +25,7 @@ import {
   type ShootingMetaItemParams,
   ShootingPlayerAnimationParams,
   ShootingResourceType,
-} from "#Features/Common/Shooting/ShootingParams";
+} from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { timeBetween } from "#Features/Common/Shooting/timeBetween";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 

@@ -2,7 +2,7 @@ import type { PlayerBalance } from "#Common/PlayerBalance";
 import { CurrencyManager } from "#Common/Purchases/CurrencyManager";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { type RewardRecord, skuDataOf } from "#Common/Purchases/rewardRecords";
-import { type DeliveryConfig, ShootingDeliveryType } from "#Features/Common/Shooting/ShootingParams";
+import { type DeliveryConfig, ShootingDeliveryType } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 import { SC_FEATURE_NAME, secondCurrencyProtocolCode } from "#Features/FMMProtocols/SecondCurrencyProtocol";

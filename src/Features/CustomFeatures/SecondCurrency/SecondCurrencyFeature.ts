@@ -23,7 +23,7 @@ import { CDeeplinkController, eDeeplinkControllerState } from "#Features/Common/
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
 import { CPlayFromBreakpointAction } from "#Features/Common/LogicActions";
 import { playFrom } from "#Features/Common/playFrom";
-import { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
+import { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { getFeatureParams } from "#Features/CustomFeatures/Cashier/pageTypes";
 import { DP_GEM_SHOP, GEM_BALANCE_FOLDER } from "#Features/CustomFeatures/SecondCurrency/gemBalance";
 import { SecondCurrencyMarketingHandler } from "#Features/CustomFeatures/SecondCurrency/SecondCurrencyMarketingHandler";

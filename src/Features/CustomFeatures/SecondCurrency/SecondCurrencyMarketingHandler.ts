@@ -3,7 +3,7 @@ import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegate
 import { ShootingDelegatesRegistory } from "#Common/SkuDelegates/ShootingDelegatesRegistory";
 import type { Vector } from "#engine";
 import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
-import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingParams";
+import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { DP_GEM_SHOP } from "#Features/CustomFeatures/SecondCurrency/gemBalance";
 import { InboxGemsGroupDelegate } from "#Features/CustomFeatures/SecondCurrency/InboxGemsGroupDelegate";
 import { InboxGemsSkuDelegate } from "#Features/CustomFeatures/SecondCurrency/InboxGemsSkuDelegate";

@@ -15,7 +15,7 @@ import {
   ShootingElementParams,
   type ShootingMetaItemParams,
   ShootingResourceType,
-} from "#Features/Common/Shooting/ShootingParams";
+} from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { GEM_BALANCE_FOLDER } from "#Features/CustomFeatures/SecondCurrency/gemBalance";
 import type { SecondCurrencyFeature } from "#Features/CustomFeatures/SecondCurrency/SecondCurrencyFeature";
 import { SC_GEMS_FLIGHT_DURATION } from "#Features/FMMProtocols/SecondCurrencyProtocol";

@@ -9,7 +9,7 @@ import { CFile } from "#CorvelFramework/File/CFile";
 import { showPicture } from "#CorvelFramework/GraphicsLoader/showPicture";
 import { NotificationComponent } from "#Features/Common/Generic/WinRewardPopup/Components/NotificationComponent";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
-import { ShootingDeliveryType } from "#Features/Common/Shooting/ShootingParams";
+import { ShootingDeliveryType } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
 
 /** The notice that rewards of a promotion went into the inbox. Its art lies beside that of the scene. */

@@ -19,7 +19,7 @@ import { playOn } from "#CorvelFramework/GraphicsLoader/segments";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
 import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
-import { ShootingMetaItemParams, ShootingResourceType } from "#Features/Common/Shooting/ShootingParams";
+import { ShootingMetaItemParams, ShootingResourceType } from "#Features/Common/Shooting/ShootingMetaItemParams";
 
 /** Free rewards that wait under a lock, with the badge for those without a place. */
 export interface UnlockArea {

@@ -24,7 +24,7 @@ import {
   ShootingElementParams,
   ShootingMetaItemParams,
   ShootingPlayerAnimationParams,
-} from "#Features/Common/Shooting/ShootingParams";
+} from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
 import type { PopUpGeometry } from "#PopUp/CPopUp";
 import { CPopUpVerticalChangeOrientation } from "#PopUp/CPopUpVerticalChangeOrientation";

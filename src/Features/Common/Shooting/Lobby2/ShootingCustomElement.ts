@@ -14,7 +14,7 @@ import { engine, type Vector } from "#engine";
 import { DefaultShootingFlyType } from "#Features/Common/Shooting/ShootingFlyType/DefaultShootingFlyType";
 import { ParabolicShootingFlyType } from "#Features/Common/Shooting/ShootingFlyType/ParabolicShootingFlyType";
 import { RandomizeShootingFlyType } from "#Features/Common/Shooting/ShootingFlyType/RandomizeShootingFlyType";
-import { ShootingElementFlyType, type ShootingElementParams } from "#Features/Common/Shooting/ShootingParams";
+import { ShootingElementFlyType, type ShootingElementParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 
 /**
  * A stream of copies of one small composition, such as a coin, each with a trail. Its user adds it to a parent, listens

@@ -3,7 +3,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import type { Vector } from "#engine";
 import { ShootingCustomElement } from "#Features/Common/Shooting/Lobby2/ShootingCustomElement";
-import type { ShootingElementParams } from "#Features/Common/Shooting/ShootingParams";
+import type { ShootingElementParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 
 interface FlightCallbacks {
   onFirstLand(): void;

@@ -14,7 +14,7 @@ import type { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/Win
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
 import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
-import { type ShootingMetaItemParams, ShootingResourceType } from "#Features/Common/Shooting/ShootingParams";
+import { type ShootingMetaItemParams, ShootingResourceType } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
 
 /**

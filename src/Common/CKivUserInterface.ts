@@ -75,6 +75,7 @@ export class KivUserInterface extends CNode {
 
   // Widgets
 
+  /** The widget stays when its feature goes: delete it in the feature's `OnDelete`. */
   AddWidget(widget: CNode, feature: CNode, pinToTop = false, overrideKey = ""): UIPlacementID {
     const handle = this.engineHandle;
     return new UIPlacementID(

@@ -73,6 +73,9 @@ it("creates its marketing handler later when it wants to", () => {
   expect(feature.m_marketingHandler).toBe(null);
   create();
   expect(feature.m_marketingHandler).toBe(handlers[0]);
+  feature.Delete();
+  create();
+  expect(handlers).toEqual([]);
 });
 
 it.each([

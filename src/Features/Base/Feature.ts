@@ -138,9 +138,10 @@ export class Feature extends FeatureResourceOwner {
 
   // The marketing handler
 
-  /** Puts a new handler in the place of the one before. */
+  /** Puts a new handler in the place of the one before. Nobody would take away that of a deleted feature. */
   CreateMarketingHandlerInternal() {
     this.DeleteMarketingHandler();
+    if (!this.proxy) return;
     this.m_marketingHandler = this.CreateMarketingHandler();
   }
 

@@ -83,6 +83,29 @@ it("downloads several resources together", () => {
   expect(files.read(notes()[0] as string)).toBe("small a");
 });
 
+it("doesn't take the old file for the new one when its address changes on the way", () => {
+  feature.SetResourcesData(new Map([1, 2].map((id) => [id, [`cdn/${"ab"[id - 1]}.png`]])));
+  get(1);
+  feature.GetResourcesById(feature, [1, 2], 1, note, note);
+  feature.SetResourceData(1, "cdn/c.png");
+  host.advance(1);
+  const old = expect.stringContaining("a.png");
+  expect([isLoaded(1), isLoaded(2), notes()]).toEqual([
+    false,
+    true,
+    [
+      old,
+      new Map([
+        [1, old],
+        [2, pathOf(2)],
+      ]),
+    ],
+  ]);
+  get(1);
+  host.advance(1);
+  expect(files.read(notes()[0] as string)).toBe("c");
+});
+
 it("answers those who still wait, also when the feature is gone", () => {
   const [waiting, leaving] = [new CNode(), new CNode()];
   feature.SetResourceData(1, "cdn/a.png");

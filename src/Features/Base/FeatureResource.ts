@@ -34,13 +34,17 @@ export class FeatureResource {
 
   /** A file with another address or version must be downloaded again. */
   SetUrls(urlHd: string, urlSd: string, version: Version = "", subVersion: Version = "") {
-    const isSameFile = this.m_urlHd === urlHd && this.m_urlSd === urlSd;
-    if (isSameFile && this.CheckVersion(version) && this.CheckSubVersion(subVersion)) return;
+    if (this.IsFile(urlHd, urlSd, version, subVersion)) return;
     this.m_loaded = false;
     this.m_urlHd = urlHd;
     this.m_urlSd = urlSd;
     this.SetVersion(version);
     this.SetSubVersion(subVersion);
+  }
+
+  IsFile(urlHd: string, urlSd: string, version: Version, subVersion: Version): boolean {
+    const isSameAddress = this.m_urlHd === urlHd && this.m_urlSd === urlSd;
+    return isSameAddress && this.CheckVersion(version) && this.CheckSubVersion(subVersion);
   }
 
   SetVersion(version: Version) {

@@ -26,6 +26,11 @@ export interface ResourceDescription {
   folderName?: string;
 }
 
+interface DownloadedFile {
+  id: ResourceId;
+  path: string;
+}
+
 /**
  * What a feature downloads: each resource has an id, or goes by its address. What was downloaded once is answered at
  * once. The `handler` of a request is the node that waits for it: callbacks go with that node.
@@ -154,8 +159,7 @@ export class FeatureResourceOwner extends CNode {
       resources.push(resource);
     }
     if (paths.size === ids.length) return onSuccess(paths);
-    const answer = (loaded: FeatureResource[]) =>
-      onSuccess(new Map(loaded.map((resource) => [resource.m_id, resource.GetPath()])));
+    const answer = (files: DownloadedFile[]) => onSuccess(new Map(files.map(({ id, path }) => [id, path])));
     this.#requestAll(handler, resources, priority, answer, onFail, onProgress);
   }
 
@@ -171,9 +175,11 @@ export class FeatureResourceOwner extends CNode {
     const resources = urls.map(
       ([urlHd, urlSd]) => this.FindResourceByUrl(urlHd) ?? this.#addResource(urlHd, urlHd, urlSd),
     );
-    const answer = (loaded: FeatureResource[]) => onSuccess(loaded.map((resource) => resource.GetPath()));
-    if (resources.every((resource) => resource.IsLoaded())) answer(resources);
-    else this.#requestAll(handler, resources, priority, answer, onFail, onProgress);
+    if (resources.every((resource) => resource.IsLoaded())) {
+      return onSuccess(resources.map((resource) => resource.GetPath()));
+    }
+    const answer = (files: DownloadedFile[]) => onSuccess(files.map(({ path }) => path));
+    this.#requestAll(handler, resources, priority, answer, onFail, onProgress);
   }
 
   /** The file goes; the resource stays known, without its addresses. */
@@ -261,8 +267,9 @@ export class FeatureResourceOwner extends CNode {
     onProgress: Progress,
   ) {
     if (resource.IsLoaded()) return onSuccess(resource.GetPath());
+    const asked = copyOf(resource);
     const take = (path: string) => {
-      resource.SetPath(path);
+      keepFile(resource, asked, path);
       onSuccess(path);
     };
     const text = JSON.stringify(resource);
@@ -274,21 +281,32 @@ export class FeatureResourceOwner extends CNode {
     handler: CNode,
     resources: FeatureResource[],
     priority: number,
-    onSuccess: (loaded: FeatureResource[]) => void,
+    onSuccess: (files: DownloadedFile[]) => void,
     onFail: Failure,
     onProgress: Progress,
   ) {
+    const requests = resources.map(copyOf);
     const take = (urls: string[], paths: string[]) => {
-      const loaded = urls.flatMap((url, index) => {
-        const resource = lastOf(resources, (requested) => requested.HasUrl(url));
-        resource?.SetPath(paths[index]!);
-        return resource ?? [];
+      const files = urls.flatMap((url, index) => {
+        const asked = lastOf(requests, (request) => request.HasUrl(url));
+        if (!asked) return [];
+        const path = paths[index]!;
+        keepFile(resources[requests.indexOf(asked)]!, asked, path);
+        return { id: asked.m_id, path };
       });
-      onSuccess(loaded);
+      onSuccess(files);
     };
     const text = JSON.stringify(resources);
     engine.JsFeature_GetResources(this.engineHandle, handler.engineHandle, text, priority, take, onFail, onProgress);
   }
+}
+
+const copyOf = (resource: FeatureResource) => Object.assign(new FeatureResource(resource.m_id), resource);
+
+/** Who asked gets the file in any case; the resource only if it hasn't been given another one meanwhile. */
+function keepFile(resource: FeatureResource, asked: FeatureResource, path: string) {
+  const { m_urlHd, m_urlSd, m_version, m_subVersion } = asked;
+  if (resource.IsFile(m_urlHd, m_urlSd, m_version, m_subVersion)) resource.SetPath(path);
 }
 
 function lastOf(

@@ -3,6 +3,7 @@ import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { JEvent } from "#CorvelFramework/JEvent";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { playFrom } from "#Features/Common/playFrom";
 
 /** A tooltip that is nothing but its art, and hides `time` seconds after it was last shown. */
@@ -30,11 +31,8 @@ export class AutoHideTooltip {
   }
 
   #restartCountdown() {
-    this.#countdown?.Delete();
+    SAFE_DELETE_NODE(this.#countdown);
     this.#countdown = new CActionSequence(false);
-    this.#countdown.SetOnDeleteHandler(this.resource, () => {
-      this.#countdown = null;
-    });
     this.#countdown.Add(new CActionWaiting(this.time)).Add(new CActionRunEvent(this.resource, () => this.hide()));
     this.resource.AddAction(this.#countdown);
   }

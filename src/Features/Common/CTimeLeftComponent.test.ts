@@ -29,6 +29,16 @@ it("tells every second what is left, and once that the time has ended", () => {
   expect(heard.slice(3)).toEqual([-6, "end"]);
 });
 
+it("waits for its time when it starts without one", () => {
+  countdown.Start();
+  host.advance(2.1);
+  expect([heard, countdown.IsTimeEnded()]).toEqual([[], false]);
+  countdown.SetTime(CCommon.Get().GetServerTime() + 2);
+  host.advance(1);
+  expect(heard).toEqual([1]);
+  countdown.Delete();
+});
+
 it("says nothing while it pauses, and nothing more when it is gone", () => {
   countdown.SetTime(CCommon.Get().GetServerTime() + 10);
   countdown.Start();

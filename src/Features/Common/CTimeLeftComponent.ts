@@ -3,12 +3,16 @@ import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
 
-/** Tells once a second how much is left until a point in server time. */
+/**
+ * Tells once a second how much is left until a point in server time. The first time it does so is up to a second after
+ * the start: ask `GetCurrentDuration` for what to show until then.
+ */
 export class CTimeLeftComponent extends CNode {
   /** Runs with the seconds that are left, at last 0 or less. */
   timeLeftHasUpdateEvent = new JEvent(this);
   timeLeftHasEndedEvent = new JEvent(this);
-  m_time = 0;
+  /** Missing until it is set: nothing is told before. */
+  m_time?: number;
   m_onUpdate = false;
 
   constructor() {
@@ -38,7 +42,7 @@ export class CTimeLeftComponent extends CNode {
   }
 
   GetCurrentDuration(): number {
-    return this.m_time - CCommon.Get().GetServerTime();
+    return (this.m_time ?? Number.NaN) - CCommon.Get().GetServerTime();
   }
 
   IsTimeEnded(): boolean {
@@ -46,7 +50,7 @@ export class CTimeLeftComponent extends CNode {
   }
 
   #tick() {
-    if (!this.m_onUpdate) return;
+    if (!this.m_onUpdate || this.m_time === undefined) return;
     const left = this.GetCurrentDuration();
     this.timeLeftHasUpdateEvent.RunEvent(left);
     if (left > 0) return;

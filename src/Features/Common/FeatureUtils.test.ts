@@ -322,6 +322,15 @@ describe("services for features", () => {
     expect(owner.action).toBeNull();
   });
 
+  it("a field keeps the action that has taken the place of the one that ends", () => {
+    const [old, next] = [new CActionWaiting(1), new CActionWaiting(1)];
+    const owner = Object.assign(new CNode(), { action: old });
+    FeatureUtils.ClearOnDelete(owner, old, "action");
+    owner.action = next;
+    old.Delete();
+    expect(owner.action).toBe(next);
+  });
+
   it("the time left is never below zero", () => {
     const now = CCommon.Get().GetServerTime();
     expect([FeatureUtils.CalcTimeLeft(now + 5), FeatureUtils.CalcTimeLeft(now - 5)]).toEqual([5, 0]);

@@ -276,15 +276,16 @@ export const FeatureUtils = {
     return false;
   },
 
-  /** Empties the owner's field of that name when what it refers to is deleted: an action, a layer. */
+  /** Empties the owner's field of that name when what it refers to is deleted: an action, a layer. A successor stays. */
   ClearOnDelete(
     owner: CNode | null | undefined,
     field: { SetOnDeleteHandler(listener: CNode, callback: () => void): unknown } | null | undefined,
     fieldName: string,
   ) {
     if (!owner || !field || !fieldName) return;
+    const fields = owner as unknown as Record<string, unknown>;
     field.SetOnDeleteHandler(owner, () => {
-      (owner as unknown as Record<string, unknown>)[fieldName] = null;
+      if (fields[fieldName] === field) fields[fieldName] = null;
     });
   },
 };

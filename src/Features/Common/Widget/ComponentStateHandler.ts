@@ -103,7 +103,7 @@ export class ComponentStateHandler {
       this.currentComponents.set(key, component);
     } catch (error) {
       SAFE_DELETE_NODE(component);
-      this.report(error);
+      this.report(`${key}: ${error}`);
     }
   }
 

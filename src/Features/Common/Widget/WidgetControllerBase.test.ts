@@ -149,6 +149,14 @@ describe("a feature's controller", () => {
     expect(controller.events).toEqual(["wait", "wait"]);
   });
 
+  it("keeps the new view when it hears late that the old one has gone", () => {
+    const old = createView();
+    controller.view = null;
+    const view = createView();
+    host.behind(old).delete();
+    expect(controller.view).toBe(view);
+  });
+
   it("shows the state whose condition holds, while the holder shows the widget", () => {
     const view = createView();
     host.advance(2);

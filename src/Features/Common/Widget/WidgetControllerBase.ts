@@ -9,7 +9,7 @@ import { WidgetViewBase } from "#Features/Common/Widget/WidgetViewBase";
 
 /**
  * Gives a feature a widget in the lobby and in the games: makes its view when one of them is ready, and again when that
- * view has gone. Features derive from it.
+ * view has gone. Features derive from it, and call `clear` when they are deleted.
  */
 export class WidgetControllerBase {
   view: WidgetViewBase | null = null;
@@ -90,10 +90,14 @@ export class WidgetControllerBase {
 
   _createView() {
     if (!this.isWidgetReadyForCreate) return;
-    this.view = this._createViewRealization();
-    this.view.init();
-    this.view.SetOnDeleteHandler(this.feature, () => this.onViewDeleteHandler());
-    KivUserInterface.Get().AddWidget(this.view, this.feature);
+    const view = this._createViewRealization();
+    this.view = view;
+    view.init();
+    // The engine may tell it late, when there is a new one.
+    view.SetOnDeleteHandler(this.feature, () => {
+      if (this.view === view) this.onViewDeleteHandler();
+    });
+    KivUserInterface.Get().AddWidget(view, this.feature);
     this._initViewStates();
     this._updateView();
   }

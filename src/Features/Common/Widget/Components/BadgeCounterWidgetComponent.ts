@@ -24,12 +24,8 @@ export class BadgeCounterWidgetComponent extends WidgetComponent<CounterProps> {
     return this.props?.maxVisibleAmount ?? 99;
   }
 
-  override render() {
-    this.display(this.count >= this.minVisibleAmount);
-  }
-
   override display(show: boolean) {
-    this.playWhenVisibilityChanges(show, "start", "end", false);
+    this.playWhenVisibilityChanges(show && this.count >= this.minVisibleAmount, "start", "end", false);
   }
 
   override initLayers() {
@@ -51,7 +47,7 @@ export class BadgeCounterWidgetComponent extends WidgetComponent<CounterProps> {
     const amount = bound(0, value, this.maxVisibleAmount);
     const text = amount >= this.maxVisibleAmount ? `${this.maxVisibleAmount}+` : `${amount}`;
     if (fast) this.setSize(text);
-    this.display(amount >= this.minVisibleAmount);
+    this.display(true);
     if (!this.lastVisible) {
       this.setSize(text);
       this.txtBadgeCounter?.SetText(text);

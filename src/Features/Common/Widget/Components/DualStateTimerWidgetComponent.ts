@@ -16,6 +16,7 @@ export class DualStateTimerWidgetComponent extends TimerWidgetComponent<DualTime
   override display(show: boolean, fast = false) {
     const { breakpoints } = this.layers!.redTimerPlayer!;
     const player = this.isRedActive ? this.redTimerResource : this.resource;
+    this.lastVisible = show;
     FeatureUtils.PlayLoopPoint(player, breakpoints![show ? "show" : "hide"]!, fast);
   }
 
@@ -33,9 +34,10 @@ export class DualStateTimerWidgetComponent extends TimerWidgetComponent<DualTime
 
   override handleTimerUpdated(timeLeft: number) {
     if (this.#isRedTime(timeLeft) !== this.isRedActive) {
-      this.display(false);
+      const isShown = this.lastVisible;
+      if (isShown) this.display(false);
       this.isRedActive = !this.isRedActive;
-      this.display(true);
+      if (isShown) this.display(true);
     }
     super.handleTimerUpdated(timeLeft);
   }

@@ -2,7 +2,11 @@ import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetCompon
 
 /** A mark that shows while the model says so. */
 export class NotificationWidgetComponent extends WidgetComponent {
-  override render() {}
+  enabled = false;
+
+  override display(show: boolean, fast = false) {
+    super.display(show && this.enabled, fast);
+  }
 
   override initContent() {
     this.toggleNotification(this.model.getField("enableNotification"));
@@ -13,6 +17,7 @@ export class NotificationWidgetComponent extends WidgetComponent {
   }
 
   toggleNotification(enable: boolean) {
-    this.display(Boolean(enable));
+    this.enabled = Boolean(enable);
+    this.display(true);
   }
 }

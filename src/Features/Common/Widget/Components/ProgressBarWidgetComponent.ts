@@ -5,6 +5,7 @@ import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader"
 import { showPicture } from "#CorvelFramework/GraphicsLoader/showPicture";
 import type { CSmoothNumChangeLabel } from "#CorvelFramework/GUI/CSmoothNumChangeLabel";
 import { bound } from "#CorvelFramework/Utils/MMath";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
 import { type ProgressDisplayMode, ProgressDisplayModes } from "#Features/Common/Widget/ProgressDisplayModes";
 
@@ -30,6 +31,8 @@ export class ProgressBarWidgetComponent extends WidgetComponent<ProgressProps> {
   skuIconVisible = false;
   displayMode: ProgressDisplayMode = ProgressDisplayModes.Percentage;
   totalPoints = 0;
+  /** Moves the meter. */
+  #rewind: CActionSequence | null = null;
 
   override initLayers() {
     this.meter = this.findConfiguredPart("meter", (player, name) => player.FirstLayer(name));
@@ -64,6 +67,7 @@ export class ProgressBarWidgetComponent extends WidgetComponent<ProgressProps> {
 
   setInitialProgress(current: number, total: number) {
     const { percent, value } = this.calculateProgress(current, total);
+    SAFE_DELETE_NODE(this.#rewind);
     this.meter?.SetCurrentTime(this.meter.GetOutPoint() * percent);
     this.updateProgressValueDisplay(value, true);
   }
@@ -90,6 +94,7 @@ export class ProgressBarWidgetComponent extends WidgetComponent<ProgressProps> {
 
   rewindProgress(percent: number, fast = false) {
     if (!this.meter) return;
+    SAFE_DELETE_NODE(this.#rewind);
     const target = this.meter.GetOutPoint() * percent;
     const tell = () => this.ctx!.widget.onProgressChanged.RunEvent();
     if (fast) {
@@ -97,7 +102,8 @@ export class ProgressBarWidgetComponent extends WidgetComponent<ProgressProps> {
       return tell();
     }
     const move = AELayer.ActionRewindTo(this.meter, target, this.props?.progressDuration);
-    this.AddAction(new CActionSequence([move, new CActionRunEvent(this, tell)]));
+    this.#rewind = new CActionSequence([move, new CActionRunEvent(this, tell)]);
+    this.AddAction(this.#rewind);
   }
 
   updateProgressValueDisplay(value: number, fast = false) {

@@ -10,7 +10,7 @@ export interface TimerProps {
   formatTime?: TimeFormat;
 }
 
-/** Writes the time left. It doesn't count by itself: the feature writes the seconds into the model. */
+/** Writes the time left. It doesn't count by itself: the feature writes the seconds into the model, also later. */
 export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends WidgetComponent<Props> {
   txtTimer: CBMFontLabel | null = null;
 
@@ -31,6 +31,7 @@ export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends
   }
 
   updateTimer(seconds: number) {
+    if (Number.isNaN(Number(seconds))) return this.setTimerLabel("");
     const { isCapitalDays, showSpace, isRoundDaysUpwards, formatTime } = this.props ?? {};
     this.setTimerLabel(FeatureUtils.FormatTime(seconds, isCapitalDays, showSpace, isRoundDaysUpwards, formatTime));
   }

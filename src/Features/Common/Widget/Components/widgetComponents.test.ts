@@ -152,6 +152,20 @@ describe("badges with art of the feature's own", () => {
   });
 });
 
+it.each([
+  [NotificationWidgetComponent, presets.NotificationBadge, { enableNotification: true }],
+  [BadgeCounterWidgetComponent, presets.BadgeCounter, { badge: { counter: { amount: 1 } } }],
+])("%o shows in its turn only when it has something to say", (component, preset, something) => {
+  const mark = show<WidgetComponent>(component, preset);
+  const isShown = (inTurn: boolean) => {
+    mark.display(inTurn);
+    return mark.lastVisible;
+  };
+  const seen = [isShown(true)];
+  widget.updateData(something);
+  expect([...seen, isShown(false), isShown(true)]).toEqual([false, false, true]);
+});
+
 it("a logo is a composition or a picture", () => {
   const logo = { iconPath: "on.png", iconOffPath: "off.png", playerOffPath: `${folder}/progress_badge.xae` };
   show(LogoWidgetComponent, presets.Logo, { logo: { ...logo, playerPath: "logo.png" } });
@@ -201,6 +215,11 @@ describe("a progress bar", () => {
     expect([bar.meter!.GetCurrentTime(), heard]).toEqual([expect.closeTo(3.75, 1), []]);
     host.advance(0.3);
     expect([bar.meter!.GetCurrentTime(), number(), heard]).toEqual([5, "50%", ["onProgressChanged"]]);
+    widget.updateData(progress(60, 100));
+    host.advance(0.2);
+    bar.updateProgress(80, 100, true);
+    host.advance(1);
+    expect([bar.meter!.GetCurrentTime(), number()]).toEqual([8, "80%"]);
   });
 
   it.each([
@@ -251,9 +270,13 @@ describe("a timer", () => {
     expect(textIn("ae_timer", "timer")).toBe(text);
   });
 
-  it("isn't there without a time", () => {
-    expect(show(TimerWidgetComponent, presets.Timer)).toBeNull();
-    expect(host.errorLog).toHaveLength(1);
+  it.each([TimerWidgetComponent, DualStateTimerWidgetComponent])("may get its time later: %o", (component) => {
+    show<TimerWidgetComponent>(component, presets.DualTimer);
+    const texts = [undefined, 90_000].map((endDate) => {
+      widget.updateData({ timer: { endDate } });
+      return textIn("ae_timer", "timer");
+    });
+    expect([texts, host.errorLog]).toEqual([["", "1d 1h"], []]);
   });
 
   it("gives way to a red one on the last day", () => {
@@ -269,6 +292,11 @@ describe("a timer", () => {
       [false, 1, "23h 59m"],
     ]);
     expect(timeOf("ae_red_timer")).toBe(2);
+    timer.display(false);
+    settle();
+    widget.updateData({ timer: { endDate: 5 } });
+    settle();
+    expect([timer.isRedActive, timeOf("ae_timer"), timeOf("ae_red_timer")]).toEqual([true, 2, 2]);
   });
 });
 

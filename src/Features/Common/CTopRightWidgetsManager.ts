@@ -5,6 +5,7 @@ import { CFile } from "#CorvelFramework/File/CFile";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine, type Vector } from "#engine";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
@@ -123,7 +124,7 @@ export class CTopRightWidgetsManager extends CSprite {
 
   /** Hides the phone's panel, and deletes the manager with everything in it when that has played. */
   HideAndDelete() {
-    this.hide(() => this.Delete());
+    this.hide(() => SAFE_DELETE_NODE(this));
   }
 
   // Phones
@@ -191,7 +192,7 @@ export class CTopRightWidgetsManager extends CSprite {
 
   /** A widget may have come while the panel was still hiding. */
   private deleteUnused() {
-    if (!this.HasWidgets()) this.Delete();
+    if (!this.HasWidgets()) SAFE_DELETE_NODE(this);
   }
 
   private hide(onHidden: () => void) {
@@ -228,8 +229,9 @@ export class CTopRightWidgetsManager extends CSprite {
   SetPositionForMiniPanel(miniPanel: CAEPlayer | null, indexInArray: number) {
     if (!miniPanel) return;
     const above = this.GetPositionOfWidgetByIndex(indexInArray - 1);
+    if (!above) return void miniPanel.SetPosition([0, 0]);
     const step = CCommon.GetValueByPath(miniPanel.GetJSON_UserData(), "offset,offsetY") || STEP;
-    miniPanel.SetPosition([0, above ? above[1] - step : 0]);
+    miniPanel.SetPosition([0, above[1] - step]);
   }
 
   GetPositionOfWidgetByIndex(index = -1): Vector | null {

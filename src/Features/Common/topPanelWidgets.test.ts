@@ -192,7 +192,9 @@ describe("the small widgets beside the upright top panel", () => {
     host.replace("IPhone", false);
     if (device === "the web") host.replace("OS", engine.OS_EMSCRIPTEN);
     const views = ["one", "two", "three"].map(widget);
-    expect(views.map(add)).toEqual([true, true, false]);
+    const userData = host.record("JsAEPlayerGetJSON_UserData");
+    expect([add(views[0]!), userData.length]).toEqual([true, 0]);
+    expect(views.slice(1).map(add)).toEqual([true, false]);
     const places = () => [0, 1].map((index) => manager()?.GetPositionOfWidgetByIndex(index) ?? null);
     expect(places()).toEqual([
       [0, 0],

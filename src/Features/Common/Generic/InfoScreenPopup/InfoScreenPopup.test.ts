@@ -117,12 +117,14 @@ describe("pages", () => {
     expect([page(), popup.dotsController!.states]).toEqual(["c", [false, false, true]]);
   });
 
-  it("stay right when their owner turns them back at once", () => {
+  it.each([
+    [[1, 0], "a"],
+    [[1, 0, 2], "c"],
+  ])("stay right when their owner turns to %j at once", (indexes, expected) => {
     const { popup, active } = show(abc);
-    popup.goToPageIndex(1);
-    popup.goToPageIndex(0);
+    for (const index of indexes) popup.goToPageIndex(index);
     host.advance(2);
-    expect(active()).toEqual(["a"]);
+    expect(active()).toEqual([expected]);
   });
 
   it.each([

@@ -241,8 +241,8 @@ export class InfoScreenPopup extends CPopUpVerticalChangeOrientation {
     put(this.pages[to]!, end);
     this.blockUI(true);
     this.playPageTransition(direction).then(this.resource!, () => {
-      // Its owner may have turned the popup back meanwhile.
-      if (this.currentPageIndex !== from) this.pages[from]!.SetActive(false);
+      // Its owner may have turned several pages meanwhile.
+      for (const [index, page] of this.pages.entries()) if (index !== this.currentPageIndex) page.SetActive(false);
       this.blockUI(false);
     });
   }

@@ -45,7 +45,7 @@ export function resolveVipBadgeRowOptions(
  * badge its state and texts.
  */
 export class VipBadgeRow {
-  readonly MAX_BADGES = 2;
+  static readonly MAX_BADGES = 2;
   readonly options: VipBadgeRowOptions;
   readonly resource: CAEPlayer;
   readonly rowLayer: AELayer;
@@ -144,7 +144,7 @@ export class VipBadgeRow {
   }
 
   private takeSlot(): [index: number, slot: AELayer] {
-    const { MAX_BADGES } = this;
+    const { MAX_BADGES } = VipBadgeRow;
     const { slotNumber } = this.options;
     if (this.nextIndex >= MAX_BADGES) {
       const problem = `addPlusBadge()/addRegBadge() called more than ${MAX_BADGES} times`;

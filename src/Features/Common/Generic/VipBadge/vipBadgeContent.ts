@@ -16,7 +16,8 @@ export interface TextSegment {
 export function parseTemplate(line: string, values: TemplateValues = {}): TextSegment[] {
   // The names of the markers come at every second place.
   return line.split(/%(\w+)%/).flatMap((part, place): TextSegment[] => {
-    if (place % 2) return [{ kind: "special", text: String(values[part] ?? "") }];
+    const value = Object.hasOwn(values, part) ? values[part] : null;
+    if (place % 2) return [{ kind: "special", text: String(value ?? "") }];
     return part ? [{ kind: "regular", text: part }] : [];
   });
 }

@@ -117,7 +117,7 @@ export class Currencies extends EngineNode {
   /** The servers give the player an item: they add coins and currencies by themselves. */
   receive({ skuId, data }: Item) {
     const amount = data?.amount ?? 0;
-    if (skuId === COINS) this.world.get(PlayerAccount).serverBalance += amount;
+    if (skuId === COINS) this.world.get(PlayerAccount).receiveCoins(amount);
     const id = CURRENCY_OF_SKU[skuId];
     if (id === undefined) return;
     const account = this.account(id);

@@ -42,11 +42,12 @@ export function followUp(world: World, offer: Offer, transaction: Transaction) {
 
 /** No screen is left that could fly the coins and gems of a purchase to their balances. */
 export function showBalances(world: World, offer: Offer, transaction: Transaction) {
+  const player = world.get(PlayerAccount);
   for (const item of grantedItems(offer, transaction).filter((each) => !isForInbox(each))) {
-    const coins = item.skuId === COINS ? (item.data?.amount ?? 0) : 0;
-    if (coins) world.get(MainScreen).showBalance(world.get(PlayerAccount).balance + coins);
+    if (item.skuId === COINS) player.addCoins(item.data?.amount ?? 0);
     else world.get(Currencies).show(item);
   }
+  world.get(MainScreen).showBalance(player.balance);
 }
 
 const texts = (offer: Offer, transaction: Transaction) => [

@@ -57,9 +57,10 @@ export class MainScreen {
     else this.showServerBalance(this.world.get(PlayerAccount).serverBalance);
   }
 
-  /** What the servers say, but for the coins that the client adds when they land. */
+  /** What the servers say, but for the coins that the client has yet to show, or that fly just now. */
   showServerBalance(balance: number) {
-    this.showBalance(balance - CoinFlight.sum(this.world));
+    const { coinsToCome } = this.world.get(PlayerAccount);
+    this.showBalance(balance - Math.max(coinsToCome, CoinFlight.sum(this.world)));
   }
 
   /** What the player has from now on, on the top panel too. */

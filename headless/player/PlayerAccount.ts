@@ -1,5 +1,6 @@
 import { engine } from "#engine";
 import { MainScreen } from "../lobby/MainScreen";
+import { PopupQueue } from "../popups/PopupQueue";
 import { EngineSprite } from "../scene/EngineSprite";
 import { Clock } from "../utilities/Clock";
 import type { LoginProcess } from "./LoginProcess";
@@ -20,6 +21,8 @@ export class PlayerAccount extends EngineSprite {
   /** What the servers know; `toldBalance` is what the client has last heard from them by itself. */
   serverBalance = 1_000_000;
   toldBalance = 0;
+  /** Coins that the servers have given him and the client has yet to add to the balance that he sees. */
+  coinsToCome = 0;
   /** The bet ladder: amounts with their kinds, 0 for the regular one. */
   bets: [amount: number, kind: number][] = [100, 250, 500, 1000, 2500, 5000, 10_000].map((amount) => [amount, 0]);
   defaultBet = 500;
@@ -59,6 +62,17 @@ export class PlayerAccount extends EngineSprite {
     return Math.max(0, ...this.bets.map(([amount]) => amount));
   }
 
+  /** The servers give coins. The client shows them, and adds them when they have landed. */
+  receiveCoins(amount: number) {
+    this.serverBalance += amount;
+    this.coinsToCome += amount;
+  }
+
+  addCoins(amount: number) {
+    this.balance += amount;
+    this.coinsToCome = Math.max(0, this.coinsToCome - amount);
+  }
+
   /** Takes over the boosters that the server told; an empty text takes them away. */
   setXpBoosts(text: string) {
     const told = text && JSON.parse(text);
@@ -91,6 +105,8 @@ export class PlayerAccount extends EngineSprite {
     const { balance = this.serverBalance, ...account } = this.nextAccount ?? {};
     Object.assign(this, account, { serverBalance: balance, isSessionValid: true, nextAccount: null });
     if (this.uid !== uid) this.previousUid = uid;
+    // Nothing is left that could still show coins to him.
+    if (this.uid !== uid || !this.world.get(PopupQueue).onScreen.length) this.coinsToCome = 0;
     this.world.get(MainScreen).refreshPlayer();
     this.world.root.raise(engine.EVENT_RELOGIN);
   }

@@ -23,9 +23,7 @@ export function userOperations(world: World): UserOperations {
     JsUserSetBalance: (_user, balance) => {
       player.balance = balance;
     },
-    JsUserAddBalance: (_user, amount) => {
-      player.balance += amount;
-    },
+    JsUserAddBalance: (_user, amount) => player.addCoins(amount),
     JsUserSetServerBalance: (_user, value) => {
       player.toldBalance = value;
     },

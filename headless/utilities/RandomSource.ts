@@ -1,7 +1,8 @@
 /** Everything that the engine leaves to chance. The same run draws the same numbers, and a test can name them. */
 export class RandomSource {
   private readonly scripted: number[] = [];
-  private seed = 1;
+  /** Where the row of numbers begins: another one makes another run. */
+  seed = 1;
 
   /** The next draws answer exactly these numbers. */
   script(...answers: number[]) {

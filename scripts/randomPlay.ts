@@ -1,0 +1,47 @@
+import { spawn } from "node:child_process";
+import { availableParallelism } from "node:os";
+import { Host } from "#headless/Host";
+import { buildCodeFiles } from "./build";
+import { RandomPlayer } from "./RandomPlayer";
+
+const FOLDER = "dist";
+const ROUNDS = 60;
+
+/**
+ * Plays the whole client at random: `npm run random -- 1 100` plays the seeds from 1 to 100, several at a time, and
+ * prints what went wrong with each; with one number it plays that seed here, for a debugger.
+ */
+export default async function randomPlay(first = "1", last?: string) {
+  if (!last) return playSeed(Number(first));
+  await buildCodeFiles(process.cwd(), FOLDER);
+  const seeds = Array.from({ length: Number(last) - Number(first) + 1 }, (_, index) => Number(first) + index);
+  const failed: number[] = [];
+  const work = async () => {
+    for (let seed = seeds.shift(); seed !== undefined; seed = seeds.shift()) {
+      const isFine = await run(seed);
+      if (!isFine) failed.push(seed);
+    }
+  };
+  await Promise.all(Array.from({ length: availableParallelism() }, work));
+  console.log(failed.length ? `Seeds that failed: ${failed.sort((a, b) => a - b)}` : "All seeds passed");
+  process.exitCode = failed.length ? 1 : 0;
+}
+
+function run(seed: number): Promise<boolean> {
+  const child = spawn(process.execPath, ["scripts/run.mjs", "scripts/randomPlay.ts", String(seed)], {
+    stdio: "inherit",
+  });
+  return new Promise((resolve) => child.on("exit", (code) => resolve(code === 0)));
+}
+
+/** Plays with the code files that stand in the folder. */
+function playSeed(seed: number) {
+  const player = new RandomPlayer(new Host(), FOLDER, seed);
+  for (let round = 1; round <= ROUNDS; round++) {
+    const complaints = player.round(round);
+    if (!complaints.length) continue;
+    console.log([`seed ${seed}, round ${round}:`, ...complaints].join("\n  "));
+    process.exitCode = 1;
+    return;
+  }
+}

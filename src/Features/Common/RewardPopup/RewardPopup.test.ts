@@ -4,6 +4,8 @@ import { CoinsShootingSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { PurchaseAdditionalAssets } from "#Common/Purchases/PurchaseAdditional";
 import { ShootingDelegatesRegistory } from "#Common/SkuDelegates/ShootingDelegatesRegistory";
+import { SkuAssetData } from "#Common/SkuHandler/SkuAssetData";
+import { SkuHandler } from "#Common/SkuHandler/SkuHandler";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { JPromise } from "#CorvelFramework/JPromise";
@@ -153,6 +155,19 @@ describe("a popup with rewards", () => {
     const popup = show(new RewardPopup([coins(), coins(100)], "Data/Rewards"));
     FeaturesMMTools.Get().m_processingMarketing.push(...handlers);
     expect(popup._rewards).toEqual([]);
+    popup.hide();
+    host.advance(6);
+    expect(account.balance).toBe(1600);
+  });
+
+  it("credits the coins of the record, whatever the text on their icon counts", () => {
+    const asset = new SkuAssetData(Coins, String(Coins), "coins");
+    asset._iconText = [{ template: "Coins", target: "default" }];
+    new CFile("Data/Graphics/SkuHandler/coins/middle.webp").Write("picture");
+    SkuHandler.assets.set(String(Coins), asset);
+    const popup = show(new RewardPopup([coins(), coins(100)], "Data/Rewards"));
+    SkuHandler.assets.clear();
+    expect(popup._rewards.map(({ amount }) => amount)).toEqual([2]);
     popup.hide();
     host.advance(6);
     expect(account.balance).toBe(1600);

@@ -232,9 +232,11 @@ test.each(cases)("the coins of a %s reach the balance when %s, whenever that is"
     wait(5);
     Object.assign(exports!, published);
     CCasinoSceneManager.Get();
+    // A refresh would hide what is wrong. Only a login brings one.
+    const times = way === "another player signs in" ? 1 : 0;
     const shown = [account.balance, CTopPanel.Get()!.GetCreditsLabelNum(), refreshes.mock.calls.length];
-    const isRight = shown[0] === account.serverBalance && shown[1] === account.serverBalance;
-    if (!isRight) wrong.push(`${moment}: ${shown} of ${account.serverBalance}`);
+    const expected = [account.serverBalance, account.serverBalance, times];
+    if (`${shown}` !== `${expected}`) wrong.push(`${moment}: ${shown} in place of ${expected}`);
     refreshes.mockRestore();
   }
   expect(wrong).toEqual([]);

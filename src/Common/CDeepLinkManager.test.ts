@@ -55,8 +55,10 @@ it("reads the actions of a feature, none from a broken text", () => {
   links.actions.set("broken", '{"token":"abc"');
   expect(manager.GetDeeplinkActionsForFeature("album")).toEqual({ open: 1 });
   expect(manager.GetDeeplinkActionsForFeature("broken")).toEqual({});
-  const complaint = 'Cant get deeplink actions for feature broken, incorrect result = "{"token":"***""';
+  const complaint = 'Cant get deeplink actions for feature broken, incorrect result = "{"token":***"';
   expect(host.errorLog.at(-1)).toBe(complaint);
+  host.replace("JsDeepLinkManager_GetDeeplinkActionsForFeature", () => undefined!);
+  expect(manager.GetDeeplinkActionsForFeature("album")).toEqual({});
 });
 
 it("lets the start-up sequence go on, with a node or without", () => {

@@ -50,7 +50,7 @@ export class CDeepLinkManager {
     try {
       return JSON.parse(text);
     } catch {
-      const result = maskSecrets(text);
+      const result = maskSecrets(String(text));
       engine.LOG_ERROR(`Cant get deeplink actions for feature ${featureName}, incorrect result = "${result}"`);
       return {};
     }

@@ -1,4 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
+import { failureText, maskSecrets } from "#CorvelFramework/Utils/maskSecrets";
 import { readJson, withoutGaps } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
 import type { PageAnswer } from "#engine/storefront";
@@ -55,7 +56,11 @@ function reading(callback: PageCallback): PageAnswer {
     try {
       page = JSON.parse(text, withoutGaps);
     } catch (failure) {
-      return callback(null, Failed, `Failed to parse page from string. page_str = ${text}; error = ${failure}`);
+      return callback(
+        null,
+        Failed,
+        `Failed to parse page from string. page_str = ${maskSecrets(text)}; error = ${failureText(failure)}`,
+      );
     }
     callback(page, resultCode, errorMessage);
   };

@@ -1,6 +1,6 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
-import { isAtLeast } from "#Common/Utils/isVersionReached";
+import { isVersionTextReached } from "#Common/Utils/versionGates";
 import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
 
@@ -22,7 +22,7 @@ export class MurmelInitializer extends CNode {
 
   OnCommonParamsReceived() {
     const version = CCommon.GetParamByPath("murmel,min_ver");
-    if (version !== "" && isAtLeast(version)) {
+    if (version !== "" && isVersionTextReached(version)) {
       CCommon.LoadAndRunJsCode(
         "Data/js_engine/murmel_sdk.js",
         "kiv/Common/Murmel/SDK/MurmelSdk",

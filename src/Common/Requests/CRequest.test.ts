@@ -104,14 +104,14 @@ describe("responders", () => {
 });
 
 it.each([
-  ['{"sessionToken":"s3cret","ticket" : 12, "name":"Ann"', '{"sessionToken":"***","ticket" : ***, "name":"Ann"'],
-  [String.raw`{"params":"{\"session\":\"s3cret\"`, String.raw`{"params":"{\"session\":\"***\"`],
-  ["No page /a?session=s3cret&id=1", "No page /a?session=***&id=1"],
-  ["No page /a?params=%7B%22session%22%3A%22s3cret%22%7D", "No page /a?params=%7B%22session%22%3A%22***%22%7D"],
-  ["%7B%5C%22session%5C%22%3A%5C%22s3cret%5C%22%7D", "%7B%5C%22session%5C%22%3A%5C%22***%5C%22%7D"],
-  [String.raw`{"token":"Bearer s3,cr\"et", "id":1`, '{"token":"***", "id":1'],
-  ['{"session":{"id":"s3cret"}, "tickets":["s3","cret"], "id":1', '{"session":***}, "tickets":***], "id":1'],
-  ["<token>s3cret</token>", "<token>***</token>"],
+  ['{"name":"Ann", "sessionToken":"s3cret","id":1', '{"name":"Ann", "sessionToken":***'],
+  [String.raw`{"params":"{\"session\" : \"s3cret\"`, String.raw`{"params":"{\"session\" :***`],
+  ["No page /a?sid=s3cret&id=1", "No page /a?sid=***"],
+  ["No page /a?params=%7B%5C%22session%5C%22%3A%5C%22s3cret", "No page /a?params=%7B%5C%22session%5C%22%3A***"],
+  ["Authorization: Bearer s3cret", "Authorization:***"],
+  ["<token>s3cret</token>", "<token>***"],
+  ["sent as /a?x=session of the games&id=1", "sent as /a?x=***&id=1"],
+  ['{"tokens":50, "bypass":true', '{"tokens":50, "bypass":true'],
 ])("leaves text that is no JSON in the log, without its secrets: %s", (text, logged) => {
   server.answer("GET", ADDRESS, { text });
   send(new Page());

@@ -17,12 +17,12 @@ it("has the engine fill the ids once, whatever is loaded again", async () => {
 it("reports the errors of a table, with records as JSON text", () => {
   const sent = host.record("JsSendYwtErrorExtended");
   SendErrorYWTExtended(CommonEventErrors, "GET_ASSETS_ERROR", "m");
-  SendErrorYWTExtended(CommonEventErrors, "GET_ASSETS_ERROR", { a: [1] });
+  SendErrorYWTExtended(CommonEventErrors, "GET_ASSETS_ERROR", { a: [1], sessionToken: "s3cret" });
   SendErrorYWTExtended(CommonEventErrors, "GET_ASSETS_ERROR", null);
   const row = [6240, 3, "KEZ get assets V3 error", "KEZ"];
   expect(sent).toEqual([
     [...row, "m"],
-    [...row, '{"a":[1]}'],
+    [...row, '{"a":[1],"sessionToken":"***"}'],
     [...row, "null"],
   ]);
 });
@@ -31,7 +31,7 @@ it("reports of an error that stands in no table go to the log", () => {
   const sent = host.record("JsSendYwtErrorExtended");
   SendErrorYWTExtended(CommonEventErrors, "NEW_ERROR" as never, "ticket=77 is gone");
   expect(sent).toEqual([]);
-  expect(host.errorLog.splice(0)).toEqual(["SendErrorYWTExtended: unknown error NEW_ERROR: ticket=*** is gone"]);
+  expect(host.errorLog.splice(0)).toEqual(["SendErrorYWTExtended: unknown error NEW_ERROR: ticket=***"]);
 });
 
 it("puts the id of the component into the caller's record", () => {

@@ -2,7 +2,7 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { type RewardRecord, skuDataOf } from "#Common/Purchases/rewardRecords";
 import { RunFlowDelegatesRegistry } from "#Common/SkuDelegates/RunFlowDelegatesRegistry";
 import { followVariation } from "#Common/Utils/followVariation";
-import { isVersionReached } from "#Common/Utils/isVersionReached";
+import { isVersionParameterReached } from "#Common/Utils/versionGates";
 import type { CNode } from "#CorvelFramework/CNode";
 import type { JPromise } from "#CorvelFramework/JPromise";
 import { ask } from "#CorvelFramework/Utils/ask";
@@ -73,7 +73,7 @@ export class SkuRunFlow {
 
   /** `key` names the common parameter with the lowest version that has the flow. */
   getIsEnabledFromConfig(key: string): boolean {
-    return isVersionReached(key);
+    return isVersionParameterReached(key);
   }
 
   private configure(data: any) {

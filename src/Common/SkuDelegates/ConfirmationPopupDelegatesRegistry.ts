@@ -1,7 +1,7 @@
 import type { ConfirmationPopupSkuDelegate } from "#Common/SkuDelegates/ConfirmationPopupSkuDelegate";
 import { keptRegistry } from "#Common/SkuDelegates/keptRegistry";
 import { SkuDelegatesRegistry } from "#Common/SkuDelegates/SkuDelegatesRegistry";
-import { isVersionReached } from "#Common/Utils/isVersionReached";
+import { isVersionParameterReached } from "#Common/Utils/versionGates";
 import type { CNode } from "#CorvelFramework/CNode";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { ask, GONE } from "#CorvelFramework/Utils/ask";
@@ -18,8 +18,8 @@ export class ConfirmationPopupDelegatesRegistry extends SkuDelegatesRegistry<Con
    * `node` is closed when the promise settles.
    */
   static CreatePopupActionsStrategy(node: CNode, actions: (() => JPromise)[]): JPromise {
-    const isWaiting = isVersionReached("confirmation_popup_flow_minversion", true);
-    const isInOrder = isVersionReached("confirmation_popup_flow_sync_minversion");
+    const isWaiting = isVersionParameterReached("confirmation_popup_flow_minversion", true);
+    const isInOrder = isVersionParameterReached("confirmation_popup_flow_sync_minversion");
     engine.LOG(`CreatePopupActionsStrategy: is_enabled: ${isWaiting}, is_sync: ${isInOrder}`);
     // A delegate that has gone has answered.
     const steps = actions.map((action) => () => {

@@ -15,7 +15,7 @@ import { SkuHandlerErrorTracker } from "#Common/SkuHandler/Tracker/SkuHandlerErr
 import { SkuHandlerIconTimeLoading } from "#Common/SkuHandler/Tracker/SkuHandlerIconTimeLoading";
 import { SkuHandlerMonitoringTracker } from "#Common/SkuHandler/Tracker/SkuHandlerMonitoringTracker";
 import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
-import { isVersionReached } from "#Common/Utils/isVersionReached";
+import { isVersionParameterReached } from "#Common/Utils/versionGates";
 import { CNode } from "#CorvelFramework/CNode";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
@@ -212,7 +212,7 @@ export class SkuAssetHandler {
 
   /** Whether the running client is as new as the servers want it to be for something. */
   _getIsEnabledFromConfig(key: string): boolean {
-    return isVersionReached(key);
+    return isVersionParameterReached(key);
   }
 
   _init(isV2Enabled: boolean) {

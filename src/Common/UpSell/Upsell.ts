@@ -2,7 +2,7 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { OfferService } from "#Common/OfferService/OfferService";
 import { UpsellData } from "#Common/UpSell/UpsellData";
 import { UpsellPopup } from "#Common/UpSell/UpsellPopup";
-import { isVersionReached } from "#Common/Utils/isVersionReached";
+import { isVersionParameterReached } from "#Common/Utils/versionGates";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
@@ -25,7 +25,7 @@ export class UpSellService {
   }
 
   isEnabledFromConfig(): boolean {
-    return isVersionReached("up_sell_min_ver");
+    return isVersionParameterReached("up_sell_min_ver");
   }
 
   /** Has the servers look for offers, unless there is one. */

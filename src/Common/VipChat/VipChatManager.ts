@@ -2,7 +2,7 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CDeepLinkManager } from "#Common/CDeepLinkManager";
 import { CCommon } from "#Common/CGameCommon";
 import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
-import { isAtLeast } from "#Common/Utils/isVersionReached";
+import { isVersionTextReached } from "#Common/Utils/versionGates";
 import { VipChatConfigParser } from "#Common/VipChat/VipChatConfigParser";
 import { VipChatErrorService } from "#Common/VipChat/VipChatErrorService";
 import { VipChatPopup } from "#Common/VipChat/VipChatPopup";
@@ -104,9 +104,9 @@ export class VipChatManager extends CNode {
     if (params === null) return;
     this.ParseParams(params);
     const { minVersion } = this.initParams;
-    if (minVersion === "" || !isAtLeast(minVersion)) return;
+    if (minVersion === "" || !isVersionTextReached(minVersion)) return;
     ClientConfigManagerV2.AddSimpleVariation("vip_chat", this, (variation) => {
-      if (!variation?.isAvailable || !isAtLeast(variation.js_min_version)) return;
+      if (!variation?.isAvailable || !isVersionTextReached(variation.js_min_version)) return;
       engine.LOG("VipChat::web page chat is enabled");
       this.isEnabled = true;
       this.Init();

@@ -1,17 +1,37 @@
-// JSON text may stand inside of JSON text or of a query: its quotes are escaped then.
-const QUOTE = String.raw`\\*["']|(?:%5C)*%22`;
-const NAME = String.raw`(?:token|session|ticket|password|secret)[\w-]*(?:${QUOTE})?\s*(?:[:=>]|%3A)\s*`;
-const QUOTED = String.raw`(${QUOTE}).*?(?:(?<!\\|%5C)\2|$)`;
-const LIST_OR_RECORD = String.raw`[[{][^\]}]*`;
-const WORD = String.raw`[^\s,;&<{}[\]]+`;
-const SECRETS = new RegExp(`(${NAME})(?:${QUOTED}|${LIST_OR_RECORD}|${WORD})`, "gis");
+import { engine } from "#engine";
 
-/** The text for a log line: what stands under a name like "sessionToken" or "ticket" is left out. */
+/** What names of secrets end with. Short ones count as whole words only: "bypass" is none. */
+const NAMES = String.raw`token|session|ticket|password|secret|authorization|\b(?:pass|pwd|sid)`;
+/** Such a name and what stands between it and its value, also where JSON text is part of a text or of an address. */
+const SECRET = new RegExp(String.raw`(?:${NAMES})(?:["'\\]|%22|%5C)*\s*(?:[:=>]|%3A)`, "i");
+
+/**
+ * The text for a log line or a report. The player's tokens are left out wherever they stand, and everything from the
+ * value of the first secret on: where it ends, only the sender knows.
+ */
 export function maskSecrets(text: string): string {
-  return text.replace(SECRETS, (_secret, name: string, quote = "") => `${name}${quote}***${quote}`);
+  const user = engine.JsUserGet()!;
+  const tokens = [
+    engine.JsUser_GetSessionToken(user),
+    engine.JsUser_GetKezSessionToken(user),
+    engine.JsUser_GetAccessToken(user),
+  ];
+  let shown = text;
+  for (const token of tokens) if (token) shown = shown.replaceAll(token, "***");
+  const [name] = SECRET.exec(shown) ?? [];
+  return name ? `${shown.slice(0, shown.indexOf(name) + name.length)}***` : shown;
+}
+
+/** The same for a value, as JSON text that can still be read. */
+export function maskedJson(value: unknown): string {
+  return JSON.stringify(value, (name, member) => {
+    if (SECRET.test(`${name}:`)) return "***";
+    return typeof member === "string" ? maskSecrets(member) : member;
+  });
 }
 
 /** A failure for a log line. The one of a text that is no JSON quotes a piece of it, which may be part of a secret. */
 export function failureText(failure: unknown): string {
-  return maskSecrets(String(failure).replace(/, [."].* is not valid JSON$/s, ""));
+  const text = String(failure);
+  return failure instanceof SyntaxError ? text.split(", ", 1)[0]! : maskSecrets(text);
 }

@@ -1,5 +1,5 @@
 import { CCommon } from "#Common/CGameCommon";
-import { isAtLeast } from "#Common/Utils/isVersionReached";
+import { isVersionTextReached } from "#Common/Utils/versionGates";
 
 /** The kinds of rows. */
 export const eMS_ID = {
@@ -22,7 +22,7 @@ export const eMS_ID = {
 
 /** Whether the servers let this version of the client show the second layout of the menu. */
 export function IsMiniSettingsV2Enabled(): boolean {
-  return isAtLeast(CCommon.GetParamByPath("mini_settings_v2_min_ver"));
+  return isVersionTextReached(CCommon.GetParamByPath("mini_settings_v2_min_ver"));
 }
 
 /** The folder with the layout that is in force. */

@@ -1,6 +1,6 @@
 import { CDeepLinkManager, type DeepLink } from "#Common/CDeepLinkManager";
 import { CCommon } from "#Common/CGameCommon";
-import { isVersionReached } from "#Common/Utils/isVersionReached";
+import { isVersionParameterReached } from "#Common/Utils/versionGates";
 import { CDirector } from "#CorvelFramework/CDirector";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
@@ -84,7 +84,7 @@ export class PromoDeeplinkComponent {
     const minVersion = "zwk_apk_download_enabled,min_ver";
     const link = this.deeplinkData;
     const address = link?.dt?.lnk;
-    if (!address || !CCommon.GetParamByPath(minVersion) || !isVersionReached(minVersion)) return;
+    if (!address || !CCommon.GetParamByPath(minVersion) || !isVersionParameterReached(minVersion)) return;
     CCommon.LaunchAppDownloadLink(address);
     this.onDeeplinkProcessed.RunEvent(link);
     this.deeplinkData = null;

@@ -1,5 +1,5 @@
 import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
-import { isVersionReached } from "#Common/Utils/isVersionReached";
+import { isVersionParameterReached } from "#Common/Utils/versionGates";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { MetaItemParams } from "#Features/Common/MetaItem/MetaItemParams";
 import { type IRewardIconTemplate, RewardItem } from "#Features/Common/MetaItem/RewardItem";
@@ -38,7 +38,7 @@ export class RewardCreator {
   }
 
   getIsEnabledFromConfig(key: string): boolean {
-    return isVersionReached(key);
+    return isVersionParameterReached(key);
   }
 
   _createDefault(data: SkuAssetResolveData): RewardItem {

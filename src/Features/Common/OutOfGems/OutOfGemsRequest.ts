@@ -1,4 +1,5 @@
 import { CRequestV3 } from "#Common/Requests/CRequestV3";
+import { maskedJson } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
 
 /** Asks for the offer of gems that suits a price. The answer holds its page and the options on it. */
@@ -26,6 +27,6 @@ export class OutOfGemsRequest extends CRequestV3 {
   }
 
   reportError(response: any) {
-    engine.LOG(`${this.GetName()}: Cannot parse Out Of Gems response: ${JSON.stringify(response)}`);
+    engine.LOG(`${this.GetName()}: Cannot parse Out Of Gems response: ${maskedJson(response)}`);
   }
 }

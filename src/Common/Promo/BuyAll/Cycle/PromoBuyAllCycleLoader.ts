@@ -5,7 +5,7 @@ import { PromoData } from "#Common/Promo/PromoData";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import type { CNode } from "#CorvelFramework/CNode";
-import { failureText, maskSecrets } from "#CorvelFramework/Utils/maskSecrets";
+import { failureText, maskedJson } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
 import { KezActiveOffersCache } from "#KEZ/KezActiveOffersCache";
 import { KezManager } from "#KEZ/KezManager";
@@ -70,8 +70,7 @@ export class PromoBuyAllCycleLoader {
         if (this.owner.proxy) onLoaded(offers);
       },
       fail: (response) => {
-        const text = maskSecrets(JSON.stringify(response));
-        engine.LOG_ERROR(`PromoBuyAllCycleLoader: active offers request failed. response=${text}`);
+        engine.LOG_ERROR(`PromoBuyAllCycleLoader: active offers request failed. response=${maskedJson(response)}`);
         if (this.owner.proxy) onFailed?.();
       },
     });

@@ -2,7 +2,7 @@ import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { IconSize } from "#Common/SkuHandler/SkuAssetConstants";
 import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import { SkuHandler } from "#Common/SkuHandler/SkuHandler";
-import { isVersionReached } from "#Common/Utils/isVersionReached";
+import { isVersionParameterReached } from "#Common/Utils/versionGates";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { CFolder } from "#CorvelFramework/File/CFolder";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
@@ -63,7 +63,7 @@ export class InboxItemOfferSkusCapability extends InboxItemOfferCapability {
 
   /** The file of the badge beside the coins; empty for none. */
   private findBadge(percentage: number): string {
-    if (isVersionReached("inbox_offer_badge")) {
+    if (isVersionParameterReached("inbox_offer_badge")) {
       const badge = this.findArt(".*/promo_badge\\.png");
       if (badge) return badge;
       if (percentage > 0) return Inbox.ToAbsolutePath("InboxItem/offer_badge/coins_promo_badge.xae");

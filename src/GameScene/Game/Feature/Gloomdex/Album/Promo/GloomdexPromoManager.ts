@@ -7,7 +7,7 @@ import {
   UIComponentID,
 } from "#Common/Requests/ReportEvents";
 import { AddRequest } from "#Common/Requests/RequestQueue";
-import { isVersionReached } from "#Common/Utils/isVersionReached";
+import { isVersionParameterReached } from "#Common/Utils/versionGates";
 import { CNode } from "#CorvelFramework/CNode";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { eLoadPacksEvents } from "#CorvelFramework/Operations/COperationLoadPack";
@@ -59,7 +59,7 @@ export class GloomdexPromoManager extends CNode {
   // The offer
 
   SendRequest() {
-    if (!isVersionReached("gloomdex,promo_min_version")) return;
+    if (!isVersionParameterReached("gloomdex,promo_min_version")) return;
     const request = new GloomdexOfferRequest();
     request.SetResponser(this, () => this.ParseRequestResponse(request));
     AddRequest(request);

@@ -56,6 +56,19 @@ describe("deletion", () => {
     expect([saved!.proxy === null, lost!.proxy]).toEqual([false, null]);
   });
 
+  it("is told at once to who asked the wrapper, when the engine tells it late", () => {
+    const notices: (() => void)[] = [];
+    host.replace("JsNodeSetOnDeleteHandler", (_node, _listener, notice) => notices.push(notice));
+    const [node, gone, calls] = [new CNode(), new CNode(), [] as string[]];
+    node.SetOnDeleteHandler(gone, () => calls.push("never"));
+    for (const name of ["first", "second"]) node.SetOnDeleteHandler(node, () => calls.push(name));
+    gone.Delete();
+    node.Delete();
+    expect(calls).toEqual(["first", "second"]);
+    for (const notice of notices.slice(1)) notice();
+    expect(calls).toHaveLength(2);
+  });
+
   it("may delete an ancestor from a handler", () => {
     const [top, middle, low] = [new CNode(), new CNode(), new CNode()];
     top.AddChild(middle.AddChild(low));

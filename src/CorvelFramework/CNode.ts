@@ -5,10 +5,16 @@ import type { JPromise } from "#CorvelFramework/JPromise";
 import { handleOf, wrap, wrapAll } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
+import { once } from "#CorvelFramework/Utils/once";
 import { type EventValue, engine, type Handle } from "#engine";
 
 /** The record of a node in the engine's automated-test tree; subclasses add their attributes to it. */
 export type TestRecord = Record<string, unknown>;
+
+interface DeleteHandler {
+  node: CNode;
+  tell: () => void;
+}
 
 /**
  * Wraps a node of the engine's scene: the base of everything that lives there. Given a `CProxy` it wraps that node,
@@ -22,6 +28,8 @@ export class CNode {
   _events: Map<number, JEvent> | null = null;
   promises: Set<JPromise> | null = null;
   _autoTestJson?: TestRecord;
+  /** Who hears of the deletion and asked for it here. */
+  _deleteHandlers?: DeleteHandler[];
 
   constructor(arg: CProxy | null = null) {
     const isOwn = isInstance(arg, OwnProxy);
@@ -86,8 +94,24 @@ export class CNode {
     return this;
   }
 
+  /**
+   * Who asked for it through this wrapper hears of the deletion at once and before all others: the engine may tell it a
+   * frame later, when the caller has long put something else in the place of the node.
+   */
   Delete() {
-    engine.JsNodeDelete(this.engineHandle);
+    const handle = this.engineHandle;
+    for (const { node, tell } of this._deleteHandlers?.splice(0) ?? []) {
+      try {
+        if (node.proxy) tell();
+      } catch (failure) {
+        // The others hear of it all the same, and the engine gets the failure as if it had called.
+        engine.JsNodeSetOnDeleteHandler(handle, handle, () => {
+          throw failure;
+        });
+      }
+    }
+    // A handler may have deleted it already, with an ancestor.
+    if (this.proxy) engine.JsNodeDelete(handle);
     this.proxy = null;
   }
 
@@ -177,7 +201,10 @@ export class CNode {
   }
 
   SetOnDeleteHandler(node: CNode, callback: () => void): this {
-    engine.JsNodeSetOnDeleteHandler(this.engineHandle, handleOf(node), callback);
+    const tell = once(callback);
+    engine.JsNodeSetOnDeleteHandler(this.engineHandle, handleOf(node), tell);
+    const others = this._deleteHandlers?.filter((handler) => handler.node.proxy) ?? [];
+    this._deleteHandlers = [...others, { node, tell }];
     return this;
   }
 
@@ -281,6 +308,7 @@ export class CNode {
 
   RemoveHandler(obj: CNode) {
     engine.JsNodeRemoveHandler(this.engineHandle, handleOf(obj));
+    this._deleteHandlers = this._deleteHandlers?.filter(({ node }) => node !== obj);
   }
 
   RemoveEventById(eventId: number) {

@@ -7,6 +7,7 @@ export class OperationQueue extends EngineObject implements Ticking {
   /** Goes away by itself when its work is done. */
   isAutoDelete = true;
   isPaused = false;
+  private isStarted = false;
   private hasWorked = false;
   private running: Operation | null = null;
   private waiting: Operation[] = [];
@@ -19,17 +20,20 @@ export class OperationQueue extends EngineObject implements Ticking {
   }
 
   start() {
-    if (!this.isDying) this.world.updates.add(this);
+    if (this.isDying) return;
+    this.isStarted = true;
+    this.world.updates.add(this);
   }
 
   /** The running operation comes to its end; no other one starts. */
   stop() {
+    this.isStarted = false;
     this.world.updates.delete(this);
   }
 
   /** Operations that end at once share a frame. */
   tick() {
-    while (!this.running && !this.isPaused && !this.isDying) {
+    while (this.isStarted && !this.running && !this.isPaused && !this.isDying) {
       const next = this.waiting.shift();
       if (!next) {
         if (this.hasWorked && this.isAutoDelete) this.delete();

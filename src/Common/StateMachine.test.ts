@@ -82,6 +82,14 @@ describe("the node machine", () => {
     expect(machine.GetStateId()).toBe("C");
   });
 
+  it("takes a state whose node is gone as left", () => {
+    const machine = machineWith(Slow);
+    machine.SetState("B");
+    machine.m_state!.Delete();
+    machine.SetState("C");
+    expect([events, machine.GetStateId()]).toEqual([["A on", "A leaves for B", "C on"], "C"]);
+  });
+
   it("brings a leaving state back, and makes it anew when it leaves all the same", () => {
     const machine = machineWith(Slow);
     const first = machine.m_state!;

@@ -72,6 +72,8 @@ export class CNodeStateMachine extends CBaseStateMachine {
   m_nextState: StateId = NO_STATE;
 
   override SetState(state_id: StateId) {
+    // A state whose node is gone has left.
+    if (this.m_state && !this.m_state.proxy) this.DeleteCurrentState();
     if (!this.IsSameState(state_id)) {
       if (this.StateCanBeSwitched(state_id)) this.switchTo(state_id);
       return;

@@ -48,6 +48,7 @@ describe("settling", () => {
     const inner = pending().promise;
     expect(JPromise.resolve(node, 1).then(node, () => { throw failure; })).toMatchObject({ state: "rejected", value: failure }); // biome-ignore format: one line
     expect(new JPromise(node, (resolve) => resolve(inner))).toMatchObject({ state: "fulfilled", value: inner });
+    expect(new JPromise({} as CNode, () => {})).toMatchObject({ state: "rejected", value: expect.any(TypeError) });
     expect(() => new JPromise(node, undefined as never)).toThrow("JPromise Error: Executor must be a function");
   });
 });

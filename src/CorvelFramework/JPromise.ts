@@ -11,7 +11,7 @@ type Producer = () => JPromise<unknown>;
  * adopts another promise's state. `catch` doesn't recover: its result rejects the promise that it returns.
  */
 export class JPromise<T = any> {
-  parent: CNode | null;
+  parent: CNode | null = null;
   state: "pending" | "fulfilled" | "rejected" = "pending";
   value: unknown = undefined;
   onFulfilledCallbacks: (() => void)[] = [];
@@ -19,12 +19,12 @@ export class JPromise<T = any> {
   finallyCallbacks = new Map<CNode, (() => void)[]>();
 
   constructor(parent: CNode | null, executor: (resolve: (value?: T) => void, reject: Settle) => void) {
-    this.parent = parent;
     if (typeof executor !== "function") throw new Error("JPromise Error: Executor must be a function");
     const resolve = (value?: unknown) => this.settle("fulfilled", value);
     const reject = (reason?: unknown) => this.settle("rejected", reason);
     try {
       parent?.AddPromise(this);
+      this.parent = parent;
       executor(resolve, reject);
     } catch (failure) {
       reject(failure);

@@ -6,6 +6,7 @@ import type { LocationData } from "#Common/LocationUpdater/LocationData";
 import { LocationId } from "#Common/LocationUpdater/LocationIds";
 import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
+import { CGame } from "#GameScene/CGame";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { PromoSequence } from "#headless/promotions/PromoSequence";
 import { SlotMachines } from "#headless/slot/SlotMachines";
@@ -61,13 +62,17 @@ describe("a location that is switched from outside", () => {
     host.advance(1);
     expect([updater.data.is(Inbox), updater.isTracked(Game), told]).toEqual([true, false, []]);
     expect([updater.data.any([Lobby, Inbox]), updater.data.any([Lobby])]).toEqual([Inbox, LocationId.Undefined]);
+    updater.track([Inbox]);
+    expect(updater.data.is(Inbox)).toBe(false);
   });
 
   it("is told to the nodes that are still there", () => {
     const gone = follower(Inbox);
     const { told } = follower(Inbox);
     expect(tracker.getOrMakeLocationUpdater(gone.owner)).toBe(gone.updater);
+    const deleted = host.record("JsNodeDelete");
     gone.owner.Delete();
+    expect(deleted).toHaveLength(1);
     Location.In(root, Inbox);
     host.advance(1);
     expect([gone.told, told.length, tracker.getIfExistLocationUpdater(root)]).toEqual([[], 1, null]);
@@ -125,6 +130,20 @@ describe("the player", () => {
     machines.close();
     host.advance(1);
     expect([updater.data.locationIds, told.flatMap(([, , went]) => went)]).toEqual([[], places]);
+  });
+
+  it("stays in the game that runs when the one before goes late", () => {
+    const { updater } = follower(Game);
+    machines.open();
+    host.advance(1);
+    const before = CGame.Get()!;
+    const scene = machines.scene!;
+    machines.scene = null;
+    machines.open();
+    host.advance(1);
+    expect([CGame.Get()?.IsEqual(before), updater.data.is(Game)]).toEqual([false, true]);
+    scene.delete();
+    expect(updater.data.is(Game)).toBe(true);
   });
 
   it("is in a bonus game whenever one runs, whatever event tells of it", () => {

@@ -17,7 +17,7 @@ export class LocationManager extends CNode {
       return false;
     }
     location.init(this.onLocationChangeEvent);
-    location.SetOnDeleteHandler(this, () => this.removeLocation(id));
+    location.SetOnDeleteHandler(this, () => this.locations.delete(id));
     this.locations.set(id, location);
     return true;
   }

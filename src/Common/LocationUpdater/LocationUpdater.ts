@@ -21,6 +21,8 @@ export class LocationUpdater extends CNode {
   }
 
   track(locationIds: readonly number[]) {
+    // Nobody has told whether the player is still where he was when the node stopped asking.
+    for (const id of locationIds) if (!this.isTracked(id)) this.data.remove(id);
     this.locationsTracking = [...new Set([...this.locationsTracking, ...locationIds])];
     this.onCheckLocation.RunEvent(this);
   }
@@ -59,9 +61,12 @@ export class LocationUpdater extends CNode {
 
   /** Listeners copy what they keep of the data. */
   onUpdateChanged() {
-    this.onEventChanged.RunEvent(this.data);
-    this.data.in.clear();
-    this.data.out.clear();
+    try {
+      this.onEventChanged.RunEvent(this.data);
+    } finally {
+      this.data.in.clear();
+      this.data.out.clear();
+    }
   }
 
   /** The player is there already when the tracking begins: nothing to tell. */

@@ -33,16 +33,16 @@ export class LocationUpdaterManager extends CNode {
 
   makeLocationUpdater(owner: CNode): LocationUpdater {
     const updater = new LocationUpdater(this.onCheckLocation);
-    updater.SetOnDeleteHandler(this, () => this.removeLocationUpdater(updater));
+    updater.SetOnDeleteHandler(this, () => {
+      this.locationUpdaters = this.locationUpdaters.filter((other) => other !== updater);
+    });
     owner.AddChild(updater);
     this.locationUpdaters.push(updater);
     return updater;
   }
 
   removeLocationUpdater(updater: LocationUpdater) {
-    if (!this.locationUpdaters.includes(updater)) return;
-    this.locationUpdaters = this.locationUpdaters.filter((other) => other !== updater);
-    SAFE_DELETE_NODE(updater);
+    if (this.locationUpdaters.includes(updater)) SAFE_DELETE_NODE(updater);
   }
 
   onLocationChanged(notice: LocationNotice) {

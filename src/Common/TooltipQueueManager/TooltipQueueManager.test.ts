@@ -137,6 +137,10 @@ it("the engine queues hints of its own, which keep their time", () => {
   const call = (operation: string, ...args: unknown[]) =>
     callClient(host.world, "TooltipQueueManager", operation, ...args);
   call("addTooltipToQueueInternal", plain.engineHandle, "place");
+  const withoutArt = new CHint(engine.eHintFlowType.e_aeAnimFlow);
+  root.AddChild(withoutArt);
+  call("addAnimatedTooltipToQueueInternal", null, withoutArt.engineHandle, "place");
+  expect(withoutArt.proxy).toBeNull();
   call("addAnimatedTooltipToQueueInternal", player.engineHandle, animated.engineHandle, "place");
   host.advance(9);
   expect([plain.IsShow(), animated.IsShow()]).toEqual([true, false]);

@@ -4,6 +4,7 @@ import { TooltipQueueBase } from "#Common/TooltipQueueManager/TooltipQueueBase";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { wrap } from "#CorvelFramework/Utils/handles";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import type { Handle } from "#engine";
 
@@ -49,8 +50,8 @@ export class TooltipQueueManager extends CNode {
     TooltipQueueManager.Get().addTooltip(tooltip, position);
   }
 
-  static addAnimatedTooltipToQueueInternal(player: Handle, hint: Handle, position: unknown) {
-    const tooltip = new TooltipQueueAnimated(new CAEPlayer(new CProxy(player)), 3, new CProxy(hint));
+  static addAnimatedTooltipToQueueInternal(player: Handle | null, hint: Handle, position: unknown) {
+    const tooltip = new TooltipQueueAnimated(wrap(CAEPlayer, player), 3, new CProxy(hint));
     tooltip.init();
     TooltipQueueManager.Get().addTooltip(tooltip, position);
   }

@@ -16,7 +16,8 @@ it("makes what can show a file, or the first such file of a folder", () => {
   expect(["$art/a.png", "$art/b.pyro", "$art/c.xae", "$art/folder", "$art/texts", "$art/missing.png"].map(classOf))
     .toEqual([CSprite, CPyro, CAEPlayer, CAEPlayer, undefined, undefined]); // biome-ignore format: one table
   files.write("/png/a.png", "");
-  expect(classOf("/png/a.png")).toBe(CSprite);
+  files.write("$art/png_art/c.xae", "");
+  expect(["/png/a.png", "$art/png_art/c.xae"].map(classOf)).toEqual([CSprite, CAEPlayer]);
 });
 
 it("finds the extension of a picture", () => {

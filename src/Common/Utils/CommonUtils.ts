@@ -27,9 +27,13 @@ export class CommonUtils {
   /** What shows the file: a picture, a particle effect or a composition. */
   static createSpriteFromFilePath(path: string): CSprite | null {
     if (!new CFile(path).IsExist()) return null;
-    // As a pattern, anywhere behind the first character: the point of the extension is any character.
-    const isNamed = (extension: string) => path.slice(1).search(extension) >= 0;
-    return CREATORS.find(({ extensions }) => extensions.some(isNamed))?.create(path) ?? null;
+    const creatorOf = (isNamed: (extension: string) => boolean) =>
+      CREATORS.find(({ extensions }) => extensions.some(isNamed));
+    // Without one at the end, as a pattern anywhere behind the first character: its point is any character.
+    const creator =
+      creatorOf((extension) => path.endsWith(extension)) ??
+      creatorOf((extension) => path.slice(1).search(extension) >= 0);
+    return creator?.create(path) ?? null;
   }
 
   /** For a folder, what shows the first of its files that can be shown. */

@@ -57,6 +57,32 @@ it("goes on within the same frame when a completion subscribes anew", () => {
   expect(events).toEqual([0.5]);
 });
 
+it("ends a countdown that begins anew without time only in a later frame", () => {
+  const again = () => {
+    note("done");
+    if (events.length < 3) timer.shortTimeSubscribe(0, node, null, again);
+  };
+  timer.shortTimeSubscribe(0, node, null, again);
+  host.frame();
+  expect(events).toEqual(["done"]);
+  host.advance(1);
+  expect(events).toHaveLength(3);
+});
+
+it("counts on for the others when a callback fails, or when a node is gone", () => {
+  const failing = new CNode();
+  timer.subscribe(inSeconds(5), failing, () => {
+    throw new Error("broken");
+  });
+  const gone = new CNode();
+  gone.Delete();
+  expect(() => timer.subscribe(inSeconds(5), gone, note)).toThrow();
+  timer.subscribe(inSeconds(2.5), node, note, () => note("done"));
+  host.advance(4.1);
+  expect([events.length, events.at(-1), host.takeFailures().length]).toEqual([3, "done", 4]);
+  failing.Delete();
+});
+
 it("drops who is removed meanwhile, who unsubscribes and who is deleted", () => {
   const [removed, deleted] = [new CNode(), new CNode()];
   const first = timer.id;

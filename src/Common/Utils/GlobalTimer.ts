@@ -57,8 +57,8 @@ export class GlobalTimer extends CNode {
     if (!onTimerUpdate && !onTimerComplete) return;
     const id = this.id++;
     const remaining = endDate - CCommon.Get().GetServerTime();
-    this.subscribers.set(id, { endDate: remaining, onTimerUpdate, onTimerComplete, node, isShortTime });
     node.SetOnDeleteHandler(this, () => this.removeSubscriber(id));
+    this.subscribers.set(id, { endDate: remaining, onTimerUpdate, onTimerComplete, node, isShortTime });
     if (!this.isRunning) this.start();
   }
 
@@ -92,15 +92,27 @@ export class GlobalTimer extends CNode {
     if (!this.subscribers.size) this.stop();
   }
 
-  /** Callbacks may subscribe and unsubscribe: who is added still takes part in this frame, who is removed doesn't. */
+  /**
+   * Callbacks may subscribe and unsubscribe: who is added still takes part in this frame, but ends in a later one; who is
+   * removed doesn't. One that fails stops nobody else, and the engine hears of it afterwards.
+   */
   override Update(dt: number) {
     this.second += dt;
     const isSecondOver = this.second >= 1;
+    this.second %= 1;
+    const firstNew = this.id;
+    const failures: unknown[] = [];
     for (const [id, subscription] of this.subscribers) {
       subscription.endDate -= dt;
-      if (subscription.isShortTime || isSecondOver) this.updateSubscriber(subscription, id);
+      if (!subscription.isShortTime && !isSecondOver) continue;
+      if (id >= firstNew && subscription.endDate <= 0) continue;
+      try {
+        this.updateSubscriber(subscription, id);
+      } catch (failure) {
+        failures.push(failure);
+      }
     }
-    if (isSecondOver) this.second %= 1;
+    if (failures.length) throw failures[0];
   }
 
   updateSubscriber(subscription: Subscription, id: number) {

@@ -24,8 +24,10 @@ export class CFile {
     return engine.JsFileRead(this.path);
   }
 
-  /** Replaces the content; a file that does not exist is made. */
+  /** Replaces the content; a file that does not exist is made, with its folder. */
   Write(text: string): boolean {
+    const folder = this.path.slice(0, Math.max(0, this.path.lastIndexOf("/")));
+    if (folder && !engine.JsFolderIsExist(folder)) engine.JsFolderCreate(folder);
     return engine.JsFile_Write(this.path, text);
   }
 

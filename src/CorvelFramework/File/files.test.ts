@@ -35,6 +35,12 @@ it("sweeps a cache: time stamps are found folder by folder, and a deleted folder
   expect(CFolder.FindFilesInPath("$envelope/kezgift", ".*")).toEqual([]);
 });
 
+it("writing a file makes its folder, where the engine doesn't", () => {
+  const made = host.record("JsFolderCreate");
+  for (const path of ["$envelope/new/a.txt", "$envelope/new/b.txt", "plain.txt"]) new CFile(path).Write("a");
+  expect(made).toEqual([["$envelope/new"]]);
+});
+
 it("a copy holds the same text, a missing file gives none", () => {
   const file = new CFile("$envelope/state.json");
   file.Write("old");

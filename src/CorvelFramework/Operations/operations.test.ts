@@ -91,6 +91,23 @@ it("a kept queue waits for more, can be held, and drops what is left when it is 
   expect(steps).toEqual(["second", "second gone", "third gone"]);
 });
 
+it("a stopped queue starts nothing more, also when it is stopped from within", () => {
+  const queue = COperationQueue.CreateOperationQueue();
+  const last = new COperationRunEvent(node);
+  last.OnStart?.AddEventListener(node, () => {
+    queue.Stop();
+    last.Finish();
+  });
+  queue.AddOperation(last);
+  queue.AddOperation(work("next"));
+  queue.Start();
+  host.advance(1);
+  expect(steps).toEqual([]);
+  queue.Start();
+  host.advance(1);
+  expect(steps).toEqual(["next", "next gone"]);
+});
+
 it("an operation whose listener is gone holds the queue; cancelling it lets the others go on", () => {
   const listener = new CNode();
   const orphan = new COperationRunEvent(node);

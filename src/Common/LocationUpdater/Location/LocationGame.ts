@@ -17,7 +17,8 @@ export class LocationGame extends LocationBase {
   }
 
   override isActive(): boolean {
-    return CGame.Get()?.IsGameReady() ?? false;
+    const game = CGame.Get();
+    return game ? !game.IsDelete() && game.IsGameReady() : false;
   }
 
   onGameReady() {
@@ -27,7 +28,8 @@ export class LocationGame extends LocationBase {
     this.notify(LocationAction.In);
   }
 
+  /** A replaced game may go when the next one runs already. */
   onGameDelete() {
-    this.notify(LocationAction.Out);
+    if (!this.isActive()) this.notify(LocationAction.Out);
   }
 }

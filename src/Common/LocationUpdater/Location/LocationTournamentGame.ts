@@ -18,7 +18,7 @@ export class LocationTournamentGame extends LocationBase {
 
   override isActive(): boolean {
     const game = CGame.Get();
-    return game ? game.IsGameReady() && game.IsTournament() : false;
+    return game ? !game.IsDelete() && game.IsGameReady() && game.IsTournament() : false;
   }
 
   onGameReady() {
@@ -28,7 +28,8 @@ export class LocationTournamentGame extends LocationBase {
     this.notify(LocationAction.In);
   }
 
+  /** A replaced game may go when the next one runs already. */
   onGameDelete() {
-    this.notify(LocationAction.Out);
+    if (!this.isActive()) this.notify(LocationAction.Out);
   }
 }

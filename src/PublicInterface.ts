@@ -3,6 +3,8 @@
  * delivered apart from it. Types stand here where such a module must write them, in an override or a record of its own.
  */
 
+import "#CorvelFramework/corvel_JsEntryPoint";
+
 export { CAutoCollect } from "#AutoCollect/CAutoCollect";
 export { CCasinoSceneManager } from "#CasinoSceneManager";
 export { CChallenge } from "#Challenges/CChallenge";

@@ -12,6 +12,10 @@ export class RotationCounter extends Composition implements Ticking {
   readonly onEndRotate = this.handlers();
   private running: { from: number; to: number; passed: number } | null = null;
 
+  override get personal(): string[] {
+    return [...super.personal, "running"];
+  }
+
   get isComplete() {
     return !this.running;
   }

@@ -33,6 +33,10 @@ export class ScrollArea extends Composition implements ListWindow, Ticking {
   readonly isIdle = false;
   private running: Move | null = null;
 
+  override get personal(): string[] {
+    return [...super.personal, "running"];
+  }
+
   constructor(world: World) {
     super(world);
     world.get(Drawing).addWindow(this);

@@ -27,6 +27,10 @@ export class EngineNode extends EngineObject {
   private readonly ticking = { tick: (dt: number) => this.runActions(dt) };
   private readonly updating = { tick: (dt: number) => this.call("Update", dt) };
 
+  override get personal(): string[] {
+    return [...super.personal, "parent", "client", "actions", "events", "ticking", "updating"];
+  }
+
   // Hierarchy
 
   addChild(child: EngineNode, zOrder = child.zOrder) {

@@ -17,6 +17,11 @@ export abstract class EngineObject implements Handle {
 
   constructor(readonly world: World) {}
 
+  /** The fields that a copy doesn't take over: it has its own. */
+  get personal(): string[] {
+    return ["world", "isDying", "isDeleted", "lists"];
+  }
+
   /** A new list of handlers that belongs to this object. */
   protected handlers<Args extends unknown[] = []>(): HandlerList<Args> {
     const list = new HandlerList<Args>(this);

@@ -2,15 +2,13 @@ import type { EngineNode } from "./EngineNode";
 import { EngineObject } from "./EngineObject";
 import { HandlerList } from "./HandlerList";
 
-/** What belongs to the original alone: its place, its client objects, its end, and what it is doing. */
-const PERSONAL = new Set([
-  ...["world", "parent", "client", "isDying", "isDeleted"],
-  ...["actions", "events", "lists", "ticking", "updating", "running"],
-]);
-
-/** Callbacks stay with the original too, in lists or alone. */
-const isPersonal = (key: string, value: unknown) =>
-  PERSONAL.has(key) || value instanceof HandlerList || typeof value === "function";
+/** The fields that a copy takes over. Callbacks stay with the original, in lists or alone. */
+function copiedFields(from: object): [string, unknown][] {
+  const personal = from instanceof EngineObject ? from.personal : [];
+  return Object.entries(from).filter(
+    ([key, value]) => !personal.includes(key) && !(value instanceof HandlerList) && typeof value !== "function",
+  );
+}
 
 /** Copies a node with everything below it, as it is now. References out of the subtree stay as they are. */
 export function copyNode<T extends EngineNode>(source: T): T {
@@ -24,7 +22,7 @@ export function copyNode<T extends EngineNode>(source: T): T {
   const copyOf = (value: unknown): unknown => {
     if (typeof value !== "object" || value === null) return value;
     if (copies.has(value)) return copies.get(value);
-    if (value instanceof EngineObject) return value;
+    if (value instanceof EngineObject || value === source.world) return value;
     if (Array.isArray(value)) return value.map(copyOf);
     if (value instanceof Map) return new Map([...value].map(([key, entry]) => [copyOf(key), copyOf(entry)]));
     if (value instanceof Set) return new Set([...value].map(copyOf));
@@ -33,10 +31,7 @@ export function copyNode<T extends EngineNode>(source: T): T {
     return copyFields(value, copy);
   };
   const copyFields = (from: object, to: object) => {
-    for (const [key, value] of Object.entries(from)) {
-      if (isPersonal(key, value)) continue;
-      (to as Record<string, unknown>)[key] = copyOf(value);
-    }
+    for (const [key, value] of copiedFields(from)) (to as Record<string, unknown>)[key] = copyOf(value);
     return to;
   };
 
@@ -52,8 +47,6 @@ export function copyNode<T extends EngineNode>(source: T): T {
 export function overwriteNode(target: EngineNode, source: EngineNode) {
   const copy = copyNode(source);
   for (const child of [...target.children]) child.delete();
-  for (const [key, value] of Object.entries(copy)) {
-    if (!isPersonal(key, value)) (target as unknown as Record<string, unknown>)[key] = value;
-  }
+  for (const [key, value] of copiedFields(copy)) (target as unknown as Record<string, unknown>)[key] = value;
   for (const child of target.children) child.parent = target;
 }

@@ -120,14 +120,14 @@ it("takes its resources from configurations and records", () => {
   const list = {
     folderName: "wheel",
     baseUrl: "cdn/",
-    resources: [{ id: 1, urlHd: "a.png", version: 2 }, { urlHd: "" }],
+    resources: [null as never, { id: 3, version: null as never }, { id: 1, urlHd: "a.png", version: 2 }, { urlHd: "" }],
   };
   feature.SetResourcesData(list);
   feature.FindResourceById(1)!.SetPath("there");
   feature.SetResourcesData([{ id: 1, urlSd: "b.png" }]);
   const { m_urlHd, m_urlSd, m_version, m_loaded } = feature.FindResourceById(1)!;
   expect([m_urlHd, m_urlSd, m_version, m_loaded]).toEqual(["cdn/a.png", "cdn/b.png", "2", true]);
-  expect(feature.m_resources?.size).toBe(1);
+  expect(feature.m_resources?.size).toBe(2);
 
   const record = new FeatureResource(2, "cdn/b.png", "", 1);
   feature.SetResourcesDataObjects([record, new FeatureResource(1, "cdn/c.png")]);

@@ -1,6 +1,7 @@
 import { SinkableFileHandle } from "#Common/ArchiveManager/SinkableFileManager";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { engine } from "#engine";
 import type { ResourceId } from "#engine/resourceStore";
 import { FeatureResource } from "#Features/Base/FeatureResource";
@@ -74,12 +75,15 @@ export class FeatureResourceOwner extends CNode {
     }
   }
 
+  /** A resource that can't be described leaves a line in the log, and the others are there. */
   SetResourcesDataInObject(data: ResourceList | ResourceDescription[]) {
     const { folderName, baseUrl, resources = data } = data as ResourceList;
     if (folderName !== undefined) this.SetResourcesFolderName(folderName);
     if (baseUrl !== undefined) this.m_resourcesBaseUrl = baseUrl;
     if (!Array.isArray(resources)) throw new TypeError("Cant set resources data without a list of resources");
-    for (const description of resources) this.#describeResource(description);
+    for (const description of resources) {
+      attempt("Cant set resource data", () => this.#describeResource(description));
+    }
   }
 
   SetResourcesDataObjects(data: Iterable<FeatureResource>) {

@@ -96,6 +96,11 @@ it("gives a receiver's failure back to the sender", () => {
     throw new Error("broken");
   });
   expect(() => bus.SendMessage("broken", 1, "")).toThrow("broken");
+  receiver("shop", true);
+  expect([bus.SendMessage(["broken", "shop"], 1, ""), bus.SendMessage(["broken", "shop"], 1, "", true)]).toEqual([
+    true,
+    false,
+  ]);
 });
 
 it("reaches the features inside the engine with texts", () => {

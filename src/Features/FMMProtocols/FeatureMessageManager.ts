@@ -120,11 +120,17 @@ export class FeatureMessageManager extends CNode {
 
   /**
    * Answers whether the receiver has dealt with the message. Of several receivers one is enough, or, with
-   * `shouldCheckAll`, none may have refused it.
+   * `shouldCheckAll`, none may have refused it. Each of them gets it, whoever fails; a failure is a refusal.
    */
   SendMessage(receiverId: string | string[], message: unknown, sender: unknown, shouldCheckAll = false): boolean {
     if (!Array.isArray(receiverId)) return this.CallSubscriber(receiverId, message, sender) === true;
-    const answers = receiverId.map((id) => this.CallSubscriber(id, message, sender));
+    const answers = receiverId.map((id) => {
+      let answer: unknown = false;
+      attempt(`FeatureMessageManager.SendMessage : "${id}" failed`, () => {
+        answer = this.CallSubscriber(id, message, sender);
+      });
+      return answer;
+    });
     return shouldCheckAll === true ? !answers.includes(false) : answers.includes(true);
   }
 

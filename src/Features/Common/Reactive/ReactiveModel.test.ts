@@ -58,7 +58,7 @@ describe("a reactive model", () => {
     });
     expect(() => model.updateFlat({ n: 2, list: [] })).toThrow("listener");
     model.set("logo.path", "b");
-    expect(changes.map(([path]) => path)).toEqual(["n", "n", "logo.path"]);
+    expect(changes.map(([path]) => path)).toEqual(["n", "n", "list", "logo.path"]);
   });
 
   it("never reaches what all records share", () => {

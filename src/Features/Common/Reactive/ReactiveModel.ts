@@ -99,11 +99,20 @@ export class ReactiveModel<T extends object = any> {
     this.pathEvents.emit(path, { newValue, oldValue });
   }
 
+  /** Tells every change. The caller hears of the first failure afterwards. */
   flushBatch() {
     this.batching = false;
     const changes = this.pendingChanges;
     this.pendingChanges = new Map();
-    for (const [path, { newValue, oldValue }] of changes) this.emitChangeEvent(path, newValue, oldValue);
+    const failures: unknown[] = [];
+    for (const [path, { newValue, oldValue }] of changes) {
+      try {
+        this.emitChangeEvent(path, newValue, oldValue);
+      } catch (failure) {
+        failures.push(failure);
+      }
+    }
+    if (failures.length) throw failures[0];
   }
 
   /** What was written before a failure is told as well. */

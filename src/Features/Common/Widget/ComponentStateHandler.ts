@@ -71,11 +71,15 @@ export class ComponentStateHandler {
     this.changes.length = 0;
   }
 
-  /** Components that both states show stay as they are. */
+  /** Components that both states show stay as they are. One that fails goes all the same. */
   exit(_from: WidgetStateEntry, to: WidgetStateEntry) {
     for (const [key, component] of this.currentComponents) {
       if (to.components.includes(key)) continue;
-      component.destroy();
+      try {
+        component.destroy();
+      } catch (error) {
+        this.report(`${key}: ${error}`);
+      }
       component.Delete();
       this.currentComponents.delete(key);
     }

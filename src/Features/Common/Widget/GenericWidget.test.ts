@@ -39,6 +39,7 @@ class Spy extends WidgetComponent {
 
   override destroy() {
     super.destroy();
+    if (this.config.props?.fails) throw new Error(this.id);
     events.push(`-${this.id}`);
   }
 }
@@ -75,6 +76,7 @@ describe("the states of a widget", () => {
   const states = [
     { state: "A", components: ["a", "b", "nobody"] },
     { state: "B", components: ["b", "c"] },
+    { state: "C", components: [] },
   ];
 
   it("keep what both of them show, and call their hooks around the change", () => {
@@ -90,7 +92,7 @@ describe("the states of a widget", () => {
     const kept = widget.getActiveComponent("b");
     expect(events.splice(0)).toEqual(["beforeEnter A undefined", "+a", "+b", "afterEnter A undefined"]);
     widget.setState("A", hooks);
-    widget.setState("C", hooks);
+    widget.setState("D", hooks);
     expect([events, widget.getCurrentState(), host.errorLog]).toEqual([[], "A", []]);
     widget.setState("B", hooks);
     expect(events).toEqual(["beforeExit A B", "-a", "afterExit A B", "beforeEnter B A", "+c", "afterEnter B A"]);
@@ -107,6 +109,9 @@ describe("the states of a widget", () => {
     props.fails = false;
     widget.setState("B");
     expect(events).toEqual(["+a", "-a", "+b", "+c"]);
+    props.fails = true;
+    widget.setState("C");
+    expect([widget.getActiveComponent("b"), events.slice(4)]).toEqual([null, ["-c"]]);
   });
 
   it("change even when a hook fails", () => {

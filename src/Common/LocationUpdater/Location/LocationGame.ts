@@ -17,19 +17,25 @@ export class LocationGame extends LocationBase {
   }
 
   override isActive(): boolean {
-    const game = CGame.Get();
-    return game ? !game.IsDelete() && game.IsGameReady() : false;
+    return CGame.Get()?.IsGameReady() ?? false;
   }
 
   onGameReady() {
     const game = CGame.Get();
     if (!game || game.IsDelete()) return;
-    game.SetOnDeleteHandler(this, () => this.onGameDelete());
+    onEndOfPlayAt(this, game, () => this.onGameDelete());
     this.notify(LocationAction.In);
   }
 
-  /** A replaced game may go when the next one runs already. */
   onGameDelete() {
-    if (!this.isActive()) this.notify(LocationAction.Out);
+    this.notify(LocationAction.Out);
   }
+}
+
+/** Calls when the game goes and takes the player from the location: a replaced one may go when the next runs already. */
+export function onEndOfPlayAt(location: LocationBase, game: CGame, callback: () => void) {
+  game.SetOnDeleteHandler(location, () => {
+    const isCurrent = game.proxy !== null && CGame.Get()?.IsEqual(game);
+    if (isCurrent || !location.isActive()) callback();
+  });
 }

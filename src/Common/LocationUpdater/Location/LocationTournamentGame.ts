@@ -1,5 +1,6 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { LocationBase } from "#Common/LocationUpdater/Location/LocationBase";
+import { onEndOfPlayAt } from "#Common/LocationUpdater/Location/LocationGame";
 import { LocationAction, LocationId } from "#Common/LocationUpdater/LocationIds";
 import type { JEvent } from "#CorvelFramework/JEvent";
 import { engine } from "#engine";
@@ -18,18 +19,17 @@ export class LocationTournamentGame extends LocationBase {
 
   override isActive(): boolean {
     const game = CGame.Get();
-    return game ? !game.IsDelete() && game.IsGameReady() && game.IsTournament() : false;
+    return game ? game.IsGameReady() && game.IsTournament() : false;
   }
 
   onGameReady() {
     const game = CGame.Get();
     if (!game?.IsTournament()) return;
-    game.SetOnDeleteHandler(this, () => this.onGameDelete());
+    onEndOfPlayAt(this, game, () => this.onGameDelete());
     this.notify(LocationAction.In);
   }
 
-  /** A replaced game may go when the next one runs already. */
   onGameDelete() {
-    if (!this.isActive()) this.notify(LocationAction.Out);
+    this.notify(LocationAction.Out);
   }
 }

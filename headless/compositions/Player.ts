@@ -74,7 +74,7 @@ export class Player extends EngineSprite implements Ticking {
 
   private wasPlayed() {
     this.onPlayed.run();
-    if (this.isAutoDelete && !this.timeline.isLooping && this.timeline.isAtEnd) this.delete();
+    if (this.isAutoDelete && this.timeline.isAtEnd) this.delete();
   }
 
   /** Timelines run in the scene only, seen or not. */

@@ -103,8 +103,8 @@ describe("a timeline", () => {
     line.duration = 1;
     line.isLooping = true;
     line.speed = 2;
-    const told = run(line, 1.6).filter((text) => text === "isPlayed true");
-    expect(told).toHaveLength(3);
+    const told = run(line, 1.6).filter((text) => text === "end 0");
+    expect([told.length, run(line, 1).includes("isPlayed true")]).toEqual([3, false]);
     line.speed = 0;
     expect(run(line, 5)).toEqual([]);
   });

@@ -145,8 +145,8 @@ export class Timeline {
     this.isStanding = true;
     yield { end: index };
     if (index < this.points.length) return;
-    yield { isPlayed: true };
     if (this.isLooping) this.replay();
+    else yield { isPlayed: true };
   }
 
   private *pass<Event>(to: number, pass: (span: Span) => Event[]): Generator<Notice<Event>> {

@@ -2,9 +2,9 @@ import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
 import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
-import { playFrom } from "#Features/Common/playFrom";
 
 /** A tooltip that is nothing but its art, and hides `time` seconds after it was last shown. */
 export class AutoHideTooltip {
@@ -22,12 +22,12 @@ export class AutoHideTooltip {
 
   show() {
     this.#restartCountdown();
-    playFrom(this.resource, "show");
+    play(this.resource, "show");
   }
 
   /** Leaves the countdown alone: when it ends, the tooltip hides once more. */
   hide() {
-    playFrom(this.resource, "hide");
+    play(this.resource, "hide");
   }
 
   #restartCountdown() {

@@ -178,19 +178,18 @@ describe("a composition", () => {
     expect(ends).toHaveLength(1);
   });
 
-  it("forgets the end of a play that another one cuts short", () => {
+  it("tells the end when the part has played, the next time when another play cuts it short", () => {
     const ends: string[] = [];
-    FeatureUtils.GoToAndPlay(screen, "hide", () => ends.push("hidden"));
-    FeatureUtils.GoToAndPlay(screen, "hide", () => ends.push("hidden again"));
-    host.advance(2);
-    expect(ends).toEqual(["hidden", "hidden again"]);
-    FeatureUtils.GoToAndPlay(screen, "hide", () => expect.unreachable());
-    host.advance(0.5);
     FeatureUtils.GoToAndPlay(screen, "show", () => ends.push("shown"));
+    host.advance(0.5);
+    FeatureUtils.GoToAndPlay(screen, "hide", () => ends.push("hidden"));
+    host.advance(2);
+    expect(ends).toEqual(["hidden"]);
+    FeatureUtils.GoToAndPlay(screen, "show", () => ends.push("shown again"));
     host.advance(3);
-    FeatureUtils.PlayLoopPoint(screen, "hide");
+    FeatureUtils.PlayLoopPoint(screen, "show");
     host.advance(3);
-    expect(ends.at(-1)).toBe("shown");
+    expect(ends).toEqual(["hidden", "shown", "shown again"]);
     expect(FeatureUtils.GoToAndPlay(screen, "missing", () => expect.unreachable())).toBe(false);
   });
 

@@ -8,7 +8,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { CSpriteFBO } from "#CorvelFramework/Graphics/FBO/CSpriteFBO";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { callAtEnd, playOn, playThrough } from "#CorvelFramework/GraphicsLoader/segments";
+import { callAtEnd, showPart, skipToStop, startPart } from "#CorvelFramework/GraphicsLoader/play";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { MMath } from "#CorvelFramework/Utils/MMath";
@@ -94,8 +94,9 @@ export const FeatureUtils = {
   /** Plays from the named loop point on to the next one. Without such a point, it plays on from where it is. */
   PlayLoopPoint(player: Player, lpName: string, isFast = false) {
     if (!player) return;
-    player.SetLoopPointByName(lpName, true);
-    playOn(player, isFast);
+    showPart(player, lpName);
+    player.NextLoopPoint();
+    if (isFast) skipToStop(player);
   },
 
   /** Plays from one loop point to another; an empty `lpStart` stands for the beginning. */
@@ -114,16 +115,15 @@ export const FeatureUtils = {
   },
 
   /**
-   * Plays the named loop point and calls back when it has played. Answers false, and never calls back, when the player
-   * lacks it. A player that comes to its end goes back to its beginning first.
+   * Plays the named loop point and calls back when it has played, which may be the next time when another play cuts it
+   * short. Answers false, and never calls back, when the player lacks it. A player that comes to its end goes back to its
+   * beginning first.
    */
   GoToAndPlay(aePlayer: CAEPlayer, lpName: string, onEnd?: () => void): boolean {
-    const loopPoint = aePlayer.GetLoopPointByName(lpName);
-    if (!loopPoint) return false;
-    aePlayer.SetLoopPointByIndex(loopPoint.GetIndex(), true);
-    const awaited = playThrough(aePlayer, loopPoint);
+    if (!aePlayer.GetLoopPointByName(lpName)) return false;
+    const awaited = startPart(aePlayer, lpName)!;
     if (awaited < aePlayer.GetLoopPointSize()) {
-      callAtEnd(aePlayer, awaited, onEnd);
+      if (onEnd) callAtEnd(aePlayer, awaited, onEnd);
       return true;
     }
     aePlayer.RemoveEndPlayListeners();

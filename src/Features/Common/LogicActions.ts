@@ -1,9 +1,8 @@
 import { CAction } from "#CorvelFramework/Actions/CAction";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
-import type { AELoopPoint } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELoopPoint";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { playThrough } from "#CorvelFramework/GraphicsLoader/segments";
+import { startPart } from "#CorvelFramework/GraphicsLoader/play";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import type { CListNew } from "#CorvelFramework/GUI/CList";
 import type { CTooltipManager } from "#CorvelFramework/GUI/Tooltip";
@@ -139,30 +138,16 @@ export class CPlayFromBreakpointAction extends PlayerAction {
   override Run() {
     trace(this, "Run");
     const { m_player: player, m_handler: handler } = this;
-    const loopPoint = player && this.#selectLoopPoint(player);
-    if (!handler || !loopPoint || isPlayed(player, loopPoint)) return this.Finish();
-    const awaited = playThrough(player, loopPoint);
-    player.ResetEventEndFlag();
-    player.SetOnEndPlay(handler, () => this.Finish());
-    player.SetOnEndLPHandler(awaited, handler, () => this.Finish());
+    const awaited = player && startPart(player, this.m_breakpointName);
+    if (!handler || awaited === null) return this.Finish();
+    player!.ResetEventEndFlag();
+    player!.SetOnEndPlay(handler, () => this.Finish());
+    player!.SetOnEndLPHandler(awaited, handler, () => this.Finish());
   }
 
   override GetCopy(): CPlayFromBreakpointAction {
     return new CPlayFromBreakpointAction(this.m_player, this.m_breakpointName);
   }
-
-  #selectLoopPoint(player: CAEPlayer): AELoopPoint | null {
-    const named = this.m_breakpointName ? player.GetLoopPointByName(this.m_breakpointName) : null;
-    if (!named) return player.GetLoopPoint(player.GetLoopPointIndex());
-    player.SetLoopPointByIndex(named.GetIndex(), true);
-    return named;
-  }
-}
-
-/** Whether the player stands at the end of a stretch: no notice would come any more. */
-function isPlayed(player: CAEPlayer, loopPoint: AELoopPoint): boolean {
-  const end = loopPoint.GetEndTime();
-  return loopPoint.GetStartTime() < end && player.GetCurrentTime() >= end;
 }
 
 /** Waits for an event on the timeline of a composition item or a layer. */

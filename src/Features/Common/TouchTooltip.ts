@@ -1,8 +1,8 @@
 import type { CAction } from "#CorvelFramework/Actions/CAction";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
-import { playFrom } from "#Features/Common/playFrom";
 
 /** A tooltip that the next touch hides, wherever that goes. */
 export class TouchTooltip {
@@ -31,7 +31,7 @@ export class TouchTooltip {
     const { resource, time } = this;
     if (!resource || this.isShown) return;
     this.isShown = true;
-    playFrom(resource, "show");
+    play(resource, "show");
     resource.SetTouchBeginHandler(() => {
       this.hide();
       return true;
@@ -44,6 +44,6 @@ export class TouchTooltip {
   protected hide() {
     if (this.countdown?.proxy) this.countdown.Delete();
     this.resource!.SetTouchBeginHandler(null);
-    playFrom(this.resource!, "hide");
+    play(this.resource!, "hide");
   }
 }

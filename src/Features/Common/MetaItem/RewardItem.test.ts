@@ -189,9 +189,9 @@ test.each([
   [["flow", "hide"], 0],
 ])("hides once: %s", (names, count) => {
   const item = show();
-  const actions = host.record("JsNodeAddAction");
+  const moves = host.record("JsAEPlayerSetLoopPointByIndex");
   for (const name of names) item.hide(name);
-  expect([actions.length, item.isHidded]).toEqual([count, true]);
+  expect([moves.filter(([, , isJump]) => isJump).length, item.isHidded]).toEqual([count, true]);
 });
 
 describe("the creator of the items", () => {

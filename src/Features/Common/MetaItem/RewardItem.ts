@@ -5,6 +5,7 @@ import { CFile } from "#CorvelFramework/File/CFile";
 import type { AEEvent } from "#CorvelFramework/GraphicsLoader/AfterEffects/AEEvent";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine, type Vector } from "#engine";
 import { formatNumber } from "#Features/Common/formatNumber";
@@ -13,7 +14,6 @@ import { addAdditionalAssets } from "#Features/Common/MetaItem/addAdditionalAsse
 import { RewardIcon } from "#Features/Common/MetaItem/RewardIcon";
 import { RewardImageIcon } from "#Features/Common/MetaItem/RewardImageIcon";
 import { RewardItemTopLayer } from "#Features/Common/MetaItem/RewardItemTopLayer";
-import { playFrom } from "#Features/Common/playFrom";
 
 /** Draws the icons of rewards that are more than one picture. */
 export interface IRewardIconTemplate {
@@ -76,7 +76,7 @@ export class RewardItem {
     this.count.end();
     if (!this._resource?.proxy || this.isHidded) return;
     this.isHidded = true;
-    if (this._resource.GetLoopPointByName(bpName)) playFrom(this._resource, bpName);
+    if (this._resource.GetLoopPointByName(bpName)) play(this._resource, bpName);
   }
 
   /** Removes the icon. */

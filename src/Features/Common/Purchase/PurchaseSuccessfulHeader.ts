@@ -1,6 +1,6 @@
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { playFrom } from "#Features/Common/playFrom";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 
 /** Plays the headline that goes with the reward on the first line, where the art has one. */
 export class PurchaseSuccessfulHeader {
@@ -17,6 +17,6 @@ export class PurchaseSuccessfulHeader {
   init() {
     const name = this.headers.get(this.skuId);
     const player = name && this.resource.FirstAEPlayer(name);
-    if (player) playFrom(player, "show");
+    if (player) play(player, "show");
   }
 }

@@ -10,13 +10,13 @@ import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELay
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { fillGrid } from "#CorvelFramework/GraphicsLoader/DBox/fillGrid";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import type { JPromise } from "#CorvelFramework/JPromise";
 import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { once } from "#CorvelFramework/Utils/once";
 import { engine, type Vector } from "#engine";
 import { RewardCreatorInstance } from "#Features/Common/MetaItem/RewardCreator";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
-import { playFrom } from "#Features/Common/playFrom";
 import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
 import { type DeliveryConfig, ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
@@ -200,10 +200,9 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
     const { resource } = this;
     if (!resource) return this.OnClose();
     if (this.isPlayingOut) return;
-    playFrom(resource, "hide");
-    resource.SetOnEndPlay(this, () => this.OnClose());
     for (const reward of this._rewards) reward.hide();
     this._startShooting();
+    play(resource, "hide", () => this.OnClose());
   }
 
   /** The rewards fly once, when the art says so; the popup doesn't wait for them. */

@@ -1,8 +1,6 @@
-import type { CAction } from "#CorvelFramework/Actions/CAction";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { engine } from "#engine";
-import { playFrom } from "#Features/Common/playFrom";
 
 /**
  * One look of a screen: a player inside the screen's composition that comes with its loop point "show" and goes with
@@ -11,8 +9,6 @@ import { playFrom } from "#Features/Common/playFrom";
  */
 export class StateBase {
   resource?: CAEPlayer | null;
-  /** The latest play of each player. It begins a frame after it was asked for. */
-  private readonly plays = new Map<CAEPlayer, CAction>();
 
   constructor(readonly parent: CAEPlayer | null = null) {
     this._init();
@@ -58,13 +54,12 @@ export class StateBase {
 
   _play(player: CAEPlayer | null | undefined, breakName: string, force = false) {
     if (force) this._playForce(player!, breakName);
-    else if (player) this.plays.set(player, playFrom(player, breakName));
+    else if (player) play(player, breakName);
     else engine.LOG(`${this.logName}: player not found`);
   }
 
   /** Is at once where the loop point leads to. */
   _playForce(player: CAEPlayer, breakName: string) {
-    SAFE_DELETE_NODE(this.plays.get(player));
     const next = player.GetLoopPointByName(breakName)!.GetIndex() + 1;
     if (next >= player.GetLoopPointSize()) player.Replay();
     else player.SetLoopPointByIndex(next, true);

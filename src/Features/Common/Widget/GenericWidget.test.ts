@@ -234,6 +234,10 @@ describe("the art of a widget", () => {
     host.advance(2);
     expect(events).toEqual(["shown", "won", "hidden"]);
 
+    widget.playWin().then(widget, log("a press cut it short"));
+    host.behind<EngineButton>(widget.ui.button!.button!).hold();
+    expect(events.splice(3)).toEqual(["a press cut it short"]);
+
     const plain = widgetOf([], [], new CAEPlayer("plain"));
     plain.show().finally(plain, log("never"));
     host.advance(5);

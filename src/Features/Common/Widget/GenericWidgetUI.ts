@@ -1,10 +1,10 @@
 import { CCommon } from "#Common/CGameCommon";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
-import { FeatureUtils } from "#Features/Common/FeatureUtils";
 import { GenericButton } from "#Features/Common/Generic/Components/GenericButton";
 import type { GenericWidget } from "#Features/Common/Widget/GenericWidget";
 import type { GenericWidgetUIConfig } from "#Features/Common/Widget/GenericWidgetUIConfig";
@@ -86,7 +86,11 @@ export class GenericWidgetUI {
   /** Settles when the loop point has played. It is rejected without art, and waits for ever without the loop point. */
   playAnimation(player: CAEPlayer | null, name: string): JPromise<void> {
     return new JPromise<void>(this.resource, (resolve) => {
-      FeatureUtils.GoToAndPlay(player!, name, resolve);
+      if (!player!.GetLoopPointByName(name)) return;
+      play(player, name, () => {
+        if (player!.GetLoopPointIndex() === player!.GetLoopPointSize()) player!.Replay();
+        resolve();
+      });
     });
   }
 

@@ -1,10 +1,12 @@
+import { CNode } from "#CorvelFramework/CNode";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { showPlayer } from "#CorvelFramework/GraphicsLoader/showPlayer";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { JEvent } from "#CorvelFramework/JEvent";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine, type Vector } from "#engine";
 import { FeatureWidget } from "#Features/Common/FeatureWidget";
-import { playFrom } from "#Features/Common/playFrom";
 import type { StateBase } from "#Features/Common/StateController/StateBase";
 import { StateController, type StateType } from "#Features/Common/StateController/StateController";
 
@@ -25,6 +27,8 @@ export class WidgetViewBase extends FeatureWidget {
   _states: StateController | null = null;
   _holderState = engine.eWidgetEvent.eShownInHolder;
   _widgetUIEvents = new Map<number, () => void>();
+  /** Listens to the end of the composition's play. */
+  #endOfPlay: CNode | null = null;
 
   /** The composition has played to its end. */
   readonly onHideEvent = new JEvent(this);
@@ -154,13 +158,13 @@ export class WidgetViewBase extends FeatureWidget {
   // Showing and hiding
 
   show() {
-    playFrom(this.resource!, "show");
+    play(this.resource!, "show");
   }
 
   hide() {
     this.setEnable(false);
     this.#hearEndOfPlay();
-    playFrom(this.resource!, "hide");
+    play(this.resource!, "hide");
   }
 
   _onHiddenHandler() {
@@ -246,7 +250,9 @@ export class WidgetViewBase extends FeatureWidget {
 
   /** Once for each end, also when something else has removed the player's listeners meanwhile. */
   #hearEndOfPlay() {
-    this.resource!.SetOnEndPlayUniqueHandler(this, () => this._onHiddenHandler());
+    SAFE_DELETE_NODE(this.#endOfPlay);
+    this.#endOfPlay = new CNode();
+    this.resource!.AddChild(this.#endOfPlay).SetOnEndPlay(this.#endOfPlay, () => this._onHiddenHandler());
   }
 
   #look(name: string) {

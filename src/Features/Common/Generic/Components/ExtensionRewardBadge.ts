@@ -1,12 +1,12 @@
 import { CFile } from "#CorvelFramework/File/CFile";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { RewardBadgeBase } from "#Features/Common/Generic/Components/RewardBadgeBase";
 import { showButtonLooks } from "#Features/Common/Generic/Components/showButtonLooks";
 import { ExtensionRewardBadgeCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
 import { RewardsTypeData } from "#Features/Common/Generic/GenericRewardData";
 import { BadgeRewardsTooltip } from "#Features/Common/Generic/Tooltips/BadgeRewardsTooltip";
-import { playFrom } from "#Features/Common/playFrom";
 
 /** Says how many rewards there are besides those that are shown, and lists them in a tooltip. */
 export class ExtensionRewardBadge extends RewardBadgeBase {
@@ -36,7 +36,7 @@ export class ExtensionRewardBadge extends RewardBadgeBase {
     if (!isChanged) return;
     const { responseBPName, counterUpdatingEventName } = this.customizeParams;
     const event = this.buttonPlayer?.GetCompitem()?.GetAEEvent(counterUpdatingEventName);
-    if (this.buttonPlayer) playFrom(this.buttonPlayer, responseBPName);
+    if (this.buttonPlayer) play(this.buttonPlayer, responseBPName);
     if (!event) return this.updateCounter();
     event.RemoveListeners();
     event.SetOnHandler(this.resource!, () => this.updateCounter());
@@ -87,6 +87,6 @@ export class ExtensionRewardBadge extends RewardBadgeBase {
 
   private playBadge(breakpointName: string) {
     const player = this.resource?.FirstAEPlayer(this.customizeParams.aeBadgeName);
-    if (player) playFrom(player, breakpointName);
+    if (player) play(player, breakpointName);
   }
 }

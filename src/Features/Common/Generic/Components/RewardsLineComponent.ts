@@ -5,6 +5,7 @@ import { CFile } from "#CorvelFramework/File/CFile";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { showPlayer } from "#CorvelFramework/GraphicsLoader/showPlayer";
 import type { CSmoothNumChangeLabel } from "#CorvelFramework/GUI/CSmoothNumChangeLabel";
 import { ExtensionRewardBadge } from "#Features/Common/Generic/Components/ExtensionRewardBadge";
@@ -13,7 +14,6 @@ import { RewardsLineParams } from "#Features/Common/Generic/GenericRewardConstan
 import { RewardsTypeData, type RewardWithType } from "#Features/Common/Generic/GenericRewardData";
 import { RewardCreatorInstance } from "#Features/Common/MetaItem/RewardCreator";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
-import { playFrom } from "#Features/Common/playFrom";
 
 /** Shows rewards in one line: the coins as a number, then the other rewards, and a badge for those without room. */
 export class RewardsLineComponent {
@@ -121,13 +121,13 @@ export class RewardsLineComponent {
     const effect = new CAEPlayer(path);
     this.coinsNumLabel!.AddChild(effect);
     effect.SetOnEndPlay(this.resource, () => effect.Delete());
-    playFrom(effect, showBPName);
+    play(effect, showBPName);
     const size = effect.FirstLayer(sizeLayerName);
     size?.SetAEUpdate(false);
     size?.SetCurrentTime((size.GetOutPoint() / maxSize) * String(this.coinsData!.data.amount).length);
     const align = () => this.dBoxContainer.DboxAlignment();
     GlobalTimer.Get().shortTimeSubscribe(duration, this.resource, align, () => {
-      if (effect.proxy) playFrom(effect, hideBPName);
+      if (effect.proxy) play(effect, hideBPName);
       align();
     });
   }

@@ -1,13 +1,12 @@
 import { CCommon } from "#Common/CGameCommon";
 import { GlobalTimer } from "#Common/Utils/GlobalTimer";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { callAtEnd } from "#CorvelFramework/GraphicsLoader/segments";
+import { callAtEnd, play } from "#CorvelFramework/GraphicsLoader/play";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { JEvent } from "#CorvelFramework/JEvent";
 import type { Vector } from "#engine";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
 import { TimerComponentCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
-import { playFrom } from "#Features/Common/playFrom";
 
 /** The seconds of the shared timer come a little early or late. */
 const TICK_TOLERANCE = 0.2;
@@ -67,15 +66,15 @@ export class TimerComponent {
   }
 
   show() {
-    playFrom(this.resource, this.customizeParams.showBPName);
+    play(this.resource, this.customizeParams.showBPName);
   }
 
   hide() {
-    playFrom(this.resource, this.customizeParams.hideBPName);
+    play(this.resource, this.customizeParams.hideBPName);
   }
 
   playResponse() {
-    playFrom(this.resource, this.customizeParams.responseBPName);
+    play(this.resource, this.customizeParams.responseBPName);
   }
 
   // Steps, with the seconds that remain
@@ -97,8 +96,8 @@ export class TimerComponent {
   }
 
   changeToLastDay() {
-    playFrom(this.statePlayer, this.customizeParams.regularBPName);
-    this.redTimerPlayer.SetOnEndPlayUniqueHandler(this.resource, () => this.redTimerPlayer.Replay());
+    play(this.statePlayer, this.customizeParams.regularBPName);
+    this.redTimerPlayer.SetOnEndPlay(this.resource, () => this.redTimerPlayer.Replay());
   }
 
   lastDayRotation(remaining: number) {
@@ -111,7 +110,7 @@ export class TimerComponent {
   onTimerComplete() {
     const { redBPName, endedBPName } = this.customizeParams;
     const player = this.statePlayer;
-    playFrom(player, redBPName);
+    play(player, redBPName);
     callAtEnd(player, player.GetLoopPointByName(endedBPName)!.GetIndex(), () => this.onEnded());
   }
 

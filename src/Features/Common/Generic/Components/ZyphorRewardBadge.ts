@@ -2,13 +2,13 @@ import { CKivSubscriptionService } from "#Common/KivSubscription/CKivSubscriptio
 import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import { CFile } from "#CorvelFramework/File/CFile";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { RewardBadgeBase } from "#Features/Common/Generic/Components/RewardBadgeBase";
 import { ZyphorRewardBadgeCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
 import { ZyphorLockTooltip } from "#Features/Common/Generic/Tooltips/ZyphorLockTooltip";
 import { ZyphorUnlockTooltip } from "#Features/Common/Generic/Tooltips/ZyphorUnlockTooltip";
 import { PileParams, RewardsPile } from "#Features/Common/MetaItem/RewardsPile";
-import { playFrom } from "#Features/Common/playFrom";
 
 /** The extra rewards of subscribers as a pile, locked for everybody else. Its tooltip lists them, and lets players join. */
 export class ZyphorRewardBadge extends RewardBadgeBase {
@@ -51,7 +51,7 @@ export class ZyphorRewardBadge extends RewardBadgeBase {
   onPressHandler() {
     const { aeLockName, shakeBPName } = this.customizeParams;
     const lock = this.isSubscribed ? null : this.resource!.FirstAEPlayer(aeLockName);
-    if (lock) playFrom(lock, shakeBPName);
+    if (lock) play(lock, shakeBPName);
     this.showTooltip();
   }
 

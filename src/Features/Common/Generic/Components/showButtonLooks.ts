@@ -1,4 +1,5 @@
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { showPart } from "#CorvelFramework/GraphicsLoader/play";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { engine } from "#engine";
 
@@ -12,7 +13,7 @@ export interface ButtonLooks {
 
 /** Lets a player show whether the button is pressed or lies under the mouse, for as long as `resource` is there. */
 export function showButtonLooks(button: CButton, player: CAEPlayer | null, resource: CAEPlayer, looks: ButtonLooks) {
-  const show = (name: string) => () => player?.SetLoopPointByName(name, true);
+  const show = (name: string) => () => showPart(player, name);
   button.SetOnSelectHandler(resource, show(looks.pressBPName));
   button.SetOnUnSelectHandler(resource, show(looks.normalBPName));
   if (engine.OS !== engine.OS_EMSCRIPTEN) return;

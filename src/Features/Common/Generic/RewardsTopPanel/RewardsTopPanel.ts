@@ -4,6 +4,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CFile } from "#CorvelFramework/File/CFile";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { showPlayer } from "#CorvelFramework/GraphicsLoader/showPlayer";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { JEvent } from "#CorvelFramework/JEvent";
@@ -14,7 +15,6 @@ import { TimerComponent } from "#Features/Common/Generic/Components/TimerCompone
 import { ZyphorRewardBadge } from "#Features/Common/Generic/Components/ZyphorRewardBadge";
 import { RewardsTopPanelParams, RewardType } from "#Features/Common/Generic/GenericRewardConstants";
 import { RewardsTypeData, type RewardWithType } from "#Features/Common/Generic/GenericRewardData";
-import { playFrom } from "#Features/Common/playFrom";
 
 /**
  * The header of a feature's screen: logo, buttons, the rewards in a line, those of subscribers on a badge, and a timer.
@@ -106,12 +106,12 @@ export class RewardsTopPanel {
   }
 
   show() {
-    playFrom(this.resource!, this.customizeParams.showBPName);
+    play(this.resource!, this.customizeParams.showBPName);
     this.rewardsLineComponent?.show();
   }
 
   hide() {
-    playFrom(this.resource!, this.customizeParams.hideBPName);
+    play(this.resource!, this.customizeParams.hideBPName);
     this.rewardsLineComponent?.hide();
     this.hideTimer();
   }
@@ -220,7 +220,7 @@ export class RewardsTopPanel {
   private playUpdate(): number {
     const { updateBPName } = this.customizeParams;
     const player = this.mainPlayer;
-    playFrom(player, updateBPName);
+    play(player, updateBPName);
     const loopPoint = player.GetLoopPointByName(updateBPName);
     return loopPoint ? player.GetDuration() - loopPoint.GetEndTime() : 0;
   }

@@ -4,10 +4,10 @@ import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { TooltipBaseCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
-import { playFrom } from "#Features/Common/playFrom";
 
 /** What the tooltip itself reads of its parameters. */
 export type TooltipBehaviour = Pick<
@@ -27,8 +27,6 @@ export class TooltipBaseComponent {
   readonly onShowEvent: JEvent;
   /** It was closed and has played to its end. */
   readonly onHidedEvent: JEvent;
-  /** Between the show and the frame in which that begins to play. */
-  private isStarting = false;
 
   constructor(
     readonly path: string,
@@ -55,11 +53,7 @@ export class TooltipBaseComponent {
     if (!this.resource) return;
     this.drawAfterFxScene();
     this.onShowEvent.RunEvent(this.resource);
-    playFrom(this.resource, this.customizeParams.showBPName);
-    this.isStarting = true;
-    this.inNextFrame(this.resource, () => {
-      this.isStarting = false;
-    });
+    play(this.resource, this.customizeParams.showBPName);
     this.addScreenTouchHandler();
   }
 
@@ -70,9 +64,7 @@ export class TooltipBaseComponent {
     // It may have gone with the screen that it lies on.
     if (!resource?.proxy) return;
     this.removeScreenTouchHandler();
-    // The second tap of a quick player may come before the tooltip has begun to show.
-    if (this.isStarting) this.inNextFrame(resource, () => resource.NextLoopPoint());
-    else resource.NextLoopPoint();
+    resource.NextLoopPoint();
   }
 
   clear() {
@@ -137,9 +129,5 @@ export class TooltipBaseComponent {
 
   onTouchEndHandler(_x: number, _y: number, _isProcessed: boolean): boolean {
     return this.customizeParams.isScreenTouchBlocked;
-  }
-
-  private inNextFrame(resource: CAEPlayer, step: () => void) {
-    resource.AddAction(new CActionRunEvent(resource, step));
   }
 }

@@ -1,4 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import type { JEvent } from "#CorvelFramework/JEvent";
 import { VipBadgeBaseComponent } from "#Features/Common/Generic/VipBadge/VipBadgeBaseComponent";
 import {
@@ -18,7 +19,6 @@ import {
   reportVipBadge,
   resolveRowsMode,
 } from "#Features/Common/Generic/VipBadge/vipBadgeContent";
-import { playFrom } from "#Features/Common/playFrom";
 
 /** The badge of the bonus that only VIP platforms give. Elsewhere it is locked and says how to get there. */
 export class VipPlusBadgeComponent extends VipBadgeBaseComponent {
@@ -72,7 +72,7 @@ export class VipPlusBadgeComponent extends VipBadgeBaseComponent {
   override shakeIfLocked() {
     if (!this.resource || this.state.isVipPlatform) return;
     const lock = this.findPlayer(this.params.lockPlayerName, "lock will never shake");
-    if (lock) playFrom(lock, this.params.shakeBPName);
+    if (lock) play(lock, this.params.shakeBPName);
   }
 
   override presentTooltip() {

@@ -322,6 +322,15 @@ describe("gifts that burst as the popup opens", () => {
     host.advance(2.1);
     expect(press("btn_skip")).toBe(false);
   });
+
+  it.each([0, 1])("let the popup close with %s rewards, also when they are skipped then", (count) => {
+    show(singles(count), undefined, (made) => made.initGiftsExplosition(3));
+    if (count) press("btn_collect");
+    host.until(() => popup.resource!.GetCurrentTime() > 1);
+    press("btn_skip");
+    host.advance(5);
+    expect(popup.proxy).toBeNull();
+  });
 });
 
 it("darkens the page around the game on the web", () => {

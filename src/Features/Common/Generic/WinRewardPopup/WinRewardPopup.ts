@@ -1,6 +1,7 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { engine, type Vector } from "#engine";
 import { RewardType } from "#Features/Common/Generic/GenericRewardConstants";
 import type { RewardsTypeData, RewardWithType } from "#Features/Common/Generic/GenericRewardData";
@@ -15,7 +16,6 @@ import { WebHeaderComponent } from "#Features/Common/Generic/WinRewardPopup/Comp
 import type { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardBaseComponent";
 import { WinRewardShootingComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardShootingComponent";
 import { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
-import { playFrom } from "#Features/Common/playFrom";
 import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { ShootingConfig } from "#Features/Common/Shooting/ShootingConfig";
 import {
@@ -136,12 +136,9 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
   }
 
   hide() {
-    const { resource } = this;
-    const { hideBPName } = this.customizeParams;
-    // Without that part of the art nothing would tell the end.
-    if (!resource?.GetLoopPointByName(hideBPName)) return this.OnClose();
-    playFrom(resource, hideBPName);
-    resource.SetOnEndPlayUniqueHandler(this, () => this.OnClose());
+    // The button may stay while the gifts still fly.
+    this.component(SkipFlowComponent)?.onPressEvent.RemoveAllListeners();
+    play(this.resource, this.customizeParams.hideBPName, () => this.OnClose());
   }
 
   // Called by the engine

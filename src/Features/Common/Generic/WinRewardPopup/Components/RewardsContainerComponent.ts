@@ -5,6 +5,7 @@ import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELay
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { fillBox } from "#CorvelFramework/GraphicsLoader/DBox/fillBox";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { highlightReward } from "#Features/Common/Generic/Components/highlightReward";
 import { RewardType } from "#Features/Common/Generic/GenericRewardConstants";
@@ -13,7 +14,6 @@ import { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardPopup/
 import type { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
 import { RewardCreatorInstance } from "#Features/Common/MetaItem/RewardCreator";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
-import { playFrom } from "#Features/Common/playFrom";
 
 /** The items of the layout box in the art: a block for the coins, and a line of cells that is copied. */
 const COINS = 1;
@@ -81,7 +81,7 @@ export class RewardsContainerComponent extends WinRewardBaseComponent {
 
   /** Plays the whole grid out. Fulfilled when it takes off. */
   playMultipleShootingAnimation(): JPromise {
-    playFrom(this.resource, this.customizeParams.collectBPName);
+    play(this.resource, this.customizeParams.collectBPName);
     return this.takeOff([this.resource]);
   }
 

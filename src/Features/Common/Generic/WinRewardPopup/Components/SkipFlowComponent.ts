@@ -1,9 +1,9 @@
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardBaseComponent";
 import type { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
-import { playFrom } from "#Features/Common/playFrom";
 
 /** The button that cuts animations short. Who has something to skip listens to `onPressEvent` and shows the button. */
 export class SkipFlowComponent extends WinRewardBaseComponent {
@@ -34,12 +34,12 @@ export class SkipFlowComponent extends WinRewardBaseComponent {
 
   show() {
     this.button?.SetEnable(true);
-    playFrom(this.resource, this.customizeParams.showBPName);
+    play(this.resource, this.customizeParams.showBPName);
   }
 
   hide() {
     this.button?.SetEnable(false);
-    playFrom(this.resource, this.customizeParams.hideBPName);
+    play(this.resource, this.customizeParams.hideBPName);
     this.onPressEvent.RemoveAllListeners();
   }
 }

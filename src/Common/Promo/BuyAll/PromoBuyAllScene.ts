@@ -45,6 +45,9 @@ interface Options {
   regularOptions: PaymentPageOptionData[];
 }
 
+/** What keeps the player from buying. */
+type Pause = "intro" | "clubs" | "purchase" | "unlock";
+
 /**
  * A promotion with several offers in rows, and one more that buys them all. What comes free with an offer is unlocked when
  * the player has seen what he paid for. The promotion stays open: the offers service names the payment page that a bought
@@ -61,16 +64,13 @@ export class PromoBuyAllScene extends PromoScene {
   isFinishing = false;
   private isTimeUp = false;
 
-  /** Nothing can be bought while the rewards appear, the club adds its share, or a purchase is not over. */
-  readonly saleHolds = new Holds((isHeld) => this.setEnableSale(!isHeld));
+  /** The rewards have appeared for the first time. */
+  isRevealDone = false;
+  readonly #pauses = new Set<Pause>();
   /** The offer goes on when all that was bought is unlocked. */
-  readonly unlockHolds = new Holds((isHeld) => {
+  readonly #unlocks = new Holds((isHeld) => {
     if (!isHeld) this.advanceCycleWhenSettled();
   });
-  private endIntro?: () => void;
-  private endClubsFlow?: () => void;
-  /** Until what was bought has been shown, unlocked and replaced. */
-  private endPurchase?: () => void;
 
   revealSequencer = new RewardRevealSequencer();
   cta: PromoBuyAllCta | null = null;
@@ -83,6 +83,30 @@ export class PromoBuyAllScene extends PromoScene {
   constructor(path: string, data: PromoData, tracking: PromoTracking | null = null) {
     super(path, data, tracking);
     this.cycleLoader = new PromoBuyAllCycleLoader(this, () => this.data);
+  }
+
+  /** The first sale has begun. */
+  get isIntroDone(): boolean {
+    return this.isRevealDone && !this.#pauses.has("intro");
+  }
+
+  /** The club adds its share to the coins. */
+  get isClubsFlowRunning(): boolean {
+    return this.#pauses.has("clubs");
+  }
+
+  get isPurchaseInProgress(): boolean {
+    return this.#pauses.has("purchase");
+  }
+
+  /** What was bought is being shown, unlocked and replaced. */
+  get isPostPurchaseFlowRunning(): boolean {
+    return this.#pauses.has("unlock");
+  }
+
+  /** How many unlocks have not ended. */
+  get pendingUnlocks(): number {
+    return this.#unlocks.count;
   }
 
   get offerRows(): PromoBuyAllOfferRow[] {
@@ -113,7 +137,7 @@ export class PromoBuyAllScene extends PromoScene {
       return;
     }
     super.init(flag);
-    this.endIntro = this.saleHolds.take();
+    this.#pauseSale("intro");
     this.initBuyAll();
     this.initBuyAllClubsBadge();
     initDisclaimerLink(this.resource!);
@@ -177,12 +201,12 @@ export class PromoBuyAllScene extends PromoScene {
   }
 
   onRevealDone() {
+    this.isRevealDone = true;
     this.tryFinishIntro();
   }
 
-  /** Nothing is for sale yet when the club still adds its share. */
   tryFinishIntro() {
-    this.endIntro?.();
+    if (this.isRevealDone && !this.isClubsFlowRunning) this.#resumeSale("intro");
   }
 
   /** The exclusive rewards take part in it, and they come last. */
@@ -197,12 +221,12 @@ export class PromoBuyAllScene extends PromoScene {
   }
 
   override onClubsFlowStarted() {
-    this.endClubsFlow ??= this.saleHolds.take();
+    this.#pauseSale("clubs");
   }
 
   override onClubsFlowFinished() {
-    this.endClubsFlow?.();
-    this.endClubsFlow = undefined;
+    this.#resumeSale("clubs");
+    this.tryFinishIntro();
   }
 
   // Counts and time
@@ -270,11 +294,11 @@ export class PromoBuyAllScene extends PromoScene {
   override onBuyPressed(press: OfferPress) {
     const { option } = press;
     const isBought = this.purchasedIndices.has(this.regularOptions.indexOf(option));
-    if (this.saleHolds.count || isBought) return;
+    if (this.#pauses.size || isBought) return;
     const paidOptions = option === this.buyAllOption ? this.regularOptions : [option];
     const isPaid = createSummaryRewardsFilter(option, paidOptions);
     PurchaseConfirmationManager.Get().setRewardsFilter(this, option.optionId, isPaid);
-    this.endPurchase = this.saleHolds.take();
+    this.#pauseSale("purchase");
     super.onBuyPressed(press);
   }
 
@@ -289,7 +313,7 @@ export class PromoBuyAllScene extends PromoScene {
 
   onPurchaseAborted() {
     this.clearSummaryFilter();
-    this.endPurchase?.();
+    this.#resumeSale("purchase");
   }
 
   clearSummaryFilter() {
@@ -298,6 +322,8 @@ export class PromoBuyAllScene extends PromoScene {
 
   /** What must wait for the confirmation is prepared before that can be shown. */
   override onPurchaseConfirmed(option: PaymentPageOptionData, response: string) {
+    this.#pauseSale("unlock");
+    this.#resumeSale("purchase");
     this.showPaidInboxToasterAfterSummary(option);
     if (option === this.buyAllOption) {
       this.isBuyAllPurchased = true;
@@ -353,11 +379,11 @@ export class PromoBuyAllScene extends PromoScene {
 
   /** Answers what ends the unlock. */
   beginPendingUnlock(): () => void {
-    return this.unlockHolds.take();
+    return this.#unlocks.take();
   }
 
   finishPostPurchaseFlow() {
-    this.endPurchase?.();
+    this.#resumeSale("unlock");
   }
 
   // What comes next
@@ -390,7 +416,7 @@ export class PromoBuyAllScene extends PromoScene {
   }
 
   advanceCycleWhenSettled() {
-    if (this.unlockHolds.count || this.hasRemainingOffers || !this.tryBeginFinish()) return;
+    if (this.pendingUnlocks || this.hasRemainingOffers || !this.tryBeginFinish()) return;
     this.cycleLoader.loadNext(
       (nextData) => this.refreshOffer(nextData),
       () => this.showEndState(),
@@ -445,11 +471,16 @@ export class PromoBuyAllScene extends PromoScene {
     super.onDelete();
   }
 
-  private setEnableSale(isOpen: boolean) {
-    if (isOpen && (this.isFinishing || this.isClosing)) return;
-    this.setEnableOffers(isOpen);
-    if (isOpen) this.resetBuyAllButton();
-    else this.cta?.setEnable(false);
+  #pauseSale(reason: Pause) {
+    this.#pauses.add(reason);
+    this.setEnableOffers(false);
+    this.cta?.setEnable(false);
+  }
+
+  #resumeSale(reason: Pause) {
+    if (!this.#pauses.delete(reason) || this.#pauses.size || this.isFinishing || this.isClosing) return;
+    this.setEnableOffers(true);
+    this.resetBuyAllButton();
   }
 
   resetBuyAllButton() {

@@ -1,4 +1,4 @@
-import { attempt } from "#Features/CustomFeatures/Inbox/main/attempt";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 
 export type Listener<T> = (data: T) => void;
 
@@ -25,6 +25,6 @@ export class Event<T = void> {
 
   /** A listener that fails stops no other. */
   Invoke(data: T) {
-    for (const listener of [...this.listeners]) attempt(() => listener(data));
+    for (const listener of [...this.listeners]) attempt("Inbox", () => listener(data));
   }
 }

@@ -2,8 +2,8 @@ import { type InboxCard, ItemElementType } from "#Common/SkuDelegates/inboxTypes
 import type { CNode } from "#CorvelFramework/CNode";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { CDBoxSizeConstraint } from "#CorvelFramework/GraphicsLoader/DBox/CDBoxSizeConstraint";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { engine, type Vector } from "#engine";
-import { attempt } from "#Features/CustomFeatures/Inbox/main/attempt";
 import { InboxItemBase } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemBase";
 import { InboxItemCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemCapability";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
@@ -131,7 +131,7 @@ export class InboxItem extends InboxItemBase implements InboxCard {
 
   /** Each of them gets its turn, also after one that failed. */
   private all(step: (capability: InboxItemCapability) => unknown): boolean {
-    return [...this.instances.values()].map((capability) => attempt(() => step(capability))).every(Boolean);
+    return [...this.instances.values()].map((capability) => attempt("Inbox", () => step(capability))).every(Boolean);
   }
 
   private placeInGroup() {

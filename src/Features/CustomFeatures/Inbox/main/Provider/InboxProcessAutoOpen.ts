@@ -1,7 +1,7 @@
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
 import type { InboxSku } from "#Common/SkuDelegates/inboxTypes";
-import { attempt } from "#Features/CustomFeatures/Inbox/main/attempt";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
 import { showGiftError } from "#Features/CustomFeatures/Inbox/main/giftError";
 import { ClaimAutoOpenRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimAutoOpenRequest";
@@ -38,7 +38,7 @@ export class InboxProcessAutoOpen {
         const delegate = reward && InboxSkuDelegatesRegistry.Get().GetDelegate(skuId);
         if (!delegate) continue;
         this.envelope.isDeleted = true;
-        attempt(() => delegate.OnAutoOpen(reward));
+        attempt("Inbox", () => delegate.OnAutoOpen(reward));
       }
     });
   }

@@ -12,10 +12,10 @@ import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
 import { showPicture } from "#CorvelFramework/GraphicsLoader/showPicture";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { Holds } from "#CorvelFramework/Utils/Holds";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
-import { attempt } from "#Features/CustomFeatures/Inbox/main/attempt";
 import { InboxItemGiftActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Gift/InboxItemGiftActionButtonCapability";
 import type { InboxItem } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItem";
 import { InboxItemBase } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemBase";
@@ -247,7 +247,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
   CheckItem(fromIndex: number, toIndex: number) {
     for (let position = fromIndex; position < toIndex; position++) {
       this.handledCount = position + 1;
-      attempt(() => this.makeCard(position));
+      attempt("Inbox", () => this.makeCard(position));
     }
   }
 

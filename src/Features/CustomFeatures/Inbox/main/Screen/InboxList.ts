@@ -6,9 +6,9 @@ import type { AECompScrolling } from "#CorvelFramework/GraphicsLoader/AfterEffec
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine, type Vector } from "#engine";
-import { attempt } from "#Features/CustomFeatures/Inbox/main/attempt";
 import type { InboxItem } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItem";
 import type { InboxItemBase } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemBase";
 import { InboxItemsFactory } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemsFactory";
@@ -83,7 +83,7 @@ export class InboxList {
     let position = 0;
     this.m_tickAction = everyFrame(this.screen, () => {
       const batch = this.waiting.splice(0, itemsCountPerIteration);
-      for (const entry of batch) attempt(() => this.place(entry, position++));
+      for (const entry of batch) attempt("Inbox", () => this.place(entry, position++));
       this.alignToTop();
       if (batch.length) return;
       SAFE_DELETE_NODE(this.m_tickAction);

@@ -6,10 +6,10 @@ import { eEventEntityAction, eEventEntityId, SendEventEntity } from "#Common/Req
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
 import { InboxItemType } from "#Common/SkuDelegates/inboxTypes";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
-import { attempt } from "#Features/CustomFeatures/Inbox/main/attempt";
 import { showLooks } from "#Features/CustomFeatures/Inbox/main/Cards/buttonLooks";
 import { CardFlow } from "#Features/CustomFeatures/Inbox/main/Cards/CardFlow";
 import { InboxItemActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemActionButtonCapability";
@@ -172,7 +172,7 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
       if (!detail) continue;
       open.splice(open.indexOf(detail), 1);
       const delegate = InboxSkuDelegatesRegistry.Get().GetDelegate(skuId);
-      attempt(() => {
+      attempt("Inbox", () => {
         if (delegate?.Supports(InboxItemType.OFFER)) delegate.OnBuyResponse(this.envelope.GetSKUData(skuId), detail);
       });
     }

@@ -451,3 +451,18 @@ test.each([0, 0.02, 0.04, 0.06, 0.1, 1, 2])(
     }
   },
 );
+
+it("shows gems that are granted when the inbox has gone", () => {
+  const gems = eKezBundleId.CurrencyGems;
+  registry.Register(gems, new AnyGift());
+  registry.RegisterGroupDelegate([gems], other);
+  const sku = { id: gems, rewardStatus: "REWARDED", data: { amount: 5 } };
+  server.answer("POST", CLAIM, { json: { envelopes: [{ envelopeId: "g", sku }] }, delay: 1 });
+  open(headed("a", gift("g", gems, 5)));
+  collect();
+  host.advance(0.5);
+  screen.Delete();
+  const updates = host.record("JsCurrencyManagerDoBalanceUpdate");
+  host.advance(1);
+  expect(updates).toHaveLength(1);
+});

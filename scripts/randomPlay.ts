@@ -36,11 +36,12 @@ function run(seed: number): Promise<boolean> {
 
 /** Plays with the code files that stand in the folder. */
 function playSeed(seed: number) {
-  const player = new RandomPlayer(new Host(), FOLDER, seed);
+  const player = new RandomPlayer(new Host(), FOLDER, seed, true);
   for (let round = 1; round <= ROUNDS; round++) {
     const complaints = player.round(round);
     if (!complaints.length) continue;
-    console.log([`seed ${seed}, round ${round}:`, ...complaints].join("\n  "));
+    const answers = player.otherAnswers.map((name) => `(${name})`);
+    console.log([`seed ${seed}, round ${round}:`, ...answers, ...complaints].join("\n  "));
     process.exitCode = 1;
     return;
   }

@@ -48,7 +48,7 @@ export class EngineWebView extends EngineSprite {
         void this.calls.push([name, ...args]);
     const chatApp = { openChat: call("openChat"), disposeChat: call("disposeChat") };
     try {
-      compileFunction(script, ["loadApp", "chatApp"])(call("loadApp"), chatApp);
+      compileFunction(script, ["location", "loadApp", "chatApp"])(new URL(this.url), call("loadApp"), chatApp);
     } catch (error) {
       this.failScript(String(error));
     }
@@ -68,6 +68,12 @@ export class EngineWebView extends EngineSprite {
 
   setReceiver(name: string, callback: (message: string) => void) {
     this.receivers.set(name, callback);
+  }
+
+  /** The player follows a link, or the server leads somewhere else. */
+  follow(url: string) {
+    this.url = url;
+    this.onLoad.run();
   }
 
   private answer(outcome: Web["outcome"], script: string) {

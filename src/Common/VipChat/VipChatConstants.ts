@@ -49,6 +49,8 @@ export const VIP_CHAT_CONSTANTS = {
   /** What the client runs in the page. The first one holds the player's token: it must not reach a log line. */
   SCRIPTS: {
     loadApp: (gatewayUrl: string, token: string) => `loadApp(${quoted(gatewayUrl)}, ${quoted(token)})`,
+    /** A script for no other page than those of this address: links and redirects may lead the view elsewhere. */
+    onlyAt: (address: string, script: string) => `location.origin === new URL(${quoted(address)}).origin && ${script}`,
     disposeChat: "chatApp.disposeChat()",
     /** The arguments as script text, the second one with its comma. */
     openChat: (popupId: string, extraParameters: string) => `chatApp.openChat(${popupId}${extraParameters})`,

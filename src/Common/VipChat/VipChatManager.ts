@@ -106,7 +106,9 @@ export class VipChatManager extends CNode {
     const { minVersion } = this.initParams;
     if (minVersion === "" || !isVersionTextReached(minVersion)) return;
     ClientConfigManagerV2.AddSimpleVariation("vip_chat", this, (variation) => {
-      if (!variation?.isAvailable || !isVersionTextReached(variation.js_min_version)) return;
+      const version = variation?.js_min_version;
+      if (!variation?.isAvailable || !isVersionTextReached(typeof version === "number" ? String(version) : version))
+        return;
       engine.LOG("VipChat::web page chat is enabled");
       this.isEnabled = true;
       this.Init();
@@ -182,6 +184,8 @@ export class VipChatManager extends CNode {
   }
 
   private openPopup(popupId: number) {
+    // What was published while the chat was closed is not bought now.
+    this.purchaseController.resetFlags();
     const popup = new VipChatPopup(this.webViewManager);
     this.vipChatPopup = popup;
     popup.SetOnShowHandler(this, () => this.webViewManager.OpenChatView(popupId));
@@ -210,7 +214,7 @@ export class VipChatManager extends CNode {
   // The end of the login
 
   OnSessionExpired() {
-    this.vipChatPopup?.OnClose();
+    this.OnCloseEventReceived();
     this.Delete();
   }
 

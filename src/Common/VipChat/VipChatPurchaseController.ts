@@ -31,19 +31,23 @@ export class VipChatPurchaseController extends CNode {
   onPurchaseStarted = new JEvent(this);
   onPurchaseFinished = new JEvent(this);
   paymentPageManager = PaymentPageManager.Get();
+  private offersRequest: ActiveOfferRequest | null = null;
 
   constructor() {
     super();
-    CPivvonMessaging.Get()?.ListenForEvent("offers.publishedOffers", this, (offers: { offerId: string }[]) => {
-      this.updateOffers(offers.map(({ offerId }) => offerId));
+    CPivvonMessaging.Get()?.ListenForEvent("offers.publishedOffers", this, (offers: unknown) => {
+      const ids = Array.isArray(offers) ? offers.map((offer) => offer?.offerId).filter(Boolean) : [];
+      // A question without ids asks for all offers.
+      if (ids.length) this.updateOffers(ids);
       return true;
     });
     this.paymentPageManager.onPaymentPageLoaded.AddEventListener(this, () => this.onPaymentPageLoaded());
     this.paymentPageManager.onPaymentPageErrorLoaded.AddEventListener(this, () => this.onPaymentPageErrorLoaded());
   }
 
-  /** The chat has closed: whatever still runs no longer holds up the next offer. */
+  /** The chat opens or has closed: whatever still runs neither holds up the next offer nor is bought. */
   resetFlags() {
+    this.offersRequest = null;
     this.isOffersUpdating = false;
     this.isPaymentPageUpdating = false;
     this.isPurchaseInProgress = false;
@@ -59,9 +63,9 @@ export class VipChatPurchaseController extends CNode {
   updateOffers(offerIds: string[]) {
     if (this.isOffersUpdating) return;
     this.isOffersUpdating = true;
-    /** The answer may come after the next login. */
+    /** The answer may come after the next login, or when nobody waits for it any more. */
     const end = (step: () => void) => {
-      if (!this.proxy) return;
+      if (!this.proxy || this.offersRequest !== request) return;
       this.isOffersUpdating = false;
       step();
     };
@@ -69,7 +73,9 @@ export class VipChatPurchaseController extends CNode {
       success: (offers: OfferRecord[]) => end(() => this.receiveOffers(offers)),
       fail: () => end(() => this.logError("Failed to update offers")),
     };
-    AddRequest(new ActiveOfferRequest(callback, offerIds));
+    const request = new ActiveOfferRequest(callback, offerIds);
+    this.offersRequest = request;
+    AddRequest(request);
   }
 
   private receiveOffers(offers: OfferRecord[]) {

@@ -42,7 +42,8 @@ export interface VipChatCallbacks {
 interface PageMessage {
   event?: string;
   messageValue?: number | null;
-  messageText?: string;
+  /** Mostly a text. */
+  messageText?: unknown;
   /** "ERROR" marks an error in the log. */
   type?: string;
 }
@@ -109,7 +110,9 @@ export class VipChatWebViewManager {
   /** Starts the page's application, or starts it anew. */
   InitWebChat() {
     if (!this.IsReady()) return;
-    this.webView!.PerformJSCode(SCRIPTS.loadApp(this.initParams.gatewayUrl, CUser.Get().GetKezSessionToken()));
+    const { webClientUrl, gatewayUrl } = this.initParams;
+    const loadApp = SCRIPTS.loadApp(gatewayUrl, CUser.Get().GetKezSessionToken());
+    this.webView!.PerformJSCode(SCRIPTS.onlyAt(webClientUrl, loadApp));
   }
 
   DisposeChat() {
@@ -128,6 +131,10 @@ export class VipChatWebViewManager {
   }
 
   private listenTo(view: CWebView) {
+    // A login takes the view along, while a popup may still wait to show it.
+    view.SetOnDeleteHandler(view, () => {
+      this.webView = null;
+    });
     // The text of the error may quote the script with the player's token.
     view.AddJsErrorCallback(() => this.fail("VIP Chat script error"));
     view.SetOnEndLoadUrl(this.parent, () => {
@@ -144,7 +151,6 @@ export class VipChatWebViewManager {
     });
     view.SetOnCreateFailedHandler(this.parent, () => {
       view.Delete();
-      this.webView = null;
       engine.LOG("VipChat::web view creation failed");
       this.fail("VIP Chat web view creation failed");
     });
@@ -281,8 +287,10 @@ export class VipChatWebViewManager {
   }
 
   HandleLogMessage({ messageText, type }: PageMessage) {
-    engine.LOG(`VipChat||log_msg|| ${maskSecrets(messageText ?? "")}`);
-    if (type === "ERROR") VipChatErrorService.SendClientError(maskSecrets(messageText ?? "Unknown error"));
+    const posted = messageText ?? "";
+    const text = maskSecrets(typeof posted === "object" ? JSON.stringify(posted) : String(posted));
+    engine.LOG(`VipChat||log_msg|| ${text}`);
+    if (type === "ERROR") VipChatErrorService.SendClientError(text || "Unknown error");
   }
 
   // The place on the screen

@@ -73,11 +73,13 @@ describe("the loader of the SDK", () => {
   it.each([
     [{ status: 500, statusText: "Down" }, "Failed to retrieve SDK version: 500 Down"],
     [{ text: "no JSON" }, "Failed to get dynamic SDK setup"],
-  ])("does without the gateway: %o", async (answer, complaint) => {
+    [{ text: "{}" }],
+    [{ text: '{"sdkVersion":1}' }],
+  ])("does without the gateway: %o", async (answer, complaint = "") => {
     web.answers.set(SETUP, answer);
     expect(await load("ticket", "tenant")).toEqual(["0.10.4", 0]);
-    expect(web.log.slice(0, 2)).toEqual([
-      `error: [sdk-loader] ${complaint}`,
+    expect(web.log.slice(0, -1)).toEqual([
+      ...(complaint ? [`error: [sdk-loader] ${complaint}`] : []),
       "info: [sdk-loader] Using embedded SDK: dynamic SDK setup is not available",
     ]);
   });
@@ -169,6 +171,16 @@ describe("the functions for the host", () => {
     web.call("createSdkLoader", "https://other", () => {});
     expect([versions.length, web.run("sharedSdkLoader")._options]).toEqual([3, { gatewayUrl: "https://other" }]);
     expect(await loadSDK("0.11.0")).toEqual([0]);
+  });
+
+  it("load the SDK once for containers that start together", async () => {
+    web.call("createSdkLoader", GATEWAY, () => {});
+    const start = async (id: number) => {
+      await loadSDK();
+      loadContainer(id);
+    };
+    await Promise.all([start(1), start(2)]);
+    expect([1, 2].map((id) => Boolean(container(id)))).toEqual([true, true]);
   });
 
   it("tell the host when loading fails, and survive a host that fails", async () => {

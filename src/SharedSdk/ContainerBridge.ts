@@ -1,5 +1,5 @@
 import type { Container, ContainerId, Resolver, SdkInstance, SdkModule } from "#SharedSdk/containerSdk";
-import { SDKLoader } from "#SharedSdk/SDKLoader";
+import { SDKLoader, type SdkLoadResult } from "#SharedSdk/SDKLoader";
 
 /**
  * The functions that a host calls by name in the script context in which its slot-machine containers run. Records
@@ -15,6 +15,8 @@ interface WebContext {
 }
 
 const context = globalThis as WebContext;
+/** The loads under way: a second one would replace the SDK in which the first one's containers are. */
+const loads = new Map<SDKLoader, Promise<SdkLoadResult>>();
 
 const findContainer = (id: ContainerId): Container | null => context.sc_SDK?.getContainer(id) ?? null;
 /** Null is a value; only what is missing is none. */
@@ -34,8 +36,9 @@ function loadSDK(
   onError: (message: string) => void,
   sdkDigest?: string,
 ) {
-  if (context.sc_SDK) return onSuccess();
   const loader = context.sharedSdkLoader;
+  const running = loader && loads.get(loader);
+  if (context.sc_SDK && !running) return onSuccess();
   if (!loader) return onError("[loadSDK] Failed to load SDK: sdk loader not defined");
 
   const report = (message: string) => {
@@ -46,7 +49,9 @@ function loadSDK(
       console.error("[loadSDK] Error callback failed: ", failure);
     }
   };
-  loader.load({ sdkVersion, sdkPath, sdkDigest }).then(
+  const load = running ?? loader.load({ sdkVersion, sdkPath, sdkDigest }).finally(() => loads.delete(loader));
+  loads.set(loader, load);
+  load.then(
     ({ bundle, loadTime }) => {
       context.sdk = bundle;
       try {

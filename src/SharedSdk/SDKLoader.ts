@@ -62,7 +62,8 @@ export class SDKLoader {
 
   private findReasonForEmbedded(setup: SdkSetup | null | undefined, isForced: unknown): string | null {
     if (isForced) return "forceEmbedded flag is set";
-    if (!setup) return "dynamic SDK setup is not available";
+    // The gateway may answer with a record that names no build.
+    if (typeof setup?.sdkVersion !== "string") return "dynamic SDK setup is not available";
     if (setup.sdkVersion === this.sdkVersion) return `dynamic version matches embedded (${this.sdkVersion})`;
     const [dynamic, embedded] = [this.parseSemVer(setup.sdkVersion), this.parseSemVer(this.sdkVersion)];
     const versions = `(dynamic: ${setup.sdkVersion}, embedded: ${this.sdkVersion})`;

@@ -11,6 +11,7 @@ import { type Answer, Server } from "#headless/network/Server";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
 import type { WebViewPopup } from "#headless/popups/dialogs";
 import { PopupQueue } from "#headless/popups/PopupQueue";
+import type { EngineNode } from "#headless/scene/EngineNode";
 import { host } from "#headless/testing";
 import { eEVENT } from "#JEventsIds";
 import { CPromoSequence } from "#PromoSequence";
@@ -110,6 +111,14 @@ describe("the chat", () => {
     server.answer("POST", UNREAD, { failure: "no connection" });
     host.advance(5);
     expect(calls()).toEqual([UNREAD, UNREAD]);
+
+    server.answer("POST", CONFIG, { json: { pollFrequencyMillis: 0 } });
+    enterLobby();
+    const waits = host.record("JsNodeAddAction");
+    host.advance(2.5);
+    expect(calls()).toEqual([CONFIG, UNREAD, UNREAD, UNREAD]);
+    // Engines may let actions rest that are not in the scene.
+    expect(waits.every(([node]) => (node as EngineNode).isInScene)).toBe(true);
   });
 
   it("announces what is new", () => {

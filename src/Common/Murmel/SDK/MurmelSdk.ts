@@ -22,6 +22,9 @@ declare module "#engine/globalObjects" {
   }
 }
 
+/** In seconds; the service must not be flooded, whatever it says. */
+const MIN_POLLING_TIMEOUT = 1;
+
 /** The common parameter "murmel". */
 interface MurmelSettings {
   baseUrl?: string;
@@ -101,7 +104,8 @@ export class MurmelSdk extends CNode {
   OnGetConfigs() {
     const answer = this.readAnswer(this.configRequest, "OnGetConfigs");
     this.configRequest = null;
-    if (typeof answer?.pollFrequencyMillis === "number") this.pollingTimeout = answer.pollFrequencyMillis * 0.001;
+    const interval = answer?.pollFrequencyMillis;
+    if (typeof interval === "number") this.pollingTimeout = Math.max(interval * 0.001, MIN_POLLING_TIMEOUT);
     if (isRecord(answer?.queryParams)) this.settings.queryParams = answer.queryParams;
     this.SendPollRequest();
   }
@@ -130,7 +134,8 @@ export class MurmelSdk extends CNode {
       this.pollAction = null;
       this.SendPollRequest();
     });
-    this.AddAction(this.pollAction);
+    // The chat is no part of the scene: its own actions might rest.
+    CCasinoSceneManager.Get().AddAction(this.pollAction);
   }
 
   UnreadMessagesChanged({ amount, hasMore }: { amount: number; hasMore: boolean }) {
@@ -192,7 +197,9 @@ export class MurmelSdk extends CNode {
 
   /** The page ends by loading an address with a code, which something must follow. */
   OnEndLoadPopupUrl() {
-    const code = /.*exitCode=([^&]*)&/s.exec(this.webViewPopup?.GetCurrentUrl() ?? "")?.[1];
+    const followed = (this.webViewPopup?.GetCurrentUrl() ?? "").split("&").slice(0, -1);
+    const last = followed.filter((piece) => piece.includes("exitCode=")).at(-1);
+    const code = last?.split("exitCode=").at(-1);
     if (code === undefined) return;
     engine.LOG(`MurmelSdk OnEndLoadUrl : exitCode = ${code}`);
     if (code === "USER_CANCELED") this.webViewPopup?.OnClose();

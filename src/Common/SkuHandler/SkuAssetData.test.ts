@@ -51,6 +51,10 @@ it("draws the downloaded file, and the art of the application until then", () =>
   asset.updatePath("large", true, "folder/");
   expect(fill(asset)).toMatchObject({ path: "folder/coin.webp", templatePath: "folder/template_small.xae" });
   expect(fill(asset, "large").path).toBe("");
+  new CFile("folder/coin.webp").Write("art");
+  asset.updatePath("small", false, "");
+  expect(fill(asset).path).toBe("folder/coin.webp");
+  new CFile("folder/coin.webp").Delete();
   asset.updatePath("small", false, "");
   expect(fill(asset).path).toBe(`${ART}coins_key/small.webp`);
 

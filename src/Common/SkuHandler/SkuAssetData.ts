@@ -8,6 +8,7 @@ import {
 import type { DescriptionSet, IconTextTemplate, SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { readJson } from "#CorvelFramework/Utils/readJson";
+import { recordsIn } from "#Features/Common/Reactive/records";
 
 /** One item of an asset record: a file to download, or JSON text. */
 export interface AssetItem {
@@ -24,6 +25,9 @@ export interface AssetRecord {
 /** The art that comes with the application, for icons that haven't been downloaded. */
 const DEFAULT_ART = "Data/Graphics/SkuHandler/";
 
+const SMALL_TEMPLATE = `${SkuAssetName.Template}_${IconSize.Small}`;
+const MIDDLE_TEMPLATE = `${SkuAssetName.Template}_${IconSize.Middle}`;
+
 /** One file of a catalogue entry. */
 export class ResolutionData {
   status: number = SkuAssetLoadingStatus.None;
@@ -31,6 +35,22 @@ export class ResolutionData {
   /** Empty until a download succeeds. */
   path = "";
 }
+
+type ParseStep = (asset: SkuAssetData, item: AssetItem) => void;
+
+/** How each kind of item is read. */
+const PARSE_STEPS: ReadonlyMap<string, ParseStep> = new Map<string, ParseStep>([
+  [SkuAssetName.TinyIcon, (asset, item) => asset.parseIcon(IconSize.Tiny, item)],
+  [SkuAssetName.SmallIcon, (asset, item) => asset.parseIcon(IconSize.Small, item)],
+  [SkuAssetName.MiddleIcon, (asset, item) => asset.parseIcon(IconSize.Middle, item)],
+  [SkuAssetName.LargeIcon, (asset, item) => asset.parseIcon(IconSize.Large, item)],
+  [SkuAssetName.IconName, (asset, item) => asset.parseIconName(item)],
+  [SkuAssetName.Description, (asset, item) => asset.parseDescription(item)],
+  [SkuAssetName.Params, (asset, item) => asset.parseParams(item)],
+  [SMALL_TEMPLATE, (asset, item) => asset.parseTemplate(SMALL_TEMPLATE, item)],
+  [MIDDLE_TEMPLATE, (asset, item) => asset.parseTemplate(MIDDLE_TEMPLATE, item)],
+  [SkuAssetName.ConfirmationAlternative, (asset, item) => asset.parseConfirmationAlternative(item)],
+]);
 
 /** An entry of the catalogue: the files, texts and parameters that belong to one icon alias. */
 export class SkuAssetData {
@@ -40,42 +60,25 @@ export class SkuAssetData {
   _description: DescriptionSet | null = null;
   _params: Record<string, any> | null = null;
   private readonly defaultArt = new Map<string, string>();
-  /** How each kind of item is read. */
-  _parseFactory: Map<string, (item: AssetItem) => void>;
+  _parseFactory = PARSE_STEPS;
 
   constructor(
     readonly skuId: number,
     readonly alias: string,
     readonly assetKey: string,
-  ) {
-    const smallTemplate = `${SkuAssetName.Template}_${IconSize.Small}`;
-    const middleTemplate = `${SkuAssetName.Template}_${IconSize.Middle}`;
-    const confirmation = SkuAssetName.ConfirmationAlternative;
-    this._parseFactory = new Map<string, (item: AssetItem) => void>([
-      [SkuAssetName.TinyIcon, (item) => this.parseIcon(IconSize.Tiny, item)],
-      [SkuAssetName.SmallIcon, (item) => this.parseIcon(IconSize.Small, item)],
-      [SkuAssetName.MiddleIcon, (item) => this.parseIcon(IconSize.Middle, item)],
-      [SkuAssetName.LargeIcon, (item) => this.parseIcon(IconSize.Large, item)],
-      [SkuAssetName.IconName, (item) => this.parseIconName(item)],
-      [SkuAssetName.Description, (item) => this.parseDescription(item)],
-      [SkuAssetName.Params, (item) => this.parseParams(item)],
-      [smallTemplate, (item) => this.parseTemplate(smallTemplate, item)],
-      [middleTemplate, (item) => this.parseTemplate(middleTemplate, item)],
-      [confirmation, (item) => this.parseConfirmationAlternative(item)],
-    ]);
-  }
+  ) {}
 
   // Reading the asset record
 
   parse(record: AssetRecord) {
-    for (const item of record.items ?? []) this._parseFactory.get(item.name)?.(item);
+    for (const item of recordsIn(record.items) as AssetItem[]) this._parseFactory.get(item.name)?.(this, item);
     this.status = SkuAssetLoadingStatus.Loaded;
   }
 
   /** Of several files for one resolution, the first one counts. */
   parseIcon(resolution: string, item: AssetItem) {
     const url = item.content?.link;
-    if (!url || this._resolutions.has(resolution)) return;
+    if (!url || typeof url !== "string" || this._resolutions.has(resolution)) return;
     const data = Object.assign(new ResolutionData(), { url, status: SkuAssetLoadingStatus.Loading });
     this._resolutions.set(resolution, data);
   }
@@ -89,8 +92,7 @@ export class SkuAssetData {
   }
 
   parseIconName(item: AssetItem) {
-    const texts = this.readJson(item);
-    this._iconText = Array.isArray(texts) ? texts : null;
+    this._iconText = recordsIn(this.readJson(item));
   }
 
   parseDescription(item: AssetItem) {
@@ -119,8 +121,9 @@ export class SkuAssetData {
     const data = this._resolutions.get(resolution);
     if (!data) return;
     data.status = success ? SkuAssetLoadingStatus.Loaded : SkuAssetLoadingStatus.Error;
-    // A pack may fail to unpack after its download was announced: there is no file then.
-    data.path = success ? folderPath + this._getFileName(data, resolution) : "";
+    if (success) data.path = folderPath + this._getFileName(data, resolution);
+    // The file of an earlier download stays. But a pack may fail to unpack after its download was announced.
+    else if (data.path && !new CFile(data.path).IsExist()) data.path = "";
   }
 
   /** A zipped pack holds a composition that is named after its resolution. */

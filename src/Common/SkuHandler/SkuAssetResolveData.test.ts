@@ -51,6 +51,12 @@ it.each([
   expect([resolve.iconText, resolve.amount, resolve.prefix, resolve.suffix]).toEqual([text, amount, prefix, suffix]);
 });
 
+it("reads long texts at once", () => {
+  const start = performance.now();
+  expect(item({}, "{".repeat(200_000)).iconText).toHaveLength(200_000);
+  expect(performance.now() - start).toBeLessThan(2000);
+});
+
 it("splits a text without references where it names the amount", () => {
   expect(item({}, "3 Picks", 3)).toMatchObject({ prefix: "", suffix: " Picks" });
   expect(item({}, "3 Picks", 2)).toMatchObject({ prefix: "", suffix: "" });
@@ -58,6 +64,7 @@ it("splits a text without references where it names the amount", () => {
 
 it.each([
   ["{amount} Coins", { amount: 1500 }, 2000, "2K Coins"],
+  ["{amount} Coins", { amount: "400" }, 1000, "1K Coins"],
   ["{skuMetadata,amount} Coins", { skuMetadata: { amount: 1500 } }, 2000, "2000 Coins"],
   ["{missing} Coins for {days} days", { days: 3 }, 20, "20 Coins for 3 days"],
   // The amount of a macro counts in other units than the field it reads.
@@ -89,6 +96,9 @@ it("takes in other rewards, with another text for several", () => {
   resolve.addData(item({ amount: 1 }, spins));
   expect([resolve.iconText, resolve.iconTextAlternative]).toEqual(["2 Spins", "2x"]);
   expect(item({ amount: 3 }, spins).iconText).toBe("3 Spins");
+
+  const picks = { template: "1 Pick", templateMulti: "{amount} Picks" };
+  expect([item({ amount: 3 }, picks).iconText, item({ amount: 3 }, picks, 3).iconText]).toEqual(["1 Pick", "3 Picks"]);
 
   const plain = item({}, { template: "BONUS", templateMulti: "BONUSES", templateAlternative: "B" });
   expect(plain.iconTextAlternative).toBe("");

@@ -87,9 +87,7 @@ export class SkuAssetResolveData {
   // The text on the icon
 
   get iconText(): string {
-    const template = this.currentTemplate;
-    const isPlain = this._getFieldByRegex(template).length === 0;
-    return this.iconTextForTemplates[template] ?? (isPlain ? template : "");
+    return this.iconTextForTemplates[this.currentTemplate] ?? "";
   }
 
   set iconText(text: string) {
@@ -111,15 +109,11 @@ export class SkuAssetResolveData {
 
   addDefaultIconText(template: string) {
     const [reference] = this._getFieldByRegex(template);
-    if (reference === undefined) {
-      this.iconTextForTemplates[template] = template;
-      this.checkPrefixAndSuffixByRegex(template);
-      return;
-    }
-    this._checkAmount(reference);
+    if (reference !== undefined) this._checkAmount(reference);
     const current = this.getIconTextTemplateByAmount(template);
     this.iconTextForTemplates[current] = this._changeTextByRegex(current);
-    this._checkPrefixAndSuffix(current, `{${reference}}`);
+    if (reference === undefined) this.checkPrefixAndSuffixByRegex(template);
+    else this._checkPrefixAndSuffix(current, `{${reference}}`);
   }
 
   addAlternativeIconText(template: string, counted?: string) {
@@ -135,7 +129,10 @@ export class SkuAssetResolveData {
   changeIconTextByTemplate() {
     const template = this.currentTemplate;
     const [reference] = this._getFieldByRegex(template);
-    if (reference === undefined) return;
+    if (reference === undefined) {
+      this.iconTextForTemplates[template] ??= template;
+      return;
+    }
     const isInData = this.isName(reference) || this.writeAmount(reference);
     const counted = isInData ? undefined : reference;
     this.iconTextForTemplates[template] = this._changeTextByRegex(template, counted);
@@ -169,9 +166,18 @@ export class SkuAssetResolveData {
 
   // The steps of the template language
 
-  /** What stands between the braces of a template. */
+  /** What stands between the braces of a template, in one line. */
   _getFieldByRegex(template: string): string[] {
-    return [...template.matchAll(/\{(.*?)\}/g)].map(([, reference]) => reference!.replace(/[{}]/g, ""));
+    return template
+      .split("}")
+      .slice(0, -1)
+      .flatMap((piece) => {
+        const [, ...parts] = piece
+          .split(/[\n\r\u2028\u2029]/)
+          .at(-1)!
+          .split("{");
+        return parts.length > 0 ? [parts.join("")] : [];
+      });
   }
 
   /** Puts the values into a template; the reference `counted` stands for the amount. */
@@ -272,7 +278,7 @@ export class SkuAssetResolveData {
   private isName(reference: string): boolean {
     const values = reference
       .split("|")
-      .map((part) => CCommon.GetValueByPath(this.skuData, part) ?? this._checkMacros(part));
+      .map((part) => numberIn(CCommon.GetValueByPath(this.skuData, part)) ?? this._checkMacros(part));
     return ["string", "boolean"].includes(typeof values.find(isThere));
   }
 
@@ -283,6 +289,11 @@ export class SkuAssetResolveData {
     this.skuData[target.field] = target.value;
     return true;
   }
+}
+
+/** Servers may send a number as a text. */
+function numberIn(value: unknown): unknown {
+  return typeof value === "string" && value.trim() && !Number.isNaN(Number(value)) ? Number(value) : value;
 }
 
 function isThere(value: unknown): boolean {

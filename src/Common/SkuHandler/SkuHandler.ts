@@ -2,7 +2,8 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { DisposableAssetManager } from "#Common/ArchiveManager/DisposableAssetManager";
 import { CCommon } from "#Common/CGameCommon";
 import { CPivvonMessaging } from "#Common/pivvon/CPivvonMessaging";
-import { SkuHandlerLoader } from "#Common/SkuHandler/Loader/SkuHandlerLoader";
+import { inPortions } from "#Common/SkuHandler/Loader/inPortions";
+import { packFolder, SkuHandlerLoader } from "#Common/SkuHandler/Loader/SkuHandlerLoader";
 import { SkuHandlerReloadAssets } from "#Common/SkuHandler/Loader/SkuHandlerReloadAssets";
 import { SkuHandlerV1 } from "#Common/SkuHandler/Loader/SkuHandlerV1";
 import { SkuHandlerV2 } from "#Common/SkuHandler/Loader/SkuHandlerV2";
@@ -240,12 +241,12 @@ export class SkuAssetHandler {
     SkuHandlerErrorTracker.assetServiceConfigReceived();
     this.assets = assets;
     this.loadingTimeTracker?.start();
-    for (const [alias, asset] of assets) {
-      for (const { resolution, url } of asset.getResolutions()) {
-        this.loadingTimeTracker?.add(`${alias}_${resolution}`);
-        this._downloadAsset(url, alias, resolution);
-      }
-    }
+    const files = [...assets].flatMap(([alias, asset]) => asset.getResolutions().map((file) => ({ alias, ...file })));
+    for (const { alias, resolution } of files) this.loadingTimeTracker?.add(`${alias}_${resolution}`);
+    inPortions(this._node!, files, ({ url, alias, resolution }) => {
+      // A newer catalogue has asked for its own files.
+      if (this.assets === assets) this._downloadAsset(url, alias, resolution);
+    });
   }
 
   _downloadAsset(url: string, alias: string, resolution: string) {
@@ -262,13 +263,15 @@ export class SkuAssetHandler {
     });
   }
 
-  _updateUrl(alias: string, resolution: string, path: string, url: string) {
-    this.endDownload(alias, resolution, url, path);
+  _updateUrl(alias: string, resolution: string, path: string, url?: string) {
+    this.endDownload(alias, resolution, url ?? this.assets.get(alias)?.getResolutionUrl(resolution) ?? "", path);
   }
 
   _downloadFail(alias: string, resolution: string, url: string) {
     SkuHandlerErrorTracker.assetLoadFail(alias, resolution, url);
     this.endDownload(alias, resolution, url, null);
+    // Asking once more for what can't be kept would take the place of files that can.
+    if (this._loader && !packFolder(url)) return;
     this.relaodAssets?.addMissItem(alias, url, resolution);
     this.relaodAssets?.start();
   }

@@ -1,25 +1,39 @@
 import { CCommon } from "#Common/CGameCommon";
+import { inPortions } from "#Common/SkuHandler/Loader/inPortions";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { CFolder } from "#CorvelFramework/File/CFolder";
 import { COperationLoadPack, eLoadPacksEvents } from "#CorvelFramework/Operations/COperationLoadPack";
 import { COperationQueue } from "#CorvelFramework/Operations/COperationQueue";
+import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { engine } from "#engine";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
 
 const FOLDER = "$assets/sku_handler/";
 const LIST = `${FOLDER}list.json`;
 const LIFE_DAYS = 12;
+/** Seconds in which the ends of downloads are written into the list together. */
+const LIST_DELAY = 1;
+
+/** Where the pack of an address goes; null when it names no folder: the pack would lie among the others' folders. */
+export function packFolder(url: string): string | null {
+  const [name] = url.slice(url.lastIndexOf("/") + 1).split(".");
+  return name ? `${FOLDER}${name}/` : null;
+}
 
 /**
  * Downloads icons as packs, where the engine doesn't look after such files itself. Each pack gets a folder of its own
- * with a marker file that says when it expires; a start of the client after that deletes it.
+ * with a marker file that says when it expires; a start of the client after that deletes it, before the icon is asked
+ * for.
  */
 export class SkuHandlerLoader {
   /** In seconds. */
   _liveTime = LIFE_DAYS * FeatureUtils.SECONDS_IN_ONE_DAY;
   /** The folders of the packs, as the list file has them. */
   list: string[] = [];
+  /** Those that may have expired before this start. */
+  private readonly unchecked = new Set<string>();
+  private willWriteList = false;
 
   constructor(readonly node: CNode) {}
 
@@ -38,11 +52,11 @@ export class SkuHandlerLoader {
     queue.Start();
   }
 
-  /** Null for an address that names no folder: the pack would lie among the others' folders. */
   _downloadImage(url: string): COperationLoadPack | null {
-    const [name] = url.slice(url.lastIndexOf("/") + 1).split(".");
-    if (!name) return null;
-    const operation = new COperationLoadPack(url, `${FOLDER}${name}/`, engine.eDownloadPriority.eDP_High);
+    const folder = packFolder(url);
+    if (!folder) return null;
+    const operation = new COperationLoadPack(url, folder, engine.eDownloadPriority.eDP_High);
+    if (this.unchecked.size > 0) this.checkOnce(operation.GetPath());
     const marker = () => markerOf(operation.GetPath());
     operation.SetCheckLoadedFunc(() => marker().IsExist());
     operation.SetSuccessfulLoadedFunc(() => {
@@ -55,7 +69,7 @@ export class SkuHandlerLoader {
   _donwloadComplete(path: string, onComplete?: (path: string) => void) {
     if (!this.list.includes(path)) {
       this.list.push(path);
-      this._writeList();
+      this.writeListSoon();
     }
     onComplete?.(path);
   }
@@ -78,7 +92,7 @@ export class SkuHandlerLoader {
     }
   }
 
-  /** Deletes the packs that have expired. */
+  /** Deletes the packs that have expired, in the next frames. */
   checkList() {
     const list = new CFile(LIST);
     if (!list.IsExist()) return;
@@ -89,7 +103,12 @@ export class SkuHandlerLoader {
     } catch (error) {
       logCheck(error);
     }
-    for (const path of [...this.list]) this._checkDone(path);
+    for (const path of this.list) this.unchecked.add(path);
+    inPortions(this.node, [...this.list], (path) => this.checkOnce(path));
+  }
+
+  private checkOnce(path: string) {
+    if (this.unchecked.delete(path)) this._checkDone(path);
   }
 
   _checkDone(path: string) {
@@ -107,7 +126,17 @@ export class SkuHandlerLoader {
     if (time > CCommon.Get().GetServerTime()) return;
     new CFolder(path).Delete();
     this.list = this.list.filter((other) => other !== path);
-    this._writeList();
+    this.writeListSoon();
+  }
+
+  private writeListSoon() {
+    if (this.willWriteList) return;
+    this.willWriteList = true;
+    const write = () => {
+      this.willWriteList = false;
+      this._writeList();
+    };
+    this.node.AddAction(ACTION_WAIT_AND_RUN_EVENT(LIST_DELAY, this.node, write));
   }
 }
 

@@ -1,3 +1,4 @@
+import { inPortions } from "#Common/SkuHandler/Loader/inPortions";
 import { SkuHandlerErrorTracker } from "#Common/SkuHandler/Tracker/SkuHandlerErrorTracker";
 import type { CAction } from "#CorvelFramework/Actions/CAction";
 import type { CNode } from "#CorvelFramework/CNode";
@@ -40,6 +41,6 @@ export class SkuHandlerReloadAssets {
     this.items = [];
     this.action = null;
     SkuHandlerErrorTracker.reloadAssetFail(items, this.currentAttempts++);
-    for (const { url, alias, resolution } of items) this.runDownload(url, alias, resolution);
+    inPortions(this.node, items, ({ url, alias, resolution }) => this.runDownload(url, alias, resolution));
   }
 }

@@ -10,6 +10,7 @@ import { type AssetRecord, SkuAssetData } from "#Common/SkuHandler/SkuAssetData"
 import { SkuHandlerErrorTracker } from "#Common/SkuHandler/Tracker/SkuHandlerErrorTracker";
 import type { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
+import { recordsIn } from "#Features/Common/Reactive/records";
 
 /** The older way to the catalogue: a list of SKUs from one service, and what belongs to them from the asset service. */
 export class SkuHandlerV1 {
@@ -35,12 +36,12 @@ export class SkuHandlerV1 {
   _handleSkuAssetsReceived(data: SkuAssetsResponse | undefined) {
     if (!Array.isArray(data?.skuAssets)) return;
     SkuHandlerErrorTracker.skuConfigReceived();
-    for (const sku of data.skuAssets) this._addSku(sku);
+    for (const sku of recordsIn(data.skuAssets) as SkuAssetsResponse["skuAssets"]) this._addSku(sku);
     this._getSkuAssetsData();
   }
 
-  _addSku({ skuId, assets = [] }: SkuAssetsResponse["skuAssets"][number]) {
-    for (const asset of assets) this._createAsset(skuId, asset);
+  _addSku({ skuId, assets }: SkuAssetsResponse["skuAssets"][number]) {
+    for (const asset of recordsIn(assets) as SkuAlias[]) this._createAsset(skuId, asset);
   }
 
   /** An alias belongs to the SKU that lists it first. */
@@ -58,7 +59,7 @@ export class SkuHandlerV1 {
   }
 
   _handleDataReceived(data: AssetRecord[]) {
-    for (const record of data) {
+    for (const record of recordsIn(data) as AssetRecord[]) {
       for (const asset of this._assets.values()) if (asset.assetKey === record.key) asset.parse(record);
     }
     this.onDataReady.RunEvent(this._assets);

@@ -7,6 +7,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { engine } from "#engine";
+import { recordsIn } from "#Features/Common/Reactive/records";
 
 /** The newer way to the catalogue: one service, page after page. When a later page fails, those before it count. */
 export class SkuHandlerV2 {
@@ -14,6 +15,8 @@ export class SkuHandlerV2 {
   _assets = new Map<string, SkuAssetData>();
   /** Brings the catalogue, once at most. */
   onDataReady: JEvent;
+  /** The last ones in a row. */
+  private emptyPages = 0;
 
   /** `isRenewal`: there is a catalogue already, which an answer without SKUs must not replace. */
   constructor(
@@ -25,13 +28,15 @@ export class SkuHandlerV2 {
 
   init() {
     const limit = batchSize();
-    this._handleRequest(limit, 0).then(this._node, (totalPages) => {
-      const offsets = Array.from({ length: totalPages - 1 }, (_, index) => (index + 1) * limit);
-      JPromise.all(
-        this._node,
-        offsets.map((offset) => () => this._handleRequest(limit, offset)),
-      ).finally(this._node, () => this._handleDataReceived());
-    });
+    this._handleRequest(limit, 0).then(this._node, (totalPages) => this.fetchFrom(1, totalPages, limit));
+  }
+
+  /** Two pages without SKUs in a row are the end, whatever number of pages the service names. */
+  private fetchFrom(page: number, totalPages: number, limit: number) {
+    if (page >= totalPages || this.emptyPages > 1) return this._handleDataReceived();
+    this._handleRequest(limit, page * limit)
+      .then(this._node, () => this.fetchFrom(page + 1, totalPages, limit))
+      .catch(this._node, () => this._handleDataReceived());
   }
 
   /** Fetches one page and answers how many there are. */
@@ -40,9 +45,10 @@ export class SkuHandlerV2 {
       const saveName = `sku_assets_response_v2_${limit}_${offset}`;
       const connector = new SkuRequestConnector(this._node, RequestGetSkuAssetsData, saveName, { limit, offset });
       connector.onRequestReceived.AddDisposableEventListener(this._node, (page?: CataloguePage) => {
-        const skus = Array.isArray(page?.skus) ? page.skus : null;
-        if (this.isRenewal && !skus) return reject();
-        this._createAssets(skus ?? []);
+        if (this.isRenewal && offset === 0 && !Array.isArray(page?.skus)) return reject();
+        const skus = recordsIn(page?.skus) as NonNullable<CataloguePage["skus"]>;
+        this.emptyPages = skus.length > 0 ? 0 : this.emptyPages + 1;
+        this._createAssets(skus);
         resolve(page?.totalPages ?? 1);
       });
       connector.onRequestFailAll.AddDisposableEventListener(this._node, () => reject());
@@ -52,8 +58,8 @@ export class SkuHandlerV2 {
 
   /** An alias belongs to the SKU that lists it first. */
   _createAssets(skus: NonNullable<CataloguePage["skus"]>) {
-    for (const { skuId, aliases = [] } of skus) {
-      for (const { skuIconAlias, assetKey, assetsDetails } of aliases) {
+    for (const { skuId, aliases } of skus) {
+      for (const { skuIconAlias, assetKey, assetsDetails } of recordsIn(aliases)) {
         if (!assetKey || !assetsDetails || this._assets.has(skuIconAlias)) continue;
         const asset = new SkuAssetData(skuId, skuIconAlias, assetKey);
         asset.status = SkuAssetLoadingStatus.Loading;

@@ -12,6 +12,11 @@ export function isRecord(value: unknown): value is JsonRecord {
   return typeof value === "object" && value !== null && !Array.isArray(value);
 }
 
+/** The records of a list that comes from outside: it may be missing, and hold what nobody can read. */
+export function recordsIn(list: unknown): JsonRecord[] {
+  return Array.isArray(list) ? list.filter(isRecord) : [];
+}
+
 /** False for the names that lead out of a record, to what all records share. */
 export function isFieldName(name: string): boolean {
   return !["__proto__", "constructor", "prototype"].includes(name);

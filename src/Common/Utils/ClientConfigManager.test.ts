@@ -24,6 +24,17 @@ it("hands every delivery of a variation to those who live, and the last one to l
   expect(ClientConfigManagerV2.GetVariationData("cashier")).toEqual({ on: 3 });
 });
 
+it("hands the last delivery also to latecomers of an engine that tells only new ones", () => {
+  variations.deliver("news", 1);
+  host.replace("JsClientConfigManagerV2_AddSimpleVariation", () => {});
+  const seen: unknown[] = [];
+  const owner = new CNode();
+  for (const name of ["news", "unknown"])
+    ClientConfigManagerV2.AddSimpleVariation(name, owner, (value) => seen.push(value));
+  host.advance(1);
+  expect(seen).toEqual([1]);
+});
+
 it("a delivery that can't be used leaves one line in the log, and the next one counts again", () => {
   const seen: unknown[] = [];
   const owner = new CNode();

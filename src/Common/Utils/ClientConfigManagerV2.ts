@@ -1,3 +1,4 @@
+import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import type { CNode } from "#CorvelFramework/CNode";
 import { guardedJsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { readJson } from "#CorvelFramework/Utils/readJson";
@@ -11,7 +12,17 @@ export class ClientConfigManagerV2 {
    */
   static AddSimpleVariation(variation: string, owner: CNode, handler: (value: any) => void) {
     const callback = guardedJsonCallback("ClientConfigManagerV2.AddSimpleVariation", handler);
-    engine.JsClientConfigManagerV2_AddSimpleVariation(variation, owner.engineHandle, callback);
+    let isTold = false;
+    engine.JsClientConfigManagerV2_AddSimpleVariation(variation, owner.engineHandle, (text) => {
+      isTold = true;
+      callback(text);
+    });
+    // Engines may tell only what arrives from now on.
+    const tellKnown = () => {
+      const text = engine.JsClientConfigManagerV2_GetVariationData(variation);
+      if (text && !isTold) callback(text);
+    };
+    RunFunc(owner, tellKnown, 0);
   }
 
   /** What the engine holds now; null when nothing has arrived yet. */

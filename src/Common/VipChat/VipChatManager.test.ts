@@ -397,12 +397,14 @@ describe("what the page posts", () => {
     page().post({ event: "vipchat_log", messageText: "hello" });
     page().post({ event: "vipchat_log", type: "ERROR" });
     page().post({ event: "vipchat_log", messageText: { code: 4 } });
+    page().post({ event: "vipchat_log", messageText: `loaded https://gw/?u=${player.kezSessionToken}&v=1` });
     page().post("no JSON");
     page().post({ event: "dance" });
     expect(host.log).toEqual([
       "VipChat||log_msg|| hello",
       "VipChat||log_msg|| ",
       'VipChat||log_msg|| {"code":4}',
+      "VipChat||log_msg|| loaded https://gw/?u=***&v=1",
       expect.stringContaining("VipChat::Failed to parse VIP Chat message. raw string: no JSON, error: SyntaxError"),
       'Unknown VIP chat message: {"event":"dance"}',
     ]);

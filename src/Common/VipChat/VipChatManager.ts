@@ -107,8 +107,8 @@ export class VipChatManager extends CNode {
     if (minVersion === "" || !isVersionTextReached(minVersion)) return;
     ClientConfigManagerV2.AddSimpleVariation("vip_chat", this, (variation) => {
       const version = variation?.js_min_version;
-      if (!variation?.isAvailable || !isVersionTextReached(typeof version === "number" ? String(version) : version))
-        return;
+      const isReached = isVersionTextReached(typeof version === "number" ? String(version) : version);
+      if (!variation?.isAvailable || !isReached) return;
       engine.LOG("VipChat::web page chat is enabled");
       this.isEnabled = true;
       this.Init();

@@ -424,7 +424,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   /** The player is told of what free spins win when they end. */
   override OnSpinCompleted(balance: number): number {
     this.untoldCoins.hold(this, this.m_fsEndRewards?.rewards);
-    return this.untoldCoins.shownAfterSpin(balance);
+    return this.untoldCoins.shownOf(balance);
   }
 
   override StartShowPopups() {
@@ -523,8 +523,8 @@ export abstract class AlbumGame extends IGloomdexBase {
     if (data.gdCoin) this.m_collection?.UpdateCollectCount(data.gdCoin.collected);
     this.m_collection?.ParseFeature(data);
     this.m_album?.Syncronize(data);
-    this.untoldCoins.hear(data);
-    if (data.actualBalance && !this.m_ignoreSyncronize) this.UpdateBalance(this.untoldCoins.balance);
+    const isNews = this.untoldCoins.hear(data);
+    if (isNews && !this.m_ignoreSyncronize) this.UpdateBalance(this.untoldCoins.balance);
   }
 
   override ParseUpdateFromStore(collected?: CoinRecord | null, feature?: AlbumRecord | null) {

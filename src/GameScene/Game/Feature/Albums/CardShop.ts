@@ -36,6 +36,7 @@ export abstract class CardShop extends PackOpening {
   ) {
     super(path);
     this.m_game = m_album.m_game;
+    this.m_game.untoldCoins.forgetBalance();
   }
 
   /** Lets the player buy. */

@@ -40,20 +40,20 @@ export class UntoldCoins {
     return [...this.coins.values()].reduce((shown, coins) => shown - coins, balance);
   }
 
-  /** A spin brings a later balance than the answers before it. */
-  shownAfterSpin(balance: number): number {
+  /** A visit to the shop begins: spins have changed the balance since the answers before it. */
+  forgetBalance() {
     this.serverBalance = 0;
-    return this.shownOf(balance);
   }
 
-  /** Takes an answer of the server; one that a newer answer has overtaken changes nothing. */
-  hear({ actualBalance, lastVersion = this.version }: AlbumRecord) {
-    if (actualBalance === undefined || lastVersion < this.version) return;
+  /** Takes an answer of the server, unless it tells of no balance or a newer answer has overtaken it. */
+  hear({ actualBalance, lastVersion = this.version }: AlbumRecord): boolean {
+    if (actualBalance === undefined || lastVersion < this.version) return false;
     this.version = lastVersion;
     this.serverBalance = actualBalance;
+    return true;
   }
 
-  /** The newest one that the server has answered since the last spin; 0 for none of the player who is signed in. */
+  /** The newest one that the server has answered; 0 for none of the player who is signed in. */
   get balance(): number {
     return this.player.isShown ? this.serverBalance : 0;
   }

@@ -7,10 +7,12 @@ import type { GloomdexAlbum } from "#GameScene/Game/Feature/Gloomdex/Album/Gloom
 import { AlbumHost } from "#headless/album/AlbumHost";
 import { AlbumServer } from "#headless/album/AlbumServer";
 import { leaveAlbumGame, openAlbumGame, prepareAlbumGame, REWARD_GAME } from "#headless/album/albumGame";
+import { coins, collect, pack } from "#headless/album/albumPlayer";
 import { cardId } from "#headless/art/album";
 import { sprite } from "#headless/compositions/art";
 import type { Layer } from "#headless/compositions/Layer";
 import { MainScreen } from "#headless/lobby/MainScreen";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { PopupQueue } from "#headless/popups/PopupQueue";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
@@ -366,4 +368,24 @@ it("is at home in a machine that the engine runs alone", () => {
     false,
     false,
   ]);
+});
+
+it("brings no balance of an earlier visit to its store back, however long the engine has played since", () => {
+  host.get(SlotMachines).open({ engineId: 999, skin: "album_game.xsp" });
+  host.advance(0.5);
+  const albums = host.get(AlbumHost);
+  albums.open(`$Games/${REWARD_GAME}/album/`, { cardPackStore: [{ packTypeId: 1, price: 50 }], lastVersion: 7 });
+  const hosted = albums.album!.client.active as GloomdexAlbum;
+  const account = host.get(PlayerAccount);
+  const awarded = pack(coins(70));
+  for (const record of [{ ...awarded, actualBalance: account.balance + 70 }, awarded]) {
+    const { balance } = account;
+    hosted.AwardedCardStoreWithoutAlbum(record);
+    host.advance(3);
+    press("btn_continue", hosted.m_store!.m_res!);
+    collect(host);
+    host.until(() => !hosted.m_store);
+    expect(account.balance).toBe(balance + 70);
+    account.balance -= 500;
+  }
 });

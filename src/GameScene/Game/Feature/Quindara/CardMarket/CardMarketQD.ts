@@ -93,11 +93,11 @@ export class CardMarketQD extends MarketShelf {
 
   /** Shows the market without asking for prices. */
   override ShowBase() {
-    this.#Init();
+    this.Init();
     super.ShowBase();
   }
 
-  #Init() {
+  protected Init() {
     const isOffered = this.#offers.IsPromoActive();
     const art = new CAEPlayer(`${this.m_path}store/${isOffered ? "card_market" : "card_market2"}`);
     this.SetArt(art);

@@ -3,7 +3,10 @@ import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 import type { CCollectibleItem } from "#Features/Collectibles/CCollectibleItem";
 
 export const CollectibleUtils = {
-  /** Plays a sound of an item's resource, as long as the engine has the item. The folder has no slash at its end, so `file` begins with one. */
+  /**
+   * Plays a sound of an item's resource, as long as the engine has the item. The folder has no slash at its end, so `file`
+   * begins with one.
+   */
   PlaySound(
     parent: CNode | null | undefined,
     item: CCollectibleItem | null | undefined,

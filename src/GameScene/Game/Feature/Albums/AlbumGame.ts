@@ -47,6 +47,15 @@ export interface GameInfo extends PotsInfo {
   features?: Record<string, AlbumRecord | undefined>;
 }
 
+interface AlbumNames {
+  /** By which the log names the album's package. */
+  packageNumber: number;
+  /** The album's entry among the features of a spin. */
+  feature: string;
+  /** What a payment for card packs makes the client do. */
+  packAction: string;
+}
+
 /**
  * What the machines with a collection album share. Watermark symbols bring coins for the album, which fly into the
  * meter; the meter opens the album, where they buy cards. What free spins win for the album is shown after their end.
@@ -72,13 +81,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   readonly #paidPacks = new PaidPacks(this);
   #parsedSpins = 0;
 
-  /** The number by which the log names the album's package. */
-  protected abstract readonly packageNumber: number;
-  /** The album's entry among the features of a spin. */
-  protected abstract readonly featureName: string;
-  /** What a payment for card packs makes the client do. */
-  protected abstract readonly packAction: string;
-
+  protected abstract AlbumNames(): AlbumNames;
   protected abstract CreateMeter(): AlbumMeter;
   protected abstract CreateAlbum(): CardAlbum;
   /** The folder of the album's art. */
@@ -217,7 +220,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   override InitCustom() {
     super.InitCustom();
     const rewardGame = this.RewardGame();
-    if (!rewardGame) return this.Log(`  NOT FIND GAME ${this.packageNumber}, `);
+    if (!rewardGame) return this.Log(`  NOT FIND GAME ${this.AlbumNames().packageNumber}, `);
     rewardGame.record.SetFinishUnzipCallback(this, () => this.DownloadFeatureComplete());
     if (rewardGame.isComplete) {
       rewardGame.record.ResetUpdateTimer();
@@ -295,11 +298,11 @@ export abstract class AlbumGame extends IGloomdexBase {
     this.#stopWaiting();
     const manager = CDownloadManager.Get();
     if (manager.CanReceiveMessages()) {
-      this.Log(` START DOWNLOAD GAME ${this.packageNumber}, `);
+      this.Log(` START DOWNLOAD GAME ${this.AlbumNames().packageNumber}, `);
       manager.DownloadGame(this.m_rewardGameId, true, true);
       this.m_acDownloadIndicator = RunFunc(this, () => this.UpdateIndicator(loadGame), INDICATOR_TIME, -1);
     } else {
-      this.Log(` ACTION DOWNLOAD GAME ${this.packageNumber}, `);
+      this.Log(` ACTION DOWNLOAD GAME ${this.AlbumNames().packageNumber}, `);
       this.m_acDownloadIndicator = RunFunc(this, () => this.DownloadFeature(loadGame), RETRY_TIME);
     }
   }
@@ -316,7 +319,7 @@ export abstract class AlbumGame extends IGloomdexBase {
 
   /** The resources are there, at the start or after a download. */
   DownloadFeatureComplete() {
-    this.Log(` DownloadFeatureComplete ${this.packageNumber}, `);
+    this.Log(` DownloadFeatureComplete ${this.AlbumNames().packageNumber}, `);
     this.#stopWaiting();
     const skin = this.GetSkin();
     skin.FirstSprite("METER")?.AddChild(this.m_collection?.InitMeter(this.GetCollectionMeterPath()));
@@ -400,7 +403,7 @@ export abstract class AlbumGame extends IGloomdexBase {
 
   #parseBaseSpin(gameInfo: GameInfo) {
     this.ParsePots(gameInfo);
-    const record = gameInfo.features?.[this.featureName];
+    const record = gameInfo.features?.[this.AlbumNames().feature];
     if (!this.IsSuccessResponse(record)) return;
     this.m_collection?.ParseFeature(record);
     this.m_album?.Parse(record);
@@ -409,7 +412,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   /** Cards that free spins bring are kept for their end. */
   protected ParseFreeSpin(gameInfo?: GameInfo) {
     this.ParsePots(gameInfo);
-    const record = gameInfo?.features?.[this.featureName];
+    const record = gameInfo?.features?.[this.AlbumNames().feature];
     if (record?.sets) this.m_fsEndRewards = record;
   }
 
@@ -593,7 +596,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   // Packs paid for
 
   override ParsePurchaseResponse(response: PurchaseResponse) {
-    this.#paidPacks.take(response, this.packAction);
+    this.#paidPacks.take(response, this.AlbumNames().packAction);
   }
 
   OnPurchaseConfirmationClose() {

@@ -16,9 +16,6 @@ import type { CPopUp } from "#PopUp/CPopUp";
 /** The base of the machines with the first album. A machine's own class supplies `CreatePopUpFreeSpinEndCustom`. */
 export class GloomdexBase extends AlbumGame {
   declare m_album: GloomdexAlbum | null;
-  protected override readonly packageNumber = 216;
-  protected override readonly packAction = "GLOOMDEX_PACK";
-  protected override readonly featureName = "gloomdex";
 
   GetGloomdexPath(): string {
     return this.PathInPackage();
@@ -34,6 +31,10 @@ export class GloomdexBase extends AlbumGame {
 
   protected override CreateBadLuckPopup(): CPopUp {
     return this.GloomdexCreatePopUpFreeSpinEndBadLuck();
+  }
+
+  protected override AlbumNames() {
+    return { packageNumber: 216, feature: "gloomdex", packAction: "GLOOMDEX_PACK" };
   }
 
   protected override CreateMeter(): CollectionMeter {
@@ -62,7 +63,7 @@ export class GloomdexBase extends AlbumGame {
 
   protected override ParseFreeSpin(gameInfo?: GameInfo) {
     super.ParseFreeSpin(gameInfo);
-    if (gameInfo?.features) this.IsSuccessResponse(gameInfo.features[this.featureName]);
+    if (gameInfo?.features) this.IsSuccessResponse(gameInfo.features[this.AlbumNames().feature]);
   }
 
   override ShowStore() {

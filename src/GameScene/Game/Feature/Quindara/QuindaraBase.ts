@@ -9,9 +9,6 @@ import { CollectionMeterQD } from "#GameScene/Game/Feature/Quindara/Collection/C
 /** The base of the machines with the second album. A machine's own class supplies `CreatePopUpFreeSpinEndCustom`. */
 export class QuindaraBase extends AlbumGame {
   declare m_album: QuindaraAlbum | null;
-  protected override readonly packageNumber = 255;
-  protected override readonly packAction = "QUINDARA_PACK";
-  protected override readonly featureName = "albumsFeature";
   #isReadingSpin = false;
 
   GetQuindaraPath(): string {
@@ -20,6 +17,10 @@ export class QuindaraBase extends AlbumGame {
 
   protected override AlbumPath(): string {
     return this.GetQuindaraPath();
+  }
+
+  protected override AlbumNames() {
+    return { packageNumber: 255, feature: "albumsFeature", packAction: "QUINDARA_PACK" };
   }
 
   protected override CreateMeter(): CollectionMeterQD {
@@ -45,7 +46,7 @@ export class QuindaraBase extends AlbumGame {
 
   /** The book opens where the server says. Its report of that page must not end what free spins have won before. */
   protected override ParseFreeSpin(gameInfo?: GameInfo) {
-    const record: QuindaraRecord | undefined = gameInfo?.features?.[this.featureName];
+    const record: QuindaraRecord | undefined = gameInfo?.features?.[this.AlbumNames().feature];
     this.#isReadingSpin = true;
     if (record) this.m_album?.SetCurrentPageFromResponse(record);
     this.#isReadingSpin = false;

@@ -4,7 +4,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { type CAEPlayer, GetAeLayerSource } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
+import { playToNext } from "#CorvelFramework/GraphicsLoader/play";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { restartTimer } from "#CorvelFramework/Utils/restartTimer";
 import { engine } from "#engine";
@@ -67,12 +67,12 @@ export class CollectiblePowerMeter extends CNode {
 
   /** Shows the panel; `finishCallback` may be called later. */
   onShow(finishCallback: () => void) {
-    if (this.m_player) playSegment(this.m_player, "show");
+    playToNext(this.m_player, "show");
     finishCallback();
   }
 
   onHide(finishCallback: () => void) {
-    if (this.m_player) playSegment(this.m_player, "hide");
+    playToNext(this.m_player, "hide");
     finishCallback();
   }
 
@@ -86,7 +86,7 @@ export class CollectiblePowerMeter extends CNode {
 
   /** The art names its loop points the other way round: "noeligible" leads to the look of a bet that qualifies. */
   onEligibilityChanged(eligible: boolean) {
-    for (const player of this.m_uneligibleLayers) playSegment(player, eligible ? "noeligible" : "eligible");
+    for (const player of this.m_uneligibleLayers) playToNext(player, eligible ? "noeligible" : "eligible");
   }
 
   // Showing and hiding

@@ -1,7 +1,7 @@
 import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CNode } from "#CorvelFramework/CNode";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
+import { playToNext, showPlayed } from "#CorvelFramework/GraphicsLoader/play";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { restartTimer } from "#CorvelFramework/Utils/restartTimer";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
@@ -82,7 +82,7 @@ export class CollectibleWidgetBadge extends CNode {
   onShowWin(increment: number) {
     if (!this.m_updateAnimPlayer) return;
     this.m_updateAnimPlayer.Replay();
-    playSegment(this.m_updateAnimPlayer, "show");
+    playToNext(this.m_updateAnimPlayer, "show");
     this.m_updateAnimText?.SetText(`+${increment}`);
   }
 
@@ -102,7 +102,8 @@ export class CollectibleWidgetBadge extends CNode {
   #setShown(isShown: boolean, loopPoint: string, fast: boolean) {
     if (this.m_isShown === isShown) return;
     this.m_isShown = isShown;
-    if (this.m_player) playSegment(this.m_player, loopPoint, fast);
+    if (fast) showPlayed(this.m_player, loopPoint);
+    else playToNext(this.m_player, loopPoint);
   }
 
   HandleStateChange(newState: number) {
@@ -139,7 +140,7 @@ export class CollectibleWidgetBadge extends CNode {
   UpdateText() {
     const player = this.m_player;
     if (!player) return;
-    playSegment(player, "win");
+    playToNext(player, "win");
     if (!player.GetLoopPointByName("widgetNumberChange")) return this.UpdateTextField();
     SAFE_DELETE_NODE(this.#winListener);
     this.#winListener = new CNode();

@@ -3,7 +3,7 @@ import { CCommon } from "#Common/CGameCommon";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
+import { callAtEnd, showPart, showPlayed } from "#CorvelFramework/GraphicsLoader/play";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { JEvent, type JEventCallback } from "#CorvelFramework/JEvent";
 import { engine, type Vector } from "#engine";
@@ -320,7 +320,11 @@ export class CollectibleWidgetView extends FeatureWidget {
     let problem = `PlayLoopPoint ${loopPoint} - player is nul or undefined!`;
     if (player && !loopPoint) problem = `PlayLoopPoint - point name is empty! player: ${player.GetName()}`;
     else if (player) {
-      if (playSegment(player, loopPoint, isFast, endPlayCallback ?? undefined)) return true;
+      if (isFast ? showPlayed(player, loopPoint) : showPart(player, loopPoint)) {
+        const awaited = isFast ? 0 : player.NextLoopPoint();
+        if (endPlayCallback && !isFast) callAtEnd(player, awaited, endPlayCallback);
+        return true;
+      }
       problem = `PlayLoopPoint - cant bind point with name ${loopPoint} for player ${player.GetName()}`;
     }
     this.RunErrorEvent(this.errors.cantPlayLoopoint, problem);

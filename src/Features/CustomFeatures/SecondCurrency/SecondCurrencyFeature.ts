@@ -13,6 +13,7 @@ import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer, type CSpritePhotoshop } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import type { CSmoothNumChangeLabel } from "#CorvelFramework/GUI/CSmoothNumChangeLabel";
 import { once } from "#CorvelFramework/Utils/once";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
@@ -22,7 +23,6 @@ import { featuresList } from "#Features/Base/featuresList";
 import { CDeeplinkController, eDeeplinkControllerState } from "#Features/Common/CDeeplinkController";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
 import { CPlayFromBreakpointAction } from "#Features/Common/LogicActions";
-import { playFrom } from "#Features/Common/playFrom";
 import { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { getFeatureParams } from "#Features/CustomFeatures/Cashier/pageTypes";
 import { DP_GEM_SHOP, GEM_BALANCE_FOLDER } from "#Features/CustomFeatures/SecondCurrency/gemBalance";
@@ -296,7 +296,7 @@ export class SecondCurrencyFeature extends Feature {
     this.activeOverflowBalanceLayer = null;
     for (const player of this._overflowBalanceLayers) {
       player.ClearActions();
-      playFrom(player, "pause");
+      play(player, "pause");
     }
   }
 

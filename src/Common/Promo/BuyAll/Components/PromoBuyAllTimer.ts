@@ -62,7 +62,7 @@ export class PromoBuyAllTimer extends TimerComponent {
   override changeToLastDay() {
     if (this.isSnapping) setLoopPoint(this.statePlayer, TIMER_RED_STATE);
     else playLoopPoint(this.statePlayer, TIMER_REGULAR_STATE);
-    this.redTimerPlayer?.SetOnEndPlayUniqueHandler(this.resource, () => this.redTimerPlayer.Replay());
+    this.redTimerPlayer?.SetOnEndPlay(this.resource, () => this.redTimerPlayer.Replay());
   }
 
   override lastDayRotation(secondsLeft: number) {

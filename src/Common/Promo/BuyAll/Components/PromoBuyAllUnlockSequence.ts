@@ -15,7 +15,7 @@ import { AnimationQueueShootingParams } from "#Common/UserInterface/AnimationQue
 import { GlobalTimer } from "#Common/Utils/GlobalTimer";
 import type { CNode } from "#CorvelFramework/CNode";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
-import { playOn } from "#CorvelFramework/GraphicsLoader/segments";
+import { playOn } from "#CorvelFramework/GraphicsLoader/play";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
 import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
@@ -67,7 +67,7 @@ export class PromoBuyAllUnlockSequence {
       .filter((lock) => lock?.SetLoopPointByName(HIDE_LOOP_POINT, true));
     if (!locks.length) return this.shoot();
     // The first lock that has opened is enough.
-    for (const lock of locks) playOn(lock!, false, () => this.shoot());
+    for (const lock of locks) playOn(lock, () => this.shoot());
     GlobalTimer.Get().shortTimeSubscribe(UNLOCK_FALLBACK, this.owner, null, () => this.shoot());
   }
 

@@ -7,7 +7,7 @@ import { CConfig } from "#CorvelFramework/File/CConfig";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
+import { playToNext } from "#CorvelFramework/GraphicsLoader/play";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import { CTimeLeftComponent } from "#Features/Common/CTimeLeftComponent";
@@ -307,7 +307,7 @@ export class CouponsComponent extends UiComponent {
     for (const info of this.couponsInfo) info.setLabel(null);
     this.showTime(1, this.couponsInfo[this.currentCouponIndex]!);
     this.showTime(2, this.couponsInfo[this.getNextCouponIndex()]!);
-    if (this.timerChange) playSegment(this.timerChange, "chang_timer");
+    playToNext(this.timerChange, "chang_timer");
   }
 
   private showNextCoupon() {
@@ -330,7 +330,7 @@ export class CouponsComponent extends UiComponent {
     // Without art that can fly, the coupon is there at once.
     if (!strip || !hasEvents || !bottomLine || !AELayerSource.GetAECompitem(bottomLine)) return land();
     if (this.couponsInfo.length > 1) {
-      for (const player of [this.secondStrip, this.timer]) if (player) playSegment(player, "hide");
+      for (const player of [this.secondStrip, this.timer]) playToNext(player, "hide");
     }
     const playSound = () => parent.feature.PlaySound("cashierredesign_coupon_flies_in_and_lands");
     this.AddAction(
@@ -342,7 +342,7 @@ export class CouponsComponent extends UiComponent {
       ]),
     );
     const appearance = strip.FirstAEPlayer("ae_coupons_appearance");
-    if (appearance) playSegment(appearance, "show_coupon");
+    playToNext(appearance, "show_coupon");
     showKind(strip, couponInfo);
   }
 

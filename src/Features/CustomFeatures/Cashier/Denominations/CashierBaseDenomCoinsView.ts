@@ -11,7 +11,7 @@ import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELay
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { fillBox } from "#CorvelFramework/GraphicsLoader/DBox/fillBox";
-import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
+import { playToNext } from "#CorvelFramework/GraphicsLoader/play";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { once } from "#CorvelFramework/Utils/once";
 import { stableSort } from "#CorvelFramework/Utils/stableSort";
@@ -180,7 +180,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
   private turnPlate(plate: CAEPlayer, isOpen: boolean) {
     this.screen.feature.PlaySound("cashierredesign_info_button");
     if (isOpen) this.fillList();
-    playSegment(plate, isOpen ? "show" : "hide");
+    playToNext(plate, isOpen ? "show" : "hide");
     if (isOpen) this.cutCoinsInList();
     this.infoPlateActive = isOpen;
   }

@@ -3,12 +3,11 @@ import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELay
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { DboxAnimParams } from "#CorvelFramework/GraphicsLoader/DBox/DboxAnimParams";
-import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
+import { play, playToNext } from "#CorvelFramework/GraphicsLoader/play";
 import { bound } from "#CorvelFramework/Utils/MMath";
 import { engine } from "#engine";
 import { addAdditionalAssets } from "#Features/Common/MetaItem/addAdditionalAssets";
 import { RewardImageIcon } from "#Features/Common/MetaItem/RewardImageIcon";
-import { playFrom } from "#Features/Common/playFrom";
 import { ADDED_DBOX_INDEX, MAX_CROSSED_OUT_SYMBOLS } from "#Features/CustomFeatures/Cashier/CashierConstants";
 import type { RewardInfo } from "#Features/CustomFeatures/Cashier/Denominations/RewardInfo";
 import type { KezPage } from "#Features/CustomFeatures/Cashier/Pages/KezPage";
@@ -54,7 +53,7 @@ export class CashierDenomBundleItem {
     this.showFrontText(iconHolder);
     iconHolder.FirstLayer("position_mult")?.ActivateState(this.placeTexts(iconHolder));
     const shine = info.highlight && playerIn(iconHolder.FirstLayer("ae_shine"));
-    if (shine) playFrom(shine, "show");
+    if (shine) play(shine, "show");
     playerIn(iconHolder.FirstLayer("ae_mult_cut"))?.SetLoopPointByName("show_cut_off", true);
     iconHolder.FirstLayer("cut_mult")?.DeleteDboxItem(1);
   }
@@ -210,11 +209,11 @@ export class CashierDenomBundleItem {
     const player = playerIn(layer.FirstLayer("ae_amount_crossed_out"));
     const line = player?.FirstAEPlayer("ae_crossed_out_line");
     const showNew = () => this.packsOldValueLayer?.ShowDboxItemAnimated(ADDED_DBOX_INDEX);
-    if (line) playSegment(line, "show_crossing_out", false, showNew);
+    playToNext(line, "show_crossing_out", showNew);
     const size = player?.FirstAEPlayer("ae_mult_resize");
     const colour = size?.FirstAEPlayer("ae_mult_colorize");
-    if (size) playSegment(size, "big");
-    if (colour) playSegment(colour, "white");
+    playToNext(size, "big");
+    playToNext(colour, "white");
   }
 
   private get hasOldAmount(): boolean {

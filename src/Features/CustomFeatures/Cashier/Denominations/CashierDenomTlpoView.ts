@@ -4,7 +4,7 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
+import { playToNext } from "#CorvelFramework/GraphicsLoader/play";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { engine } from "#engine";
 import { CTimeLeftComponent } from "#Features/Common/CTimeLeftComponent";
@@ -149,13 +149,13 @@ export class CashierDenomTlpoView extends CashierBaseDenomCoinsView {
       const play = (name: string, breakpoint: string) => {
         const look = button.FirstLayer(name);
         const player = look && AELayerSource.GetAEPlayer(look);
-        if (player) playSegment(player, breakpoint);
+        playToNext(player, breakpoint);
       };
       play("ae_norm_i", isOpening ? "i" : "arrow");
       play("ae_press_i", isOpening ? "arrow" : "i");
     }
     const badge = this.player!.FirstAEPlayer("ae_red_badge_hiding");
-    if (badge) playSegment(badge, isOpening ? "hide" : "show");
+    playToNext(badge, isOpening ? "hide" : "show");
   }
 
   override _changeInfoBtn(count: number) {

@@ -3,7 +3,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { skipTo } from "#CorvelFramework/GraphicsLoader/segments";
+import { skipTo } from "#CorvelFramework/GraphicsLoader/play";
 import { CButton } from "#CorvelFramework/GUI/CButton";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { PlaySound } from "#CorvelFramework/Utils/PlaySound";

@@ -8,7 +8,7 @@ import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELa
 import { CScrollItemsVisibilityChecker } from "#CorvelFramework/GraphicsLoader/AfterEffects/CScrollItemsVisibilityChecker";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { CDBoxSizeConstraint } from "#CorvelFramework/GraphicsLoader/DBox/CDBoxSizeConstraint";
-import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
+import { playToNext } from "#CorvelFramework/GraphicsLoader/play";
 import { showPicture } from "#CorvelFramework/GraphicsLoader/showPicture";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
@@ -216,8 +216,8 @@ export abstract class CollapsibleGroup extends InboxItemBase {
       this.m_envelopesLayer.SetActive(false);
     }
     const part = isOpening ? "open" : "close";
-    playSegment(this.m_aeArrow, part);
-    playSegment(this.m_aeGroupContent, part, false, () => checker.SetIsIdle(!isOpening));
+    playToNext(this.m_aeArrow, part);
+    playToNext(this.m_aeGroupContent, part, () => checker.SetIsIdle(!isOpening));
     this.m_isExpanded = isOpening;
   }
 

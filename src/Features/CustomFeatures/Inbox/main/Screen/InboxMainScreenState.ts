@@ -2,7 +2,7 @@ import { playClickSound } from "#Common/Promo/playClickSound";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { type CAEPlayer, IsAEPlayerValid } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
+import { playToNext, showPart } from "#CorvelFramework/GraphicsLoader/play";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { CheckFacebook } from "#Features/CustomFeatures/Inbox/main/Screen/CheckFacebook";
@@ -13,7 +13,7 @@ export function PlayLoopPoint(layer: AELayer | null, name: string): CAEPlayer | 
   layer?.CreateSource();
   const player = layer && AELayerSource.GetAEPlayer(layer);
   if (!IsAEPlayerValid(player)) return null;
-  player.SetLoopPointByName(name, true);
+  showPart(player, name);
   player.NextLoopPoint();
   return player;
 }
@@ -77,8 +77,7 @@ export class InboxMainScreenSearchingState extends InboxMainScreenState {
   }
 
   private playBanner(part: string) {
-    const banner = this.screen.m_resource?.FirstAEPlayer("ae_refreshing_board");
-    if (banner) playSegment(banner, part);
+    playToNext(this.screen.m_resource?.FirstAEPlayer("ae_refreshing_board"), part);
   }
 }
 

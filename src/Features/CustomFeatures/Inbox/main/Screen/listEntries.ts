@@ -3,7 +3,7 @@ import type { CAction } from "#CorvelFramework/Actions/CAction";
 import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import type { CNode } from "#CorvelFramework/CNode";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
-import { playSegment } from "#CorvelFramework/GraphicsLoader/segments";
+import { playToNext } from "#CorvelFramework/GraphicsLoader/play";
 import { once } from "#CorvelFramework/Utils/once";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { InboxItemFacebookGiftActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Friends/InboxItemFacebookGiftActionButtonCapability";
@@ -74,7 +74,7 @@ export function isSeen({ resource }: InboxItemBase, list: AELayer): boolean {
 }
 
 export function playRemoval({ resource }: InboxItemBase, leave: () => void) {
-  if (!resource || !playSegment(resource, "DBHide", false, leave)) leave();
+  playToNext(resource, "DBHide", leave);
 }
 
 /** Lays a list out in the next frame: once, however many entries have gone. */

@@ -31,11 +31,8 @@ export function AddChoosePopup(envelope: JEnvelope, priority = engine.eDisplayPr
   popup.SetCloseOnPress(true);
   CCasinoSceneManager.Get().SetChooseGame(popup, priority);
   CTopPanel.Get()?.ShowLevelBar(false);
-  let gameId = 0;
-  popup.SetOnCloseHandler(envelope, () => {
-    gameId = popup.GetSelectedGame();
-  });
   popup.SetOnDeleteHandler(envelope, () => {
+    const gameId = popup.GetSelectedGame();
     if (gameId > 0) claimSpins(envelope, gameId);
   });
   return popup;

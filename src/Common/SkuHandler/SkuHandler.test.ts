@@ -425,7 +425,7 @@ describe("items", () => {
     expect(handler.get(7, { a: 1 }, "large")).toMatchObject([
       { alias: "7_metaItemProxy_0", path: "icon_512.xae", templatePath: "", iconText: "x5", amount: 5, status: 0 },
     ]);
-    const twice = [{ skuId: 7 }, { skuId: 7 }];
+    const twice = [{ skuId: 7 }, null!, { skuId: 7 }];
     expect(handler.getByArray(twice, "other").map(({ path }) => path)).toEqual(["icon_128.xae", "icon_128.xae"]);
     FeaturesMMTools.Get().m_processingMarketing.length = 0;
     const texts = {

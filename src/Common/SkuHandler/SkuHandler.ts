@@ -21,6 +21,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
+import { isRecord } from "#Features/Common/Reactive/records";
 import { CLobby } from "#Lobby/CLobby";
 
 declare module "#engine/globalObjects" {
@@ -114,9 +115,11 @@ export class SkuAssetHandler {
 
   /** Rewards of the same kind become one, unless `withAggregate` is false. */
   getByArray(skus: readonly SkuRequest[], resolution: string, target: string = DEFAULT, withAggregate = true) {
-    const resolves = skus.flatMap(({ skuId, skuData, data, multipliers }) =>
-      this.resolveBySkuId(skuId, skuData ?? data, resolution, target, multipliers ?? []),
-    );
+    const resolves = skus
+      .filter(isRecord)
+      .flatMap(({ skuId, skuData, data, multipliers }) =>
+        this.resolveBySkuId(skuId, skuData ?? data, resolution, target, multipliers ?? []),
+      );
     this.monitoringTracker?.track(this.assets, resolves, resolution);
     return withAggregate ? this.aggregate(resolves) : resolves;
   }

@@ -25,6 +25,12 @@ it("hands a message to those who listen for its name, and their answers back", (
   expect(messages.pushText("offers.checkOffer", "no JSON")).toEqual([false]);
   expect(host.log.splice(0)).toEqual(["Error parsing in CPivvonMessaging.ListenForEvent: offers.checkOffer"]);
   expect(seen).toEqual(["early", "checkOffer", { a: 1 }]);
+
+  messaging.ListenForEvent("broken", listener, (payload) => payload.text.length > 0);
+  expect(messages.push("broken", null)).toEqual([false]);
+  expect(host.errorLog.splice(0)).toEqual([
+    expect.stringContaining("CPivvonMessaging.ListenForEvent: broken: TypeError"),
+  ]);
 });
 
 it("asks for the service again after its end, and when there was none", () => {

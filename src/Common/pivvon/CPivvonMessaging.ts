@@ -1,4 +1,5 @@
 import { CNode } from "#CorvelFramework/CNode";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
@@ -12,7 +13,7 @@ export class CPivvonMessaging extends CNode {
     );
   }
 
-  /** The handler answers whether the message was meant for it. */
+  /** The handler answers whether the message was meant for it. One that fails has not taken it. */
   ListenForEvent(event: string, listener: CNode, handler: (payload: any) => boolean) {
     engine.JsPivvonMessaging_ListenForEvent(this.engineHandle, event, listener.engineHandle, (text) => {
       let payload: unknown;
@@ -22,7 +23,7 @@ export class CPivvonMessaging extends CNode {
         engine.LOG(`Error parsing in CPivvonMessaging.ListenForEvent: ${event}`);
         return false;
       }
-      return handler(payload);
+      return attempt(`CPivvonMessaging.ListenForEvent: ${event}`, () => handler(payload)) ?? false;
     });
   }
 }

@@ -98,7 +98,8 @@ it("takes in other rewards, with another text for several", () => {
   expect(item({ amount: 3 }, spins).iconText).toBe("3 Spins");
 
   const picks = { template: "1 Pick", templateMulti: "{amount} Picks" };
-  expect([item({ amount: 3 }, picks).iconText, item({ amount: 3 }, picks, 3).iconText]).toEqual(["1 Pick", "3 Picks"]);
+  expect(item({ amount: 1 }, picks, 1)).toMatchObject({ iconText: "1 Pick", suffix: " Pick" });
+  expect(item({ amount: 3 }, picks, 3)).toMatchObject({ iconText: "3 Picks", suffix: " Picks" });
 
   const plain = item({}, { template: "BONUS", templateMulti: "BONUSES", templateAlternative: "B" });
   expect(plain.iconTextAlternative).toBe("");

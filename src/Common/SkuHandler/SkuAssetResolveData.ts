@@ -112,8 +112,9 @@ export class SkuAssetResolveData {
     if (reference !== undefined) this._checkAmount(reference);
     const current = this.getIconTextTemplateByAmount(template);
     this.iconTextForTemplates[current] = this._changeTextByRegex(current);
-    if (reference === undefined) this.checkPrefixAndSuffixByRegex(template);
-    else this._checkPrefixAndSuffix(current, `{${reference}}`);
+    const counted = reference ?? this._getFieldByRegex(current)[0];
+    if (counted === undefined) this.checkPrefixAndSuffixByRegex(template);
+    else this._checkPrefixAndSuffix(current, `{${counted}}`);
   }
 
   addAlternativeIconText(template: string, counted?: string) {

@@ -92,7 +92,7 @@ export class SkuHandlerLoader {
     }
   }
 
-  /** Deletes the packs that have expired, in the next frames. */
+  /** Deletes the packs that have expired, some of them in each frame. */
   checkList() {
     const list = new CFile(LIST);
     if (!list.IsExist()) return;

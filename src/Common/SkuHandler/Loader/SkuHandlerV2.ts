@@ -15,7 +15,7 @@ export class SkuHandlerV2 {
   _assets = new Map<string, SkuAssetData>();
   /** Brings the catalogue, once at most. */
   onDataReady: JEvent;
-  /** The last ones in a row. */
+  /** Pages without SKUs since the last one that had some. */
   private emptyPages = 0;
 
   /** `isRenewal`: there is a catalogue already, which an answer without SKUs must not replace. */

@@ -4,6 +4,7 @@ import { artFile } from "./compositions/loadArt";
 import { engineOf } from "./engine";
 import { Files } from "./files/Files";
 import { behind } from "./scene/ClientObjects";
+import type { EngineNode } from "./scene/EngineNode";
 import type { EngineObject } from "./scene/EngineObject";
 import type { EngineSprite } from "./scene/EngineSprite";
 import { type TestNode, testTree } from "./scene/testTree";
@@ -15,6 +16,10 @@ type Operations = Required<Engine>;
 type OperationName = {
   [K in keyof Operations]: Operations[K] extends (...args: never[]) => unknown ? K : never;
 }[keyof Operations];
+type Call<K extends OperationName> = { [N in K]: [name: N, ...args: Parameters<Operations[N]>] }[K];
+
+/** An object of the client that stands for one of the engine's. */
+type ClientObject = { proxy: { Get(): Handle | null } | null };
 
 /** Seconds after which nobody waits any more. */
 const PATIENCE = 60;
@@ -55,13 +60,34 @@ export class Host {
     }
   }
 
+  /** The date on the servers, in seconds since 1970. To let time pass, let frames pass: `host.frame(86_400)` is a day. */
+  get serverTime(): number {
+    return this.get(Clock).seconds;
+  }
+
+  set serverTime(seconds: number) {
+    this.get(Clock).start = seconds - this.world.now;
+  }
+
   get<T>(Service: new (world: World) => T): T {
     return this.world.get(Service);
   }
 
   /** The engine's own object behind a client object, for questions that no operation answers. */
-  behind<T extends EngineObject = EngineSprite>(object: { proxy: { Get(): Handle | null } | null }): T {
+  behind<T extends EngineObject = EngineSprite>(object: ClientObject): T {
     return behind<T>(object)!;
+  }
+
+  /**
+   * Calls an operation as the engine does: by its name, on a client object that has registered for that, or on what the
+   * client has published under a name. Refused when there is none.
+   */
+  call(object: ClientObject | string, operation: string, ...args: unknown[]): unknown {
+    const published = engine.global_objects.exports as Record<string, object | undefined> | undefined;
+    const target = typeof object === "string" ? published?.[object] : this.behind<EngineNode>(object).client.active;
+    const method = Reflect.get(target ?? {}, operation);
+    if (typeof method !== "function") throw new Error(`The engine finds no operation "${operation}" there`);
+    return this.world.guard(() => method.apply(target, args));
   }
 
   /** What callbacks threw since the last question. */
@@ -70,19 +96,25 @@ export class Host {
   }
 
   /** The calls of one operation from now on, with their arguments. */
-  record<K extends OperationName>(name: K): Parameters<Operations[K]>[] {
-    const calls: Parameters<Operations[K]>[] = [];
-    const original = engine[name] as (...args: unknown[]) => unknown;
-    const recording = (...args: Parameters<Operations[K]>) => {
-      calls.push(args);
-      return original(...args);
-    };
-    this.replace(name, recording as unknown as Engine[K]);
+  record<K extends OperationName>(name: K): Parameters<Operations[K]>[];
+  /** The calls of several operations in one list, as they come: `[name, ...arguments]`. */
+  record<K extends OperationName>(...names: K[]): Call<K>[];
+  record(...names: OperationName[]): unknown[][] {
+    const calls: unknown[][] = [];
+    for (const name of names) {
+      const original = engine[name] as (...args: unknown[]) => unknown;
+      const recording = (...args: unknown[]) => {
+        calls.push(names.length > 1 ? [name, ...args] : args);
+        return original(...args);
+      };
+      this.replace(name, recording as never);
+    }
     return calls;
   }
 
   /** Puts another value or operation in the place of the engine's own; undefined takes an optional one away. */
   replace<K extends keyof Engine>(name: K, value: Engine[K] | undefined) {
+    if (!(name in engine)) throw new Error(`The engine has nothing of the name "${name}"`);
     const original = engine[name];
     this.restores.push(() => {
       engine[name] = original;
@@ -101,7 +133,7 @@ export class Host {
   }
 
   /** Presses a button or a check box as a player would; refused when nobody could press it now. */
-  press(button: { proxy: { Get(): Handle | null } | null } | null): boolean {
+  press(button: ClientObject | null): boolean {
     if (!button) throw new Error("There is no such button");
     return this.behind<EnginePressable>(button).press();
   }

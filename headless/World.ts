@@ -60,6 +60,8 @@ export class World {
 
   readonly log: string[] = [];
   readonly errorLog: string[] = [];
+  /** What the client asked for and nobody has: ids, art, sounds. Often a name is misspelt. */
+  readonly missing = new Set<string>();
   /** What callbacks threw; the run went on. */
   readonly failures: unknown[] = [];
 

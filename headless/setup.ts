@@ -4,7 +4,12 @@ import { afterEach, expect, vi } from "vitest";
 vi.resetModules();
 const { host } = await import("./testing");
 
-afterEach(() => {
+afterEach(({ task }) => {
   host.restore();
-  expect(host.takeFailures(), "failures that the test left unread").toEqual([]);
+  const failures = host.takeFailures();
+  const complaints = [...host.errorLog.splice(0), ...host.world.missing];
+  if (complaints.length && (failures.length || task.result?.state === "fail")) {
+    console.error(["The engine's error log, and what it hasn't got:", ...complaints].join("\n  "));
+  }
+  expect(failures, "failures that the test left unread").toEqual([]);
 });

@@ -13,7 +13,10 @@ export class CollectibleFeatures extends EngineNode {
   start(typeId: number, info: FeatureInfo = {}, promoVersion = ""): CollectibleFeature | null {
     this.end(typeId);
     const Delegate = delegateClass(typeId, promoVersion);
-    if (!Delegate) return null;
+    if (!Delegate) {
+      this.world.missing.add(`no delegate for collectible features of the type ${typeId}`);
+      return null;
+    }
     const feature = new CollectibleFeature(this.world);
     feature.typeId = typeId;
     feature.clientVersion = this.clientVersion(typeId);

@@ -46,6 +46,7 @@ export function openPlayer(world: World, path: string): Player {
   player.path = path;
   const art = readArt(world.get(Files).read(artFile(path)));
   if (art) fillPlayer(player, art);
+  else if (path) world.missing.add(`no composition at ${artFile(path)}`);
   return player;
 }
 

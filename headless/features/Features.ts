@@ -23,6 +23,7 @@ export class Features {
     this.world.root.addChild(feature);
     const object = callClient(this.world, "BaseFeature", "CreateFeature", id, feature);
     if (!object) {
+      this.world.missing.add(`no feature with the id ${id}`);
       feature.delete();
       return false;
     }

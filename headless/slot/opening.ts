@@ -62,6 +62,7 @@ function* resuming(game: EngineGame, bonus: BonusInfo): Steps {
 /** Without a registered class the engine makes every part itself. */
 function makeGameObject(game: EngineGame) {
   const Class = engine.global_objects.games?.[game.machine.engineId];
+  if (!Class) game.world.missing.add(`no game class with the engine id ${game.machine.engineId}`);
   const object = Class && game.world.guard(() => new Class());
   if (!object) return;
   game.client.active = object;

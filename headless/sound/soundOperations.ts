@@ -1,12 +1,15 @@
 import type { SoundOperations } from "#engine/sound";
+import { Files } from "../files/Files";
 import { EngineNode } from "../scene/EngineNode";
 import type { World } from "../World";
 import { EngineSound } from "./EngineSound";
 import { Sounds } from "./Sounds";
 
 export function soundOperations(world: World): SoundOperations {
-  const create = (file: string, userType: number, isAutoDelete: boolean) =>
-    Object.assign(new EngineSound(world), { file, userType, isAutoDelete });
+  const create = (file: string, userType: number, isAutoDelete: boolean) => {
+    if (!world.get(Files).exists(file)) world.missing.add(`no sound at ${file}`);
+    return Object.assign(new EngineSound(world), { file, userType, isAutoDelete });
+  };
 
   return {
     SET_GameSound: 1,

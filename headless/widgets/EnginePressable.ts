@@ -66,9 +66,29 @@ export abstract class EnginePressable<Look extends string = string> extends Engi
 
   /** A short press, as a finger would do it; answers whether it was taken. */
   press(): boolean {
-    if (!this.hold()) return false;
+    if (this.isUnderAnother || !this.hold()) return false;
     this.release();
     return true;
+  }
+
+  /**
+   * Whether another screen lies over it, with a button in its back that takes all touches. The one in the back of its own
+   * screen doesn't count.
+   */
+  private get isUnderAnother(): boolean {
+    const middle = this.toGlobal([(0.5 - this.anchor[0]) * this.size[0], (0.5 - this.anchor[1]) * this.size[1]]);
+    for (const sprite of this.world.root.touched()) {
+      if (sprite === this) return false;
+      if (sprite instanceof EnginePressable && sprite.isBackOfScreen && !sprite.parent?.contains(this)) {
+        if (sprite.hasPoint(middle)) return true;
+      }
+    }
+    return false;
+  }
+
+  private get isBackOfScreen(): boolean {
+    const [width, height] = this.world.root.size;
+    return this.size[0] * this.size[1] >= (width * height) / 2;
   }
 
   /** A touch goes down and stays; answers whether it was taken. */

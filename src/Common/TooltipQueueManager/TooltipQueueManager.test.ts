@@ -6,7 +6,6 @@ import { TooltipQueueManager } from "#Common/TooltipQueueManager/TooltipQueueMan
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { CHint } from "#CorvelFramework/GUI/CHint";
 import { engine } from "#engine";
-import { callClient } from "#headless/callClient";
 import { host } from "#headless/testing";
 
 const { BottomPanelLeft: LEFT, TopPanelRight: RIGHT } = eTooltipQueuePosition;
@@ -134,8 +133,7 @@ it("the engine queues hints of its own, which keep their time", () => {
   const plain = new CHint().SetShowTime(10).SetAutoDelete(true);
   const animated = new CHint(engine.eHintFlowType.e_aeAnimFlow).SetShowTime(1).SetAutoDelete(true);
   for (const hint of [plain, animated]) root.AddChild(hint);
-  const call = (operation: string, ...args: unknown[]) =>
-    callClient(host.world, "TooltipQueueManager", operation, ...args);
+  const call = (operation: string, ...args: unknown[]) => host.call("TooltipQueueManager", operation, ...args);
   call("addTooltipToQueueInternal", plain.engineHandle, "place");
   const withoutArt = new CHint(engine.eHintFlowType.e_aeAnimFlow);
   root.AddChild(withoutArt);

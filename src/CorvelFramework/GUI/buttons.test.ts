@@ -84,6 +84,15 @@ describe("a button", () => {
     expect(calls).toEqual(["over", "front", "behind"]);
   });
 
+  it("can't be pressed under a screen that lies over its own", () => {
+    const [below, above] = [new CSprite(), new CSprite()];
+    const [hidden, free] = [shown(new CButton(), below), shown(new CButton(), above)];
+    const back = shown(new CButton().SetSize([2000, 2000]), above);
+    expect([host.press(hidden), host.press(free)]).toEqual([false, true]);
+    back.SetActive(false);
+    expect(host.press(hidden)).toBe(true);
+  });
+
   it("shows the look that fits, else the normal one", () => {
     const [normal, pressed] = [new CSprite(), new CSprite()];
     const button = shown(new CButton(normal, pressed));

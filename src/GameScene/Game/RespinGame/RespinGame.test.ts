@@ -308,18 +308,7 @@ function answer(play: object) {
 }
 
 it("takes its steps in their order", () => {
-  const steps: string[] = [];
   const machine = open({ first_spin_delay: 1 });
-  const follow = (names: (keyof typeof engine)[]) => {
-    for (const name of names) {
-      const operation = engine[name] as (...args: unknown[]) => unknown;
-      const following = (...args: unknown[]) => {
-        if (steps.at(-1) !== name) steps.push(name);
-        return operation(...args);
-      };
-      host.replace(name, following as never);
-    }
-  };
   const start = [
     "JsGameChangeActiveBonus",
     "JsGameChangingSkin",
@@ -376,9 +365,10 @@ it("takes its steps in their order", () => {
   server.results.push(winning());
   machine.panel!.pressSpin();
   host.until(() => game().m_hunt.IsTriggered());
-  follow([...new Set([...start, ...respin, ...end])]);
-  host.until(() => steps.length);
+  const calls = host.record(...new Set([...start, ...respin, ...end]));
+  host.until(() => calls.length);
   host.until(isOver);
+  const steps = calls.map(([name]) => name).filter((name, index, names) => name !== names[index - 1]);
   expect(steps).toEqual([...start, ...respin, ...end]);
 });
 

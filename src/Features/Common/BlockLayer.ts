@@ -19,7 +19,7 @@ export class BlockLayer extends CSprite {
   }
 
   EnableBlock() {
-    this.setHandlers(
+    this.#setHandlers(
       (x, y, isProcessed) => this.BlockBeginEndHandler(x, y, isProcessed),
       (x, y, isProcessed) => this.BlockHandler(x, y, isProcessed),
     );
@@ -27,7 +27,7 @@ export class BlockLayer extends CSprite {
 
   DisableBlock() {
     const passOn: TouchHandler = (x, y, isProcessed) => this.UnBlockHandler(x, y, isProcessed);
-    this.setHandlers(passOn, passOn);
+    this.#setHandlers(passOn, passOn);
   }
 
   BlockHandler(_x: number, _y: number, _isPrecessed: boolean): boolean {
@@ -43,7 +43,7 @@ export class BlockLayer extends CSprite {
     return isPrecessed;
   }
 
-  private setHandlers(beginAndEnd: TouchHandler, move: TouchHandler) {
+  #setHandlers(beginAndEnd: TouchHandler, move: TouchHandler) {
     this.SetTouchBeginHandler(beginAndEnd);
     this.SetTouchEndHandler(beginAndEnd);
     this.SetTouchMoveHandler(move);

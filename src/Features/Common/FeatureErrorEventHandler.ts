@@ -16,7 +16,7 @@ export class FeatureErrorEventHandler {
   constructor(readonly m_parent: CNode) {}
 
   SetErrorHandler(errorCode: number, node: CNode, callback: JEventCallback) {
-    const event = this.FindEvent(errorCode) ?? this.addEvent(errorCode);
+    const event = this.FindEvent(errorCode) ?? this.#addEvent(errorCode);
     event.AddEventListener(node, callback);
     // Comes after the event's own notice, which takes the node off its list.
     node.SetOnDeleteHandler(this.m_parent, () => this.CheckRemoveEvent(event));
@@ -44,7 +44,7 @@ export class FeatureErrorEventHandler {
     this.m_errorEvents = this.m_errorEvents.filter((entry) => entry.event !== event);
   }
 
-  private addEvent(errorCode: number): JEvent {
+  #addEvent(errorCode: number): JEvent {
     const event = new JEvent(this.m_parent);
     this.m_errorEvents.push(new FeatureErrorEvent(errorCode, event));
     return event;

@@ -6,6 +6,7 @@ import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
 import { CNode } from "#CorvelFramework/CNode";
 import { CSprite } from "#CorvelFramework/CSprite";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { engine } from "#engine";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
 import { layer, player } from "#headless/compositions/art";
@@ -191,6 +192,11 @@ describe("a composition", () => {
     host.advance(3);
     expect(ends).toEqual(["hidden", "shown", "shown again"]);
     expect(FeatureUtils.GoToAndPlay(screen, "missing", () => expect.unreachable())).toBe(false);
+  });
+
+  it("may be deleted by who hears that another play cuts his short", () => {
+    play(screen, "show", () => screen.Delete());
+    expect(FeatureUtils.GoToAndPlay(screen, "hide", () => expect.unreachable())).toBe(true);
   });
 
   it("is switched with the timelines of its layers, and layers by an action", () => {

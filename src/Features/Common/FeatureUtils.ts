@@ -121,7 +121,9 @@ export const FeatureUtils = {
    */
   GoToAndPlay(aePlayer: CAEPlayer, lpName: string, onEnd?: () => void): boolean {
     if (!aePlayer.GetLoopPointByName(lpName)) return false;
-    const awaited = startPart(aePlayer, lpName)!;
+    const awaited = startPart(aePlayer, lpName);
+    // Who heard that the play before was cut short has deleted the player.
+    if (awaited === null) return true;
     if (awaited < aePlayer.GetLoopPointSize()) {
       if (onEnd) callAtEnd(aePlayer, awaited, onEnd);
       return true;

@@ -3,13 +3,14 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 
 /** A tooltip that the next touch hides, wherever that goes. */
 export class TouchTooltip {
   /** Nothing without a place for it: then nothing ever shows. */
   readonly resource: CAEPlayer | null = null;
   protected isShown = false;
-  private countdown: CAction | null = null;
+  #countdown: CAction | null = null;
 
   /** With a `time`, the tooltip hides by itself after so many seconds. */
   constructor(
@@ -37,12 +38,12 @@ export class TouchTooltip {
       return true;
     });
     if (!time) return;
-    this.countdown = ACTION_WAIT_AND_RUN_EVENT(time, resource, () => this.hide());
-    resource.AddAction(this.countdown);
+    this.#countdown = ACTION_WAIT_AND_RUN_EVENT(time, resource, () => this.hide());
+    resource.AddAction(this.#countdown);
   }
 
   protected hide() {
-    if (this.countdown?.proxy) this.countdown.Delete();
+    SAFE_DELETE_NODE(this.#countdown);
     this.resource!.SetTouchBeginHandler(null);
     play(this.resource!, "hide");
   }

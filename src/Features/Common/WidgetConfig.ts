@@ -30,7 +30,7 @@ export class WidgetConfig {
   /** 0 when no variant that fits has such a number. */
   GetParamFromConfig(paramName: string): number {
     const situation = [...this.GetConfigParams()];
-    this.m_widgetConfig ??= this.read();
+    this.m_widgetConfig ??= this.#read();
     const variants: Record<string, unknown>[] = Array.isArray(this.m_widgetConfig) ? this.m_widgetConfig : [];
     const values = variants
       .filter((variant) => situation.every(([key, value]) => variant[key] == null || variant[key] === value))
@@ -40,7 +40,7 @@ export class WidgetConfig {
   }
 
   /** Nothing until there is a file that can be read: the next question tries again. */
-  private read(): unknown {
+  #read(): unknown {
     const file = new CFile(this.m_path);
     return file.IsExist() ? readJson(file.Read()) : null;
   }

@@ -19,7 +19,7 @@ export class ReactiveModel<T extends object = any> {
   pendingChanges = new Map<string, Change>();
   batching = false;
 
-  private readonly records = new WeakMap<JsonRecord, JsonRecord>();
+  readonly #records = new WeakMap<JsonRecord, JsonRecord>();
 
   /** Takes the record over; it is not copied. */
   constructor(
@@ -49,12 +49,12 @@ export class ReactiveModel<T extends object = any> {
 
   /** Writes a nested record field by field, and tells the changes when all is written. */
   update(patch: object) {
-    this.batch(() => this.write(patch, ""));
+    this.#batch(() => this.#write(patch, ""));
   }
 
   /** As `update`, for a record with paths as its names. What is undefined is left out here. */
   updateFlat(patch: object) {
-    this.batch(() => {
+    this.#batch(() => {
       for (const [path, value] of fieldsOf(patch)) if (value !== undefined) this.set(path, value);
     });
   }
@@ -81,7 +81,7 @@ export class ReactiveModel<T extends object = any> {
         return isRecord(value) ? this.createDeepProxy(value, pathOf(name)) : value;
       },
       set: (_, name: string, value) => {
-        const newValue = this.records.get(value) ?? value;
+        const newValue = this.#records.get(value) ?? value;
         const oldValue = record[name];
         if (newValue === oldValue) return true;
         record[name] = newValue;
@@ -91,7 +91,7 @@ export class ReactiveModel<T extends object = any> {
       },
     });
     this.proxyCache.set(record, view);
-    this.records.set(view, record);
+    this.#records.set(view, record);
     return view;
   }
 
@@ -116,7 +116,7 @@ export class ReactiveModel<T extends object = any> {
   }
 
   /** What was written before a failure is told as well. */
-  private batch(write: () => void) {
+  #batch(write: () => void) {
     this.batching = true;
     try {
       write();
@@ -125,10 +125,10 @@ export class ReactiveModel<T extends object = any> {
     }
   }
 
-  private write(patch: object, prefix: string) {
+  #write(patch: object, prefix: string) {
     for (const [name, value] of fieldsOf(patch)) {
       const path = prefix + name;
-      if (isRecord(value)) this.write(value, `${path}.`);
+      if (isRecord(value)) this.#write(value, `${path}.`);
       else this.set(path, value);
     }
   }

@@ -12,8 +12,8 @@ export class ResmanBase {
   onCompleteHandler: JEvent;
   /** Gets the message of each loader that fails. */
   onFailHandler: JEvent;
-  private readonly heard = new Set<LoaderBase>();
-  private isStarting = false;
+  readonly #heard = new Set<LoaderBase>();
+  #isStarting = false;
 
   constructor(readonly owner: CNode) {
     this.onCompleteHandler = new JEvent(owner);
@@ -34,34 +34,34 @@ export class ResmanBase {
 
   download() {
     this.status = ResmanLoaderStatus.Loading;
-    this.isStarting = true;
+    this.#isStarting = true;
     let last: LoaderBase | undefined;
     for (const loader of this.loaders) {
       if (loader.isSuccess) continue;
-      this.listenTo(loader);
+      this.#listenTo(loader);
       if (loader.isLoading) continue;
       loader.download();
       last = loader;
     }
-    this.isStarting = false;
+    this.#isStarting = false;
     // Loaders may end inside the call: the others weren't under way then.
-    if (last?.isSuccess) this.checkSuccess();
+    if (last?.isSuccess) this.#checkSuccess();
   }
 
-  private listenTo(loader: LoaderBase) {
-    if (this.heard.has(loader)) return;
-    this.heard.add(loader);
-    loader.onSuccesHandler.AddEventListener(this.owner, () => this.checkSuccess());
-    loader.onFailHandler.AddEventListener(this.owner, (message) => this.fail(message));
+  #listenTo(loader: LoaderBase) {
+    if (this.#heard.has(loader)) return;
+    this.#heard.add(loader);
+    loader.onSuccesHandler.AddEventListener(this.owner, () => this.#checkSuccess());
+    loader.onFailHandler.AddEventListener(this.owner, (message) => this.#fail(message));
   }
 
-  private checkSuccess() {
-    if (this.isStarting || this.isSuccess || this.loaders.some((loader) => loader.isLoading)) return;
+  #checkSuccess() {
+    if (this.#isStarting || this.isSuccess || this.loaders.some((loader) => loader.isLoading)) return;
     this.status = ResmanLoaderStatus.Success;
     this.onCompleteHandler.RunEvent();
   }
 
-  private fail(message: string) {
+  #fail(message: string) {
     this.status = ResmanLoaderStatus.Fail;
     this.onFailHandler.RunEvent(message);
   }

@@ -39,7 +39,7 @@ export class WheelBase {
   init(wedges: WedgeBaseData[]) {
     const { config, resource } = this;
     this.wedges = wedges;
-    const wheel = new CSimpleWheel(wedges.length, this.wheelPlayer);
+    const wheel = new CSimpleWheel(wedges.length, this.#wheelPlayer);
     this.simpleWheel = wheel;
     wheel.SetMinSpinDuration(config.minSpinDuration);
     wheel.SetMaxSlowdownDuration(config.maxSlowdownDuration);
@@ -86,7 +86,7 @@ export class WheelBase {
     const wheel = this.simpleWheel;
     if (!wheel || !this.resource.proxy) return;
     const angle = -2 * wheel.GetFinalSector() * wheel.GetSingleSectorAngle_2();
-    const turn = ActionRotateTo(this.wheelPlayer, angle, this.config.timeRotateBack);
+    const turn = ActionRotateTo(this.#wheelPlayer, angle, this.config.timeRotateBack);
     const tell = () => this.onWheelStopAfterRotateToCenterEvent.RunEvent(wedgeData);
     wheel.AddAction(
       new CActionSequence([
@@ -132,18 +132,18 @@ export class WheelBase {
   }
 
   changeBlurProgress(opacity: number) {
-    this.blurLayer?.SetActive(true).SetOpacity(opacity);
+    this.#blurLayer?.SetActive(true).SetOpacity(opacity);
   }
 
   blurOff() {
-    this.blurLayer?.SetAEUpdateAndActive(false);
+    this.#blurLayer?.SetAEUpdateAndActive(false);
   }
 
-  private get wheelPlayer(): CAEPlayer {
+  get #wheelPlayer(): CAEPlayer {
     return this.resource.FirstAEPlayer(this.config.wheelPlayerName)!;
   }
 
-  private get blurLayer(): AELayer | null {
+  get #blurLayer(): AELayer | null {
     return this.resource.FirstLayer(this.config.blurWheelSeparateName);
   }
 }

@@ -28,7 +28,7 @@ export interface StateHooks {
 export class ComponentStateHandler {
   toggleController?: GenericWidgetToggleController;
   /** The change that is under way, and those that it has brought about. */
-  private readonly changes: (() => void)[] = [];
+  readonly #changes: (() => void)[] = [];
 
   constructor(
     readonly widget: GenericWidget,
@@ -44,7 +44,7 @@ export class ComponentStateHandler {
     ctx: ComponentContext | undefined,
     model: ReactiveModel,
   ) {
-    this.inTurn(() => {
+    this.#inTurn(() => {
       if (from) {
         hooks?.beforeExit?.(from.state, to.state);
         this.exit(from, to);
@@ -53,22 +53,22 @@ export class ComponentStateHandler {
       hooks?.beforeEnter?.(to.state, from?.state);
       this.enter(to, ctx, model);
       hooks?.afterEnter?.(to.state, from?.state);
-      this.toggle(to);
+      this.#toggle(to);
     });
   }
 
   /** What a component tells while it is made may change the state again: that change comes after this one. */
-  private inTurn(change: () => void) {
-    this.changes.push(change);
-    if (this.changes.length > 1) return;
-    for (const next of this.changes) {
+  #inTurn(change: () => void) {
+    this.#changes.push(change);
+    if (this.#changes.length > 1) return;
+    for (const next of this.#changes) {
       try {
         next();
       } catch (error) {
-        this.report(error);
+        this.#report(error);
       }
     }
-    this.changes.length = 0;
+    this.#changes.length = 0;
   }
 
   /** Components that both states show stay as they are. One that fails goes all the same. */
@@ -78,7 +78,7 @@ export class ComponentStateHandler {
       try {
         component.destroy();
       } catch (error) {
-        this.report(`${key}: ${error}`);
+        this.#report(`${key}: ${error}`);
       }
       component.Delete();
       this.currentComponents.delete(key);
@@ -88,12 +88,12 @@ export class ComponentStateHandler {
   enter(to: WidgetStateEntry, ctx: ComponentContext | undefined, model: ReactiveModel) {
     for (const key of to.components) {
       const entry = this.componentConfig.get(key);
-      if (entry && !this.currentComponents.has(key)) this.create(entry, ctx, model);
+      if (entry && !this.currentComponents.has(key)) this.#create(entry, ctx, model);
     }
   }
 
   /** One that fails is left out, and tried again by the next state that shows it. */
-  private create(
+  #create(
     { key, component: Component, config }: ComponentEntry,
     ctx: ComponentContext | undefined,
     model: ReactiveModel,
@@ -107,17 +107,17 @@ export class ComponentStateHandler {
       this.currentComponents.set(key, component);
     } catch (error) {
       SAFE_DELETE_NODE(component);
-      this.report(`${key}: ${error}`);
+      this.#report(`${key}: ${error}`);
     }
   }
 
-  private toggle({ toggles }: WidgetStateEntry) {
+  #toggle({ toggles }: WidgetStateEntry) {
     if (!toggles) return this.toggleController?.stop();
     this.toggleController ??= new GenericWidgetToggleController(this.widget, this.currentComponents);
     this.toggleController.start(toggles);
   }
 
-  private report(error: unknown) {
+  #report(error: unknown) {
     engine.LOG_ERROR(`ComponentStateHandler.transition error: ${error}`);
   }
 }

@@ -27,7 +27,7 @@ export class GenericWidgetToggleController {
     this.stopped = false;
     this.config = config;
     if (!this.currentComponents.size) return;
-    for (const { ids } of config.items) for (const component of this.live(ids)) component.display(false, true);
+    for (const { ids } of config.items) for (const component of this.#live(ids)) component.display(false, true);
     this.runCycle(0);
   }
 
@@ -42,7 +42,7 @@ export class GenericWidgetToggleController {
     this.clearTimer();
     const { mode, items } = this.config!;
     const { ids, duration = 3 } = items[index]!;
-    const components = this.live(ids);
+    const components = this.#live(ids);
     for (const component of components) component.display(true);
     const end = () => {
       this.timerAction = null;
@@ -64,7 +64,7 @@ export class GenericWidgetToggleController {
     if (mode === "loop" || next !== 0) this.runCycle(next);
   }
 
-  private live(ids: string[] = []): WidgetComponent[] {
+  #live(ids: string[] = []): WidgetComponent[] {
     return ids.flatMap((id) => this.currentComponents.get(id) ?? []);
   }
 }

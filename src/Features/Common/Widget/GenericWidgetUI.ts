@@ -51,11 +51,11 @@ export class GenericWidgetUI {
   }
 
   getTooltipPlaceholder(): AELayer | null {
-    return this.layer(this.config.tooltipPlaceholder.name);
+    return this.#layer(this.config.tooltipPlaceholder.name);
   }
 
   getTaskPanelPlaceholder(): AELayer | null {
-    return this.layer(this.config.taskPanelPlaceholder.name);
+    return this.#layer(this.config.taskPanelPlaceholder.name);
   }
 
   createResource(resource: unknown): CAEPlayer | null {
@@ -67,7 +67,7 @@ export class GenericWidgetUI {
     const { aeWidget, aeAreaSize, widgetMove, type, vipType } = this.config;
     this.aeWidget = this.resource!.FirstAEPlayer(aeWidget.name);
     this.aeAreaSize = this.resource!.FirstAEPlayer(aeAreaSize.name);
-    this.widgetMove = this.layer(widgetMove.name);
+    this.widgetMove = this.#layer(widgetMove.name);
     if (!widgetMove.useSBox || !this.widgetMove) return;
     const isVip = CCommon.IsVipPlatform() && this.widgetMove.IsSupportedState(vipType);
     this.widgetMove.ActivateState(isVip ? vipType : type);
@@ -94,7 +94,7 @@ export class GenericWidgetUI {
     });
   }
 
-  private layer(name: string): AELayer | null {
+  #layer(name: string): AELayer | null {
     return this.resource?.FirstLayer(name) ?? null;
   }
 }

@@ -11,7 +11,7 @@ import {
 } from "#Common/Promo/BuyAll/PromoBuyAllConstants";
 import { playLoopPoint, setLoopPoint } from "#Common/Promo/BuyAll/Utils/AELoopPoints";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { TimerComponent } from "#Features/Common/Generic/Components/TimerComponent";
+import { repeatRedTimer, statePlayerOf, TimerComponent } from "#Features/Common/Generic/Components/TimerComponent";
 import { TimerComponentCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
 
 /** Counts down to the end of the offer. Every cycle of the offer restarts it. */
@@ -40,7 +40,7 @@ export class PromoBuyAllTimer extends TimerComponent {
     this.lastDayRotationTime = -1;
     if (finishTime <= 0) return;
     this.isSnapping = true;
-    setLoopPoint(this.statePlayer, TIMER_REGULAR_STATE);
+    setLoopPoint(statePlayerOf(this), TIMER_REGULAR_STATE);
     if (finishTime <= CCommon.Get().GetServerTime()) this.onTimerComplete();
     else this.start();
     this.isSnapping = false;
@@ -48,7 +48,6 @@ export class PromoBuyAllTimer extends TimerComponent {
 
   override updateText(secondsLeft: number) {
     const text = this.format(Math.max(0, Math.floor(secondsLeft)));
-    // The art may lack one of them.
     this.timerRegular?.SetText(text);
     this.timerRed?.SetText(text);
   }
@@ -60,18 +59,14 @@ export class PromoBuyAllTimer extends TimerComponent {
   }
 
   override changeToLastDay() {
-    if (this.isSnapping) setLoopPoint(this.statePlayer, TIMER_RED_STATE);
-    else playLoopPoint(this.statePlayer, TIMER_REGULAR_STATE);
-    this.redTimerPlayer?.SetOnEndPlay(this.resource, () => this.redTimerPlayer.Replay());
-  }
-
-  override lastDayRotation(secondsLeft: number) {
-    if (this.redTimerPlayer) super.lastDayRotation(secondsLeft);
+    if (this.isSnapping) setLoopPoint(statePlayerOf(this), TIMER_RED_STATE);
+    else playLoopPoint(statePlayerOf(this), TIMER_REGULAR_STATE);
+    repeatRedTimer(this);
   }
 
   override onTimerComplete() {
-    if (this.lastDayRotationTime !== -1 && !this.isSnapping) playLoopPoint(this.statePlayer, TIMER_RED_STATE);
-    else setLoopPoint(this.statePlayer, TIMER_ENDED_STATE);
+    if (this.lastDayRotationTime !== -1 && !this.isSnapping) playLoopPoint(statePlayerOf(this), TIMER_RED_STATE);
+    else setLoopPoint(statePlayerOf(this), TIMER_ENDED_STATE);
     this.onTimesUpHandler.RunEvent();
   }
 }

@@ -2,7 +2,11 @@ import { CFile } from "#CorvelFramework/File/CFile";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { play } from "#CorvelFramework/GraphicsLoader/play";
-import { RewardBadgeBase } from "#Features/Common/Generic/Components/RewardBadgeBase";
+import {
+  closeBadgeTooltip,
+  openBadgeTooltip,
+  RewardBadgeBase,
+} from "#Features/Common/Generic/Components/RewardBadgeBase";
 import { showButtonLooks } from "#Features/Common/Generic/Components/showButtonLooks";
 import { ExtensionRewardBadgeCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
 import { RewardsTypeData } from "#Features/Common/Generic/GenericRewardData";
@@ -24,33 +28,33 @@ export class ExtensionRewardBadge extends RewardBadgeBase {
   init(rewardsBuilder: RewardsTypeData) {
     this.rewardsBuilder = rewardsBuilder;
     this.create();
-    this.initButton();
-    this.updateCounter();
+    this.#initButton();
+    this.#updateCounter();
   }
 
   /** Another number changes with an animation. */
   update(rewardsBuilder: RewardsTypeData) {
     const isChanged = this.rewardsBuilder.lengthAllElements !== rewardsBuilder.lengthAllElements;
     this.rewardsBuilder = rewardsBuilder;
-    this.closeTooltip();
+    closeBadgeTooltip(this);
     if (!isChanged) return;
     const { responseBPName, counterUpdatingEventName } = this.customizeParams;
     const event = this.buttonPlayer?.GetCompitem()?.GetAEEvent(counterUpdatingEventName);
     if (this.buttonPlayer) play(this.buttonPlayer, responseBPName);
-    if (!event) return this.updateCounter();
+    if (!event) return this.#updateCounter();
     event.RemoveListeners();
-    event.SetOnHandler(this.resource!, () => this.updateCounter());
+    event.SetOnHandler(this.resource!, () => this.#updateCounter());
   }
 
   show() {
     // One that `hide` took along is still open, as far as the button knows.
-    this.closeTooltip();
-    this.playBadge(this.customizeParams.showBPName);
+    closeBadgeTooltip(this);
+    this.#playBadge(this.customizeParams.showBPName);
   }
 
   hide() {
     this.tooltipReward?.hide();
-    this.playBadge(this.customizeParams.hideBPName);
+    this.#playBadge(this.customizeParams.hideBPName);
   }
 
   override clear() {
@@ -61,31 +65,31 @@ export class ExtensionRewardBadge extends RewardBadgeBase {
   /** A hook for screens. */
   onTooltipShow(_tooltip: CAEPlayer) {}
 
-  private initButton() {
+  #initButton() {
     const { btnName, btnAeName } = this.customizeParams;
     const resource = this.resource!;
     this.button = resource.FirstButton(btnName);
     this.buttonPlayer = resource.FirstAEPlayer(btnAeName);
-    this.button?.SetOnPressHandler(resource, () => this.showTooltip());
+    this.button?.SetOnPressHandler(resource, () => this.#showTooltip());
     if (this.button) showButtonLooks(this.button, this.buttonPlayer, resource, this.customizeParams);
   }
 
-  private updateCounter() {
+  #updateCounter() {
     const { counterLabelName, counterPrefix } = this.customizeParams;
     const label = this.resource!.FirstNumLabel(counterLabelName);
     label?.SetPrefix(counterPrefix).SetNum(this.rewardsBuilder.lengthAllElements);
   }
 
-  private showTooltip() {
+  #showTooltip() {
     const { tooltip } = this.customizeParams;
     const place = this.resource!.FirstLayer(tooltip.placeholderName);
     if (this.tooltipReward || !place || !tooltip.path || !new CFile(tooltip.path).IsExist()) return;
     const list = new BadgeRewardsTooltip(tooltip.path, place, this.rewardsBuilder, tooltip);
     list.onShowEvent.AddDisposableEventListener(this.resource!, (player) => this.onTooltipShow(player));
-    this.openTooltip(list);
+    openBadgeTooltip(this, list);
   }
 
-  private playBadge(breakpointName: string) {
+  #playBadge(breakpointName: string) {
     const player = this.resource?.FirstAEPlayer(this.customizeParams.aeBadgeName);
     if (player) play(player, breakpointName);
   }

@@ -22,25 +22,22 @@ export class RewardBadgeBase {
   }
 
   clear() {
-    this.clearTooltip();
-  }
-
-  protected openTooltip(tooltip: TooltipBaseComponent) {
-    this.button?.SetEnable(false);
-    this.tooltipReward = tooltip;
-    tooltip.onHidedEvent.AddDisposableEventListener(this.resource!, () => this.closeTooltip());
-    tooltip.init();
-    tooltip.show();
-  }
-
-  protected closeTooltip() {
-    if (!this.tooltipReward) return;
-    this.clearTooltip();
-    if (this.button?.proxy) this.button.SetEnable(true);
-  }
-
-  private clearTooltip() {
     this.tooltipReward?.clear();
     this.tooltipReward = null;
   }
+}
+
+export function openBadgeTooltip(badge: RewardBadgeBase, tooltip: TooltipBaseComponent) {
+  badge.button?.SetEnable(false);
+  badge.tooltipReward = tooltip;
+  tooltip.onHidedEvent.AddDisposableEventListener(badge.resource!, () => closeBadgeTooltip(badge));
+  tooltip.init();
+  tooltip.show();
+}
+
+export function closeBadgeTooltip(badge: RewardBadgeBase) {
+  if (!badge.tooltipReward) return;
+  badge.tooltipReward.clear();
+  badge.tooltipReward = null;
+  if (badge.button?.proxy) badge.button.SetEnable(true);
 }

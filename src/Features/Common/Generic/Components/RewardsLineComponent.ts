@@ -61,7 +61,7 @@ export class RewardsLineComponent {
     const hadNoBadge = this.clearDBOXes();
     const oldAmount = this.coinsData?.data.amount ?? 0;
     this.init();
-    if (this.coinsNumLabel && this.coinsData && duration > 0 && !this.isCoinsTextShort) {
+    if (this.coinsNumLabel && this.coinsData && duration > 0 && !this.#isCoinsTextShort) {
       this.coinsNumLabel.SetNum(oldAmount).SwitchToNum(this.coinsData.data.amount, duration);
       this.createCoinsUpdateEffect(duration);
     }
@@ -78,7 +78,7 @@ export class RewardsLineComponent {
 
   clear() {
     this.clearDBOXes();
-    this.clearExtension();
+    this.#clearExtension();
   }
 
   // The coins
@@ -88,8 +88,8 @@ export class RewardsLineComponent {
     const isCoins = ({ data }: RewardWithType) => data.skuId === eKezBundleId.Coins;
     this.coinsData = this.rewardsData.find(isCoins) ?? null;
     this.coinsNumLabel = null;
-    for (const id of [dboxCoinId, dboxCoinsAmountId]) this.setVisible(id, this.coinsData !== null);
-    if (!this.coinsData) return this.setVisible(dboxPlusId, false);
+    for (const id of [dboxCoinId, dboxCoinsAmountId]) this.#setVisible(id, this.coinsData !== null);
+    if (!this.coinsData) return this.#setVisible(dboxPlusId, false);
     this.replaceCoin();
     this.addPlus();
     this.rewardsData = this.rewardsData.filter((reward) => !isCoins(reward));
@@ -104,12 +104,12 @@ export class RewardsLineComponent {
   addPlus() {
     const { plusPlaceholderName, plusIconPath, dboxPlusId } = this.customizeParams;
     this.plusPlayer ??= showPlayer(this.resource.FirstLayer(plusPlaceholderName), plusIconPath);
-    this.setVisible(dboxPlusId, this.plusPlayer !== null);
+    this.#setVisible(dboxPlusId, this.plusPlayer !== null);
   }
 
   updateCoinsLabel({ amount, iconText, iconTextAlternative }: SkuAssetResolveData) {
     const { coinsLabelName } = this.customizeParams;
-    const isShort = this.isCoinsTextShort;
+    const isShort = this.#isCoinsTextShort;
     this.resource.FirstFontLabel(coinsLabelName)?.SetText(isShort ? iconText : iconTextAlternative);
     this.coinsNumLabel = this.resource.FirstNumLabel(coinsLabelName);
     this.coinsNumLabel?.SetShowPoints(!isShort).SetSuffix(isShort).SetNum(amount);
@@ -136,15 +136,15 @@ export class RewardsLineComponent {
 
   fillMetaLayers() {
     const params = this.customizeParams;
-    this.setVisible(params.dboxItemsId, this.rewardsData.length > 0);
-    if (!this.rewardsData.length) return this.setVisible(params.dboxPlusId, false);
+    this.#setVisible(params.dboxItemsId, this.rewardsData.length > 0);
+    if (!this.rewardsData.length) return this.#setVisible(params.dboxPlusId, false);
     this.rewardsData.slice(0, params.extensionRewardsAfter).forEach(({ data, type }, index) => {
       const place = this.dBoxContainer.CreateDboxItemCopy(params.dboxItemsId, params.dboxExtensionId + 1 + index)!;
       const player = AELayerSource.GetAEPlayer(place.FirstLayer(params.dboxItemName)!)!;
       highlightReward(player, params.itemResizeName, type);
       this.createRewardItem(data).init(player, data, params.automationRewardsName);
     });
-    this.setVisible(params.dboxItemsId, false);
+    this.#setVisible(params.dboxItemsId, false);
   }
 
   /** What has no room in the line is in the badge, which stands at its end. */
@@ -152,17 +152,17 @@ export class RewardsLineComponent {
     const { dboxExtensionId, extensionRewardsAfter, extension } = this.customizeParams;
     const others = this.rewardsData.slice(extensionRewardsAfter);
     if (!others.length) {
-      this.setVisible(dboxExtensionId, false);
-      return this.clearExtension();
+      this.#setVisible(dboxExtensionId, false);
+      return this.#clearExtension();
     }
     const rewards = new RewardsTypeData();
     for (const { data, type } of others) rewards.addElement(data, type);
     if (this.extensionRewardBadge) return this.extensionRewardBadge.update(rewards);
-    this.setVisible(dboxExtensionId, true);
+    this.#setVisible(dboxExtensionId, true);
     const place = this.dBoxContainer.CreateDboxItemCopy(dboxExtensionId)!;
     this.extensionRewardBadge = this.createExtensionRewardBadge(place.FirstLayer(extension.placeholderName)!);
     this.extensionRewardBadge.init(rewards);
-    this.setVisible(dboxExtensionId, false);
+    this.#setVisible(dboxExtensionId, false);
   }
 
   /** Removes the rewards from the line, but not the badge. Answers whether there is none. */
@@ -174,18 +174,18 @@ export class RewardsLineComponent {
     return this.extensionRewardBadge === null;
   }
 
-  private clearExtension() {
+  #clearExtension() {
     if (!this.extensionRewardBadge) return;
     this.extensionRewardBadge.clear();
     this.extensionRewardBadge = null;
     this.dBoxContainer.DeleteDboxItem(this.dBoxContainer.GetDboxItems().length);
   }
 
-  private get isCoinsTextShort(): boolean {
+  get #isCoinsTextShort(): boolean {
     return this.rewardsData.length > this.customizeParams.shortCoinsTextAfter;
   }
 
-  private setVisible(id: number, isVisible: boolean) {
+  #setVisible(id: number, isVisible: boolean) {
     this.dBoxContainer.SetVisibleDboxItem(id, isVisible);
   }
 }

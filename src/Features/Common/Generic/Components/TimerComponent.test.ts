@@ -12,6 +12,7 @@ const DAY = 86400;
 const HOUR = 3600;
 const steps = Array.from({ length: 9 }, (_, index) => `${index}`);
 host.art({
+  bare: {},
   timer: {
     loopPoints: ["show", "hide"],
     parts: [
@@ -73,6 +74,15 @@ it("turns red on the last day, moves every five seconds, and tells once that the
   expect([ends, state.GetCurrentTime()]).toEqual([0, expect.closeTo(1.2, 0)]);
   host.advance(5);
   expect([ends, state.GetCurrentTime(), GlobalTimer.Get().subscribers.size]).toEqual([1, 2, 0]);
+});
+
+it("tells that the time is up also when its art has nothing to show it with", () => {
+  art.Delete();
+  art = new CAEPlayer("bare");
+  CCasinoSceneManager.Get().AddChild(art);
+  start(2);
+  host.advance(3);
+  expect(ends).toBe(1);
 });
 
 it("counts the five seconds from its own last step", () => {

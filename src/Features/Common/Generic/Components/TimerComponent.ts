@@ -19,15 +19,16 @@ export class TimerComponent {
   isRunning = false;
   /** What was left at the last step of the red timer; -1 before the last day. */
   lastDayRotationTime = -1;
+  // The art may lack any of these.
   timerRegular: CBMFontLabel;
   timerRed: CBMFontLabel;
   redTimerPlayer: CAEPlayer;
   readonly onTimesUpHandler: JEvent;
 
   constructor(
-    readonly resource: CAEPlayer,
+    public resource: CAEPlayer,
     public endDate: number,
-    readonly customizeParams = new TimerComponentCustomizeParams(),
+    public customizeParams = new TimerComponentCustomizeParams(),
   ) {
     const { timerRegularName, timerRedName, redTimerPlayerName } = customizeParams;
     this.timerRegular = resource.FirstFontLabel(timerRegularName)!;
@@ -82,7 +83,8 @@ export class TimerComponent {
   updateText(remaining: number) {
     const { isCapitalDays, isRoundDaysUpwards, formatTime } = this.customizeParams;
     const text = FeatureUtils.FormatTime(remaining, isCapitalDays, true, isRoundDaysUpwards, formatTime);
-    for (const label of [this.timerRegular, this.timerRed]) label.SetText(text);
+    this.timerRegular?.SetText(text);
+    this.timerRed?.SetText(text);
   }
 
   onTimerUpdate(remaining: number) {
@@ -96,29 +98,38 @@ export class TimerComponent {
   }
 
   changeToLastDay() {
-    play(this.statePlayer, this.customizeParams.regularBPName);
-    this.redTimerPlayer.SetOnEndPlay(this.resource, () => this.redTimerPlayer.Replay());
+    play(statePlayerOf(this), this.customizeParams.regularBPName);
+    repeatRedTimer(this);
   }
 
   lastDayRotation(remaining: number) {
     const passed = this.lastDayRotationTime - remaining;
     if (passed < this.customizeParams.lastDayRotationTime - TICK_TOLERANCE) return;
     this.lastDayRotationTime = remaining;
-    this.redTimerPlayer.NextLoopPoint();
+    this.redTimerPlayer?.NextLoopPoint();
   }
 
   onTimerComplete() {
     const { redBPName, endedBPName } = this.customizeParams;
-    const player = this.statePlayer;
+    const player = statePlayerOf(this);
     play(player, redBPName);
-    callAtEnd(player, player.GetLoopPointByName(endedBPName)!.GetIndex(), () => this.onEnded());
+    const end = player?.GetLoopPointByName(endedBPName);
+    if (player && end) callAtEnd(player, end.GetIndex(), () => this.onEnded());
+    else this.onEnded();
   }
 
   onEnded() {
     this.onTimesUpHandler.RunEvent();
   }
+}
 
-  protected get statePlayer(): CAEPlayer {
-    return this.resource.FirstAEPlayer(this.customizeParams.timerStateName)!;
-  }
+/** From now on the red timer begins anew whenever it has played. */
+export function repeatRedTimer({ redTimerPlayer, resource }: TimerComponent) {
+  redTimerPlayer?.RemoveEndPlayListeners();
+  redTimerPlayer?.SetOnEndPlay(resource, () => redTimerPlayer.Replay());
+}
+
+/** Moves between the looks of the timer. */
+export function statePlayerOf({ resource, customizeParams }: TimerComponent): CAEPlayer | null {
+  return resource.FirstAEPlayer(customizeParams.timerStateName);
 }

@@ -30,7 +30,7 @@ interface ProfileApi {
 /** The picture of a user in a frame. A spinner shows until the profile feature has answered. */
 export class UserAvatar {
   readonly onAvatarPressed: JEvent;
-  private cachedProfileApi: ProfileApi | null = null;
+  #cachedProfileApi: ProfileApi | null = null;
 
   constructor(
     readonly resource: CAEPlayer,
@@ -47,19 +47,19 @@ export class UserAvatar {
   }
 
   get profileApi(): ProfileApi | null {
-    this.cachedProfileApi ??= Feature.GetProfileFeature() as ProfileApi | null;
-    return this.cachedProfileApi;
+    this.#cachedProfileApi ??= Feature.GetProfileFeature() as ProfileApi | null;
+    return this.#cachedProfileApi;
   }
 
   init() {
     const button = this.resource.FirstButton(this.params.btnName);
     button?.SetOnPressHandler(this.resource, () => this.onAvatarPressed.RunEvent());
-    this.showPicture(this.createSpinner());
-    this.fetchUser()
+    this.#showPicture(this.#createSpinner());
+    this.#fetchUser()
       .then(this.resource, (user) => {
-        const frame = this.framePath(user);
-        this.showPicture(this.profileApi!.API_getUserAvatarByUid(this.userId));
-        this.applyFrame(frame);
+        const frame = this.#framePath(user);
+        this.#showPicture(this.profileApi!.API_getUserAvatarByUid(this.userId));
+        this.#applyFrame(frame);
       })
       .catch(this.resource, (reason) => engine.LOG_ERROR(`${reason}`));
   }
@@ -68,13 +68,13 @@ export class UserAvatar {
     return this.resource.FirstLayer(this.params.tooltipPlaceholderName);
   }
 
-  private createSpinner(): CCustomIcon {
+  #createSpinner(): CCustomIcon {
     const icon = new CCustomIcon("");
     icon.GetSpinnerPlayer()?.SetScale(this.params.spinnerScale);
     return icon;
   }
 
-  private fetchUser(): JPromise<UserRecord | null | undefined> {
+  #fetchUser(): JPromise<UserRecord | null | undefined> {
     return new JPromise(this.resource, (resolve, reject) => {
       const api = this.profileApi;
       if (!api) return reject("UserAvatar: Profile API is not initialized");
@@ -84,7 +84,7 @@ export class UserAvatar {
     });
   }
 
-  private showPicture(picture: CSprite | null | undefined) {
+  #showPicture(picture: CSprite | null | undefined) {
     const { size, imageParams } = this.params;
     const place = this.resource.FirstLayer(imageParams.placeholderName);
     if (!picture || !place) return;
@@ -93,7 +93,7 @@ export class UserAvatar {
   }
 
   /** Empty for the frame of the art. */
-  private framePath(user: UserRecord | null | undefined): string {
+  #framePath(user: UserRecord | null | undefined): string {
     const { size, shape, frameParams } = this.params;
     const { useSubscriptionFrame, customZyphorPath, customDefaultPath } = frameParams;
     const hasFrame = useSubscriptionFrame && CKivSubscriptionService.IsAvailable() && user?.isSubscriber;
@@ -102,7 +102,7 @@ export class UserAvatar {
     return customZyphorPath || this.profileApi!.API_getAvatarFramePath(kind, size) || "";
   }
 
-  private applyFrame(path: string) {
+  #applyFrame(path: string) {
     const { layerName, placeholderName, sboxStateCustom, sboxStateDefault } = this.params.frameParams;
     const frame = this.resource.FirstLayer(layerName);
     const place = this.resource.FirstLayer(placeholderName);

@@ -11,7 +11,7 @@ export class WatchAdButton extends GenericButton {
   declare readonly options: GenericButtonOptions & { isLeftToOwner: boolean };
   readonly onAdSuccess: JEvent;
   readonly onAdFailed: JEvent;
-  private isWaiting = false;
+  #isWaiting = false;
 
   constructor(
     readonly owner: CNode,
@@ -40,16 +40,16 @@ export class WatchAdButton extends GenericButton {
   override onPressHandler() {
     if (!CAdsManager.IsAvailable()) return this.onAdFailed.RunEvent();
     this.setEnable(false);
-    this.isWaiting = true;
-    CAdsManager.SetOnShowedEvent(this.owner, () => this.endAd(this.onAdSuccess));
-    CAdsManager.SetOnDidFailToDisplayAdEvent(this.owner, () => this.endAd(this.onAdFailed));
+    this.#isWaiting = true;
+    CAdsManager.SetOnShowedEvent(this.owner, () => this.#endAd(this.onAdSuccess));
+    CAdsManager.SetOnDidFailToDisplayAdEvent(this.owner, () => this.#endAd(this.onAdFailed));
     CAdsManager.Show();
   }
 
   /** The ads manager goes on telling of ads that others start: only the first notice after a press counts. */
-  private endAd(event: JEvent) {
-    if (!this.isWaiting) return;
-    this.isWaiting = false;
+  #endAd(event: JEvent) {
+    if (!this.#isWaiting) return;
+    this.#isWaiting = false;
     event.RunEvent();
     this.setEnable(true);
   }

@@ -4,7 +4,7 @@ import { CFile } from "#CorvelFramework/File/CFile";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
-import { RewardBadgeBase } from "#Features/Common/Generic/Components/RewardBadgeBase";
+import { openBadgeTooltip, RewardBadgeBase } from "#Features/Common/Generic/Components/RewardBadgeBase";
 import { ZyphorRewardBadgeCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
 import { ZyphorLockTooltip } from "#Features/Common/Generic/Tooltips/ZyphorLockTooltip";
 import { ZyphorUnlockTooltip } from "#Features/Common/Generic/Tooltips/ZyphorUnlockTooltip";
@@ -29,22 +29,22 @@ export class ZyphorRewardBadge extends RewardBadgeBase {
   init(rewards: readonly SkuAssetResolveData[]) {
     this.rewards = rewards;
     this.create();
-    this.initState();
+    this.#initState();
     this.button = this.resource!.FirstButton(this.customizeParams.btnName);
     this.button?.SetOnPressHandler(this.resource!, () => this.onPressHandler());
-    this.initPile();
+    this.#initPile();
   }
 
   update(rewards: readonly SkuAssetResolveData[]) {
-    this.initState();
-    if (!this.isChanged(rewards)) return;
+    this.#initState();
+    if (!this.#isChanged(rewards)) return;
     this.rewards = rewards;
-    this.clearPile();
-    this.initPile();
+    this.#clearPile();
+    this.#initPile();
   }
 
   override clear() {
-    this.clearPile();
+    this.#clearPile();
     super.clear();
   }
 
@@ -52,38 +52,39 @@ export class ZyphorRewardBadge extends RewardBadgeBase {
     const { aeLockName, shakeBPName } = this.customizeParams;
     const lock = this.isSubscribed ? null : this.resource!.FirstAEPlayer(aeLockName);
     if (lock) play(lock, shakeBPName);
-    this.showTooltip();
+    this.#showTooltip();
   }
 
-  private initState() {
+  #initState() {
     const { unlockedBPName, lockedBPName } = this.customizeParams;
     this.resource!.SetLoopPointByName(this.isSubscribed ? unlockedBPName : lockedBPName, true);
   }
 
-  private initPile() {
+  #initPile() {
     const params = Object.assign(new PileParams(), this.customizeParams.pileParams);
     this.rewardsPile = new RewardsPile(this.resource!, this.rewards, params);
     this.rewardsPile.init();
     this.resource!.AddChild(this.rewardsPile);
   }
 
-  private clearPile() {
+  #clearPile() {
     SAFE_DELETE_NODE(this.rewardsPile);
     this.rewardsPile = null;
   }
 
-  private isChanged(rewards: readonly SkuAssetResolveData[]): boolean {
+  #isChanged(rewards: readonly SkuAssetResolveData[]): boolean {
     const isKnown = ({ skuId, amount }: SkuAssetResolveData) =>
       this.rewards.some((old) => old.skuId === skuId && old.amount === amount);
     return rewards.length !== this.rewards.length || !rewards.every(isKnown);
   }
 
-  private showTooltip() {
+  #showTooltip() {
     const { tooltip } = this.customizeParams;
     const place = this.resource!.FirstLayer(tooltip.placeholderName);
     const path = this.isSubscribed ? tooltip.unlockedPath : tooltip.lockedPath;
     if (this.tooltipReward || !place || !path || !new CFile(path).IsExist()) return;
-    this.openTooltip(
+    openBadgeTooltip(
+      this,
       this.isSubscribed
         ? new ZyphorUnlockTooltip(path, place, this.rewards, tooltip)
         : new ZyphorLockTooltip(path, place, this.rewards, this.onJoinCallback, tooltip),

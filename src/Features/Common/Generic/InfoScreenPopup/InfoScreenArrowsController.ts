@@ -12,8 +12,8 @@ export class InfoScreenArrowsController {
   forwardVisible = false;
   readonly onBackPressed: JEvent;
   readonly onForwardPressed: JEvent;
-  private backPlayer: CAEPlayer | null = null;
-  private forwardPlayer: CAEPlayer | null = null;
+  #backPlayer: CAEPlayer | null = null;
+  #forwardPlayer: CAEPlayer | null = null;
 
   constructor(
     readonly resource: CAEPlayer,
@@ -25,8 +25,8 @@ export class InfoScreenArrowsController {
 
   init(currentIndex: number, totalPages: number, loopPages: boolean) {
     const { resource, params } = this;
-    this.backPlayer = resource.FirstAEPlayer(params.back.aePlayerName);
-    this.forwardPlayer = resource.FirstAEPlayer(params.forward.aePlayerName);
+    this.#backPlayer = resource.FirstAEPlayer(params.back.aePlayerName);
+    this.#forwardPlayer = resource.FirstAEPlayer(params.forward.aePlayerName);
     resource.FirstButton(params.back.btnName)?.SetOnPressHandler(resource, () => {
       if (this.backVisible) this.onBackPressed.RunEvent();
     });
@@ -39,8 +39,8 @@ export class InfoScreenArrowsController {
   update(currentIndex: number, totalPages: number, loopPages: boolean) {
     const isBack = loopPages || currentIndex > 0;
     const isForward = loopPages || currentIndex < totalPages - 1;
-    if (isBack !== this.backVisible) turn(this.backPlayer, this.params.back, isBack);
-    if (isForward !== this.forwardVisible) turn(this.forwardPlayer, this.params.forward, isForward);
+    if (isBack !== this.backVisible) turn(this.#backPlayer, this.params.back, isBack);
+    if (isForward !== this.forwardVisible) turn(this.#forwardPlayer, this.params.forward, isForward);
     this.backVisible = isBack;
     this.forwardVisible = isForward;
   }

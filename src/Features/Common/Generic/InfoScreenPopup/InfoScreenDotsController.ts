@@ -32,7 +32,7 @@ export class InfoScreenDotsController {
     if (!this.dBoxLayer) return;
     fillBox(this.dBoxLayer, pagesCount, (item) => {
       const dot = AELayerSource.GetAEPlayer(item);
-      if (dot) this.addDot(dot);
+      if (dot) this.#addDot(dot);
     });
     this.setActiveIndex(index);
   }
@@ -49,7 +49,7 @@ export class InfoScreenDotsController {
     this.activeIndex = index;
   }
 
-  private addDot(dot: CAEPlayer) {
+  #addDot(dot: CAEPlayer) {
     const index = this.dots.push(dot) - 1;
     this.states.push(false);
     dot.FirstButton(this.params.dboxItemButtonName)?.SetOnPressHandler(this.resource, () => {

@@ -85,13 +85,13 @@ export class InfoScreenPopup extends CPopUpVerticalChangeOrientation {
   override EndLoadInBackground() {
     super.EndLoadInBackground();
     try {
-      this.resource = this.loadResource();
-      if (!this.resource) return this.fail("Invalid resource for InfoScreenPopup");
+      this.resource = this.#loadResource();
+      if (!this.resource) return this.#fail("Invalid resource for InfoScreenPopup");
       this.GetLayerPopUp().AddChild(this.resource);
       this.changeScale();
       this.create();
     } catch (failure) {
-      this.fail(`Error loading resource: ${failureText(failure)}`);
+      this.#fail(`Error loading resource: ${failureText(failure)}`);
     }
   }
 
@@ -117,13 +117,13 @@ export class InfoScreenPopup extends CPopUpVerticalChangeOrientation {
   goToPageIndex(index: number) {
     const from = this.currentPageIndex;
     const last = this.pages.length - 1;
-    const to = this.getTarget(index, last);
+    const to = this.#getTarget(index, last);
     if (last < 0 || to === from) return;
-    this.moveTo(this.getDirection(index, to, last), from, to);
+    this.moveTo(this.#getDirection(index, to, last), from, to);
     this.currentPageIndex = to;
     this.playClickSound();
     this.dotsController?.setActiveIndex(to);
-    this.arrowsController?.update(to, this.pages.length, this.isLooping);
+    this.arrowsController?.update(to, this.pages.length, this.#isLooping);
   }
 
   goToAdjacentPage(direction: Direction) {
@@ -172,7 +172,7 @@ export class InfoScreenPopup extends CPopUpVerticalChangeOrientation {
 
   initArrows() {
     const arrows = new InfoScreenArrowsController(this.resource!, this.customizeParams.navigationArrowsParams);
-    arrows.init(this.currentPageIndex, this.pages.length, this.isLooping);
+    arrows.init(this.currentPageIndex, this.pages.length, this.#isLooping);
     arrows.onBackPressed.AddEventListener(this, () => this.goToAdjacentPage("back"));
     arrows.onForwardPressed.AddEventListener(this, () => this.goToAdjacentPage("forward"));
     this.arrowsController = arrows;
@@ -190,14 +190,14 @@ export class InfoScreenPopup extends CPopUpVerticalChangeOrientation {
     try {
       if (typeof resource === "function") {
         page = resource();
-        if (!isInstance(page, CSprite)) return this.report("Factory returned invalid type for page");
+        if (!isInstance(page, CSprite)) return this.#report("Factory returned invalid type for page");
       } else {
         page = typeof resource === "string" ? CAEPlayer.Create(resource) : resource;
       }
     } catch (failure) {
-      this.report(`Error creating page: ${failureText(failure)}`);
+      this.#report(`Error creating page: ${failureText(failure)}`);
     }
-    if (!isInstance(page, CSprite)) return this.report("Invalid resource for page");
+    if (!isInstance(page, CSprite)) return this.#report("Invalid resource for page");
     page.SetActive(false);
     this.pageContainer.AddChild(page);
     return page;
@@ -227,7 +227,7 @@ export class InfoScreenPopup extends CPopUpVerticalChangeOrientation {
     const place = this.aePages?.FirstLayer(this.customizeParams.pagesParams.pagePlaceholder1);
     if (place && page) put(page, place);
     this.dotsController!.setActiveIndex(this.currentPageIndex);
-    this.arrowsController!.update(this.currentPageIndex, count, this.isLooping);
+    this.arrowsController!.update(this.currentPageIndex, count, this.#isLooping);
   }
 
   moveTo(direction: Direction, from: number, to: number) {
@@ -271,11 +271,11 @@ export class InfoScreenPopup extends CPopUpVerticalChangeOrientation {
     this.hide();
   }
 
-  private get isLooping(): boolean {
+  get #isLooping(): boolean {
     return this.params.scrollType !== InfoScreenScrollTypes.Bounded;
   }
 
-  private getTarget(index: number, last: number): number {
+  #getTarget(index: number, last: number): number {
     const { Carousel, WrapAround } = InfoScreenScrollTypes;
     const isEndless = this.params.scrollType === Carousel || this.params.scrollType === WrapAround;
     if (index < 0) return isEndless ? last : 0;
@@ -283,7 +283,7 @@ export class InfoScreenPopup extends CPopUpVerticalChangeOrientation {
     return index;
   }
 
-  private getDirection(index: number, to: number, last: number): Direction {
+  #getDirection(index: number, to: number, last: number): Direction {
     const from = this.currentPageIndex;
     if (this.params.scrollType === InfoScreenScrollTypes.WrapAround) {
       if (from === last && to === 0) return "back";
@@ -292,19 +292,19 @@ export class InfoScreenPopup extends CPopUpVerticalChangeOrientation {
     return index > from ? "forward" : "back";
   }
 
-  private loadResource(): CAEPlayer | null {
+  #loadResource(): CAEPlayer | null {
     const { resource } = this.params;
     if (typeof resource === "string") return CAEPlayer.Create(resource);
     return isInstance(resource, CAEPlayer) ? resource : null;
   }
 
-  private report(problem: string): null {
+  #report(problem: string): null {
     engine.LOG_ERROR(`${this.GetName()}: ${problem}`);
     return null;
   }
 
-  private fail(problem: string) {
-    this.report(problem);
+  #fail(problem: string) {
+    this.#report(problem);
     this.OnClose();
   }
 }

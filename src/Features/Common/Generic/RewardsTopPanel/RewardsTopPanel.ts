@@ -99,9 +99,9 @@ export class RewardsTopPanel {
   update(rewards: RewardsTypeData, withoutAnimation = false) {
     this.rewards.clear();
     this.rewards = rewards;
-    const duration = withoutAnimation ? 0 : this.playUpdate();
+    const duration = withoutAnimation ? 0 : this.#playUpdate();
     if (this.initState()) return this.reInit();
-    this.rewardsLineComponent?.update(this.getLineRewards(), duration);
+    this.rewardsLineComponent?.update(this.#getLineRewards(), duration);
     this.zyphorRewardBadge?.update(this.rewards.get(RewardType.Zyphor));
   }
 
@@ -171,7 +171,7 @@ export class RewardsTopPanel {
     const state = this.isSubscriptionAvailable ? RewardType.Zyphor : RewardType.Regular;
     if (state === this.currentState) return false;
     this.currentState = state;
-    const item = this.mainPlayer.GetCompitem();
+    const item = this.#mainPlayer.GetCompitem();
     if (item?.IsSupportedState(state)) item.ActivateState(state);
     return true;
   }
@@ -183,7 +183,7 @@ export class RewardsTopPanel {
     const resource = this.resource!;
     const player =
       resource.FirstAEPlayer(`${aeRewardsName}_${this.currentState}`) ?? resource.FirstAEPlayer(aeRewardsName);
-    if (player) this.rewardsLineComponent = this.createRewardsLineComponent(player, this.getLineRewards());
+    if (player) this.rewardsLineComponent = this.createRewardsLineComponent(player, this.#getLineRewards());
   }
 
   initZyphorRewards() {
@@ -212,20 +212,20 @@ export class RewardsTopPanel {
   }
 
   /** Merges coins into one record of the collection, so it is asked once for each collection. */
-  private getLineRewards(): RewardWithType[] {
+  #getLineRewards(): RewardWithType[] {
     return this.sortRewards(this.rewards.getSeparatedRewards(this.separatedTypeRewards, this.mergeSkuIds));
   }
 
   /** Answers how many seconds the animation leaves the coins to count up. */
-  private playUpdate(): number {
+  #playUpdate(): number {
     const { updateBPName } = this.customizeParams;
-    const player = this.mainPlayer;
+    const player = this.#mainPlayer;
     play(player, updateBPName);
     const loopPoint = player.GetLoopPointByName(updateBPName);
     return loopPoint ? player.GetDuration() - loopPoint.GetEndTime() : 0;
   }
 
-  private get mainPlayer(): CAEPlayer {
+  get #mainPlayer(): CAEPlayer {
     return this.resource!.FirstAEPlayer(this.customizeParams.aeTopPanelName)!;
   }
 }

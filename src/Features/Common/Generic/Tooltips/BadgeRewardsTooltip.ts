@@ -2,7 +2,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { BadgeRewardsTooltipCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
 import type { RewardsTypeData } from "#Features/Common/Generic/GenericRewardData";
-import { RewardsTooltip } from "#Features/Common/Generic/Tooltips/RewardsTooltip";
+import { RewardsTooltip, resizeTooltip } from "#Features/Common/Generic/Tooltips/RewardsTooltip";
 
 /** Lists the rewards behind a badge, and points to it. */
 export class BadgeRewardsTooltip extends RewardsTooltip {
@@ -41,7 +41,7 @@ export class BadgeRewardsTooltip extends RewardsTooltip {
 
   override resizeTooltipLines(count: number) {
     const { countInRow, maxRows } = this.customizeParams;
-    this.resize(Math.min(Math.ceil(count / countInRow), maxRows));
+    resizeTooltip(this, Math.min(Math.ceil(count / countInRow), maxRows));
   }
 
   override onPressHandler() {

@@ -82,7 +82,7 @@ export class RewardsTooltip extends TooltipBaseComponent {
 
   /** The size of the tooltip follows the list without sections. */
   resizeTooltipLines(count: number) {
-    this.resize(Math.min(count, this.customizeParams.maxRewardsLength));
+    resizeTooltip(this, Math.min(count, this.customizeParams.maxRewardsLength));
   }
 
   checkHighlight(player: CAEPlayer, type: RewardType) {
@@ -92,27 +92,27 @@ export class RewardsTooltip extends TooltipBaseComponent {
   checkLockForState(type: RewardType) {
     const { aeLockName, aeDimName } = this.customizeParams;
     for (const name of [aeLockName, aeDimName]) {
-      this.showLock(this.resource!.FirstAEPlayer(`${name}_${type}`), type);
+      this.#showLock(this.resource!.FirstAEPlayer(`${name}_${type}`), type);
     }
   }
 
   checkLockItemForState(player: CAEPlayer, type: RewardType) {
-    this.showLock(player, type);
+    this.#showLock(player, type);
   }
 
   zyphorStateUnlocked(): boolean {
     return CKivSubscriptionService.IsSubscribed();
   }
 
-  protected resize(size: number) {
-    const { resizingName, resizingPrefix } = this.customizeParams;
-    this.resource!.FirstAEPlayer(resizingName)!.SetLoopPointByName(`${resizingPrefix}${size}`, true);
-  }
-
-  private showLock(player: CAEPlayer | null, type: RewardType) {
+  #showLock(player: CAEPlayer | null, type: RewardType) {
     const isUnlocked: unknown = Reflect.get(this, `${type}StateUnlocked`);
     if (typeof isUnlocked !== "function") return;
     const { unlockedBPName, lockedBPName } = this.customizeParams;
     player?.SetLoopPointByName(isUnlocked.call(this) ? unlockedBPName : lockedBPName, true);
   }
+}
+
+export function resizeTooltip({ resource, customizeParams }: RewardsTooltip, size: number) {
+  const { resizingName, resizingPrefix } = customizeParams;
+  resource!.FirstAEPlayer(resizingName)!.SetLoopPointByName(`${resizingPrefix}${size}`, true);
 }

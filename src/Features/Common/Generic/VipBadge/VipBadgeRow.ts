@@ -88,7 +88,7 @@ export class VipBadgeRow {
   addPlusBadge(
     parts: { params?: VipPlusBadgeCustomizeParams; tooltipParams?: VipPlusBadgeTooltipCustomizeParams } = {},
   ): VipPlusBadgeComponent {
-    return this.addBadge(
+    return this.#addBadge(
       "plus",
       (path, badge, tooltip) => new VipPlusBadgeComponent(path, badge, tooltip, parts.params, parts.tooltipParams),
     );
@@ -97,7 +97,7 @@ export class VipBadgeRow {
   addRegBadge(
     parts: { params?: VipRegBadgeCustomizeParams; tooltipParams?: VipRegBadgeTooltipCustomizeParams } = {},
   ): VipRegBadgeComponent {
-    return this.addBadge(
+    return this.#addBadge(
       "reg",
       (path, badge, tooltip) => new VipRegBadgeComponent(path, badge, tooltip, parts.params, parts.tooltipParams),
     );
@@ -121,12 +121,12 @@ export class VipBadgeRow {
     for (const badge of this.createdBadges) badge.clear();
   }
 
-  private addBadge<Badge extends VipBadgeBaseComponent>(
+  #addBadge<Badge extends VipBadgeBaseComponent>(
     kind: string,
     create: (path: string, badgePlaceholder: AELayer, tooltipPlaceholder: AELayer) => Badge,
   ): Badge {
     const { badgePlaceholderName, containerBadgeName, containerTooltipName, containerPath } = this.options;
-    const [index, slot] = this.takeSlot();
+    const [index, slot] = this.#takeSlot();
     const place =
       slot.FirstLayer(badgePlaceholderName) ?? fail(`layer "${badgePlaceholderName}" not found in slot ${index}`);
     const container = new CAEPlayer(containerPath);
@@ -143,7 +143,7 @@ export class VipBadgeRow {
     return badge;
   }
 
-  private takeSlot(): [index: number, slot: AELayer] {
+  #takeSlot(): [index: number, slot: AELayer] {
     const { MAX_BADGES } = VipBadgeRow;
     const { slotNumber } = this.options;
     if (this.nextIndex >= MAX_BADGES) {
@@ -151,13 +151,13 @@ export class VipBadgeRow {
       fail(`${problem} - the layout art only has room for ${MAX_BADGES} badges`);
     }
     // Before the first badge is put in, which the copy would take over.
-    if (this.nextIndex === 0 && this.slots.length === 1) this.addSecondSlot(slotNumber);
+    if (this.nextIndex === 0 && this.slots.length === 1) this.#addSecondSlot(slotNumber);
     const index = this.nextIndex++;
     const slot = this.slots[index] ?? fail(`layer "${slotNumber}" could not be cloned for the 2nd badge slot`);
     return [index, slot];
   }
 
-  private addSecondSlot(slotNumber: number) {
+  #addSecondSlot(slotNumber: number) {
     const slot = this.rowLayer.CreateDboxItemCopy(slotNumber, slotNumber + 1);
     if (!slot) return;
     this.slots.push(slot);

@@ -24,8 +24,8 @@ import {
 export class VipPlusBadgeComponent extends VipBadgeBaseComponent {
   declare readonly params: VipPlusBadgeCustomizeParams;
   declare readonly tooltip: VipPlusBadgeTooltip;
-  private state: VipPlusBadgeState = { ...DEFAULT_VIP_PLUS_BADGE_STATE };
-  private content: VipPlusBadgeTooltipContent = { ...DEFAULT_VIP_PLUS_BADGE_TOOLTIP_CONTENT };
+  #state: VipPlusBadgeState = { ...DEFAULT_VIP_PLUS_BADGE_STATE };
+  #content: VipPlusBadgeTooltipContent = { ...DEFAULT_VIP_PLUS_BADGE_TOOLTIP_CONTENT };
 
   constructor(
     badgePath: string,
@@ -43,45 +43,45 @@ export class VipPlusBadgeComponent extends VipBadgeBaseComponent {
   }
 
   override get percent(): number {
-    return this.state.percent;
+    return this.#state.percent;
   }
 
   update(state: Partial<VipPlusBadgeState>) {
-    this.state = { ...this.state, ...state };
+    this.#state = { ...this.#state, ...state };
     if (this.resource) this.refresh();
   }
 
   /** Shows from the next opening of the tooltip on. */
   updateTooltipContent(content: Partial<VipPlusBadgeTooltipContent>) {
     const defaults = DEFAULT_VIP_PLUS_BADGE_TOOLTIP_CONTENT;
-    this.content = mergeTooltipContent(this.content, defaults, content, VIP_PLUS_BADGE_CONTENT_GROUPS);
+    this.#content = mergeTooltipContent(this.#content, defaults, content, VIP_PLUS_BADGE_CONTENT_GROUPS);
   }
 
   override updatePlatformState() {
     const { unlockedBPName, lockedBPName } = this.params;
-    this.resource?.SetLoopPointByName(this.state.isVipPlatform ? unlockedBPName : lockedBPName, true);
+    this.resource?.SetLoopPointByName(this.#state.isVipPlatform ? unlockedBPName : lockedBPName, true);
   }
 
   override updateExtraContent() {
     if (!this.resource) return;
     const { bonusPlayerName, regularBPName, extraBPName } = this.params;
-    const bonus = this.findPlayer(bonusPlayerName, '"+EXTRA" content will never show');
-    bonus?.SetLoopPointByName(this.state.isExtra ? extraBPName : regularBPName, true);
+    const bonus = this.#findPlayer(bonusPlayerName, '"+EXTRA" content will never show');
+    bonus?.SetLoopPointByName(this.#state.isExtra ? extraBPName : regularBPName, true);
   }
 
   override shakeIfLocked() {
-    if (!this.resource || this.state.isVipPlatform) return;
-    const lock = this.findPlayer(this.params.lockPlayerName, "lock will never shake");
+    if (!this.resource || this.#state.isVipPlatform) return;
+    const lock = this.#findPlayer(this.params.lockPlayerName, "lock will never shake");
     if (lock) play(lock, this.params.shakeBPName);
   }
 
   override presentTooltip() {
-    const { content, resource } = this;
+    const content = this.#content;
     const mode = content.rewards?.lengthAllElements ? VipBadgeContentMode.Sku : resolveRowsMode(content);
-    this.tooltip.show(this.state.isVipPlatform, mode, this.formatPercentText(), content, resource!);
+    this.tooltip.show(this.#state.isVipPlatform, mode, this.formatPercentText(), content, this.resource!);
   }
 
-  private findPlayer(name: string, loss: string) {
+  #findPlayer(name: string, loss: string) {
     const player = this.resource!.FirstAEPlayer(name);
     if (!player) reportVipBadge(this, `AE player "${name}" not found in ${this.badgePath} - ${loss}`);
     return player;

@@ -19,8 +19,8 @@ import {
 /** The badge of regular VIP players. */
 export class VipRegBadgeComponent extends VipBadgeBaseComponent {
   declare readonly tooltip: VipRegBadgeTooltip;
-  private state: VipBadgeState = { ...DEFAULT_VIP_BADGE_STATE };
-  private content: VipBadgeTooltipContent = { ...DEFAULT_VIP_BADGE_TOOLTIP_CONTENT };
+  #state: VipBadgeState = { ...DEFAULT_VIP_BADGE_STATE };
+  #content: VipBadgeTooltipContent = { ...DEFAULT_VIP_BADGE_TOOLTIP_CONTENT };
 
   constructor(
     badgePath: string,
@@ -34,22 +34,22 @@ export class VipRegBadgeComponent extends VipBadgeBaseComponent {
   }
 
   override get percent(): number {
-    return this.state.percent;
+    return this.#state.percent;
   }
 
   update(state: Partial<VipBadgeState>) {
-    this.state = { ...this.state, ...state };
+    this.#state = { ...this.#state, ...state };
     if (this.resource) this.refresh();
   }
 
   /** Shows from the next opening of the tooltip on. */
   updateTooltipContent(content: Partial<VipBadgeTooltipContent>) {
     const defaults = DEFAULT_VIP_BADGE_TOOLTIP_CONTENT;
-    this.content = mergeTooltipContent(this.content, defaults, content, VIP_BADGE_CONTENT_GROUPS);
+    this.#content = mergeTooltipContent(this.#content, defaults, content, VIP_BADGE_CONTENT_GROUPS);
   }
 
   override presentTooltip() {
-    const { content, resource } = this;
-    this.tooltip.show(resolveRowsMode(content), this.formatPercentText(), content, resource!);
+    const content = this.#content;
+    this.tooltip.show(resolveRowsMode(content), this.formatPercentText(), content, this.resource!);
   }
 }

@@ -1,7 +1,10 @@
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import type { ComponentConfig } from "#Features/Common/Widget/Components/ComponentConfig";
-import { CustomBadgeWidgetComponent } from "#Features/Common/Widget/Components/CustomBadgeWidgetComponent";
+import {
+  CustomBadgeWidgetComponent,
+  placeBadgePlayer,
+} from "#Features/Common/Widget/Components/CustomBadgeWidgetComponent";
 import { valueText } from "#Features/Common/Widget/Components/valueText";
 import type { ComponentContext } from "#Features/Common/Widget/Components/WidgetComponent";
 
@@ -27,7 +30,7 @@ export class CustomAmountBadgeWidgetComponent extends CustomBadgeWidgetComponent
   }
 
   override initContent() {
-    this.badge = this.placePlayer(this.model.getField("customBadges.amountBadge.xaePath"));
+    this.badge = placeBadgePlayer(this, this.model.getField("customBadges.amountBadge.xaePath"));
     if (!this.badge) return;
     const { children } = this.config.dynamicLayers!.aeBadgeAmount!;
     this.txtAmount = this.badge.FirstFontLabel(children!.txtAmount!.name);

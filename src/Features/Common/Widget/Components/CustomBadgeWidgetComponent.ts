@@ -29,11 +29,11 @@ export class CustomBadgeWidgetComponent extends WidgetComponent {
   clearPlaceholder() {
     this.placeSource(new CSprite());
   }
+}
 
-  /** Null without the composition or a place for it. */
-  protected placePlayer(path: string): CAEPlayer | null {
-    const player = CAEPlayer.Create(path);
-    if (player) this.placeSource(player);
-    return player?.proxy ? player : null;
-  }
+/** Null without the composition or a place for it. */
+export function placeBadgePlayer(badge: CustomBadgeWidgetComponent, path: string): CAEPlayer | null {
+  const player = CAEPlayer.Create(path);
+  if (player) badge.placeSource(player);
+  return player?.proxy ? player : null;
 }

@@ -1,12 +1,15 @@
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
-import { CustomBadgeWidgetComponent } from "#Features/Common/Widget/Components/CustomBadgeWidgetComponent";
+import {
+  CustomBadgeWidgetComponent,
+  placeBadgePlayer,
+} from "#Features/Common/Widget/Components/CustomBadgeWidgetComponent";
 
 /** A badge that reads "3/10". It follows the points of the player; a change of the total alone waits for them. */
 export class CustomProgressBadgeWidgetComponent extends CustomBadgeWidgetComponent {
   txtProgress: CBMFontLabel | null = null;
 
   override initContent() {
-    const badge = this.placePlayer(this.model.getField("customBadges.progressBadge.xaePath"));
+    const badge = placeBadgePlayer(this, this.model.getField("customBadges.progressBadge.xaePath"));
     if (!badge) return;
     this.txtProgress = badge.FirstFontLabel(this.config.dynamicLayers!.aeBadgeProgress!.children!.txtProgress!.name);
     this.updateProgress();

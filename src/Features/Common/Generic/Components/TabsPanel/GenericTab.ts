@@ -75,7 +75,7 @@ export class GenericTab {
     this.button = new GenericButton(resource, { button: this.options.buttonName, player: resource });
     this.button.onPress.AddEventListener(resource, () => this.onSelect.RunEvent(this.index));
     this.nameLayer = resource.FirstLayer(this.options.dboxLayerName);
-    if (this.nameLayer) this.fillName(this.nameLayer);
+    if (this.nameLayer) this.#fillName(this.nameLayer);
     this.setState(TabState.INACTIVE);
   }
 
@@ -106,10 +106,10 @@ export class GenericTab {
   }
 
   /** The row keeps what the tab has. */
-  private fillName(row: AELayer) {
+  #fillName(row: AELayer) {
     const { icon, label, notification } = this.data;
     const { iconLayerName, textLayerName, textFontLabelName, notificationLayerName } = this.options;
-    if (icon) this.placeIcon(row, icon);
+    if (icon) this.#placeIcon(row, icon);
     else row.DeleteDboxItem(iconLayerName);
 
     if (label) {
@@ -125,7 +125,7 @@ export class GenericTab {
     row.DboxAlignment();
   }
 
-  private placeIcon(row: AELayer, icon: CNode) {
+  #placeIcon(row: AELayer, icon: CNode) {
     const { iconLayerName, iconPlaceholderName } = this.options;
     if (iconPlaceholderName) row.FirstLayer(iconLayerName)?.FirstLayer(iconPlaceholderName)?.AddChild(icon);
   }

@@ -42,7 +42,7 @@ export class GenericTabPanelLayout {
     const { tabPanelDboxName, tabLayerName } = this.options;
     const row = this.resource.FirstLayer(tabPanelDboxName)!;
     for (let copies = 1; copies < tabs.length; copies++) row.CreateDboxItemCopy(tabLayerName);
-    this.tabs = tabs.map((data, index) => this.createTab(row.GetDboxItems()[index]!, data, index, tabs.length));
+    this.tabs = tabs.map((data, index) => this.#createTab(row.GetDboxItems()[index]!, data, index, tabs.length));
     row.DboxAlignment();
   }
 
@@ -70,7 +70,7 @@ export class GenericTabPanelLayout {
     for (const tab of this.tabs) tab.enableInteraction();
   }
 
-  private createTab(place: AELayer, data: TabData, index: number, count: number): GenericTab {
+  #createTab(place: AELayer, data: TabData, index: number, count: number): GenericTab {
     const { tabNameResourcePrefix, tabPlaceholderName, tabOptions } = this.options;
     const name = `${tabNameResourcePrefix}${count}`;
     const { tabResource } = this;

@@ -187,7 +187,11 @@ describe("a composition", () => {
     host.advance(2);
     expect(ends).toEqual(["hidden"]);
     FeatureUtils.GoToAndPlay(screen, "show", () => ends.push("shown again"));
+    host.advance(0.5);
+    // Another play that runs to the end is not the end of this one.
+    FeatureUtils.PlayLoopPoint(screen, "gone");
     host.advance(3);
+    expect(ends).toEqual(["hidden"]);
     FeatureUtils.PlayLoopPoint(screen, "show");
     host.advance(3);
     expect(ends).toEqual(["hidden", "shown", "shown again"]);

@@ -320,9 +320,10 @@ export class CollectibleWidgetView extends FeatureWidget {
     let problem = `PlayLoopPoint ${loopPoint} - player is nul or undefined!`;
     if (player && !loopPoint) problem = `PlayLoopPoint - point name is empty! player: ${player.GetName()}`;
     else if (player) {
-      if (isFast ? showPlayed(player, loopPoint) : showPart(player, loopPoint)) {
-        const awaited = isFast ? 0 : player.NextLoopPoint();
-        if (endPlayCallback && !isFast) callAtEnd(player, awaited, endPlayCallback);
+      if (isFast && showPlayed(player, loopPoint)) return true;
+      if (showPart(player, loopPoint)) {
+        const awaited = player.NextLoopPoint();
+        if (endPlayCallback) callAtEnd(player, awaited, endPlayCallback);
         return true;
       }
       problem = `PlayLoopPoint - cant bind point with name ${loopPoint} for player ${player.GetName()}`;

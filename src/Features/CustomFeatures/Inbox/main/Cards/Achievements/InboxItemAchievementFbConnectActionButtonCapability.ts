@@ -4,6 +4,7 @@ import { CUser } from "#Common/CUser";
 import type { CRequest } from "#Common/Requests/CRequest";
 import { CRequestManager } from "#Common/Requests/CRequestManager";
 import { CRequestLoginDialog } from "#Common/Requests/Init/CRequestLoginDialog";
+import { AddRequest } from "#Common/Requests/RequestQueue";
 import { engine } from "#engine";
 import { AchievementActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Achievements/AchievementActionButtonCapability";
 import { CAchievementSucessPopup } from "#Features/CustomFeatures/Inbox/main/Cards/Achievements/CAchievementSucessPopup";
@@ -34,9 +35,12 @@ export class InboxItemAchievementFbConnectActionButtonCapability extends Achieve
     this.CreateLoginRequest();
   }
 
+  /** With the answer the player may be another one than before. */
   CreateLoginRequest() {
-    const end = (request: CRequest) => this.OnDidLoginDialog(request);
-    this.flow.send(new CRequestLoginDialog(), end, end);
+    const request = new CRequestLoginDialog();
+    const end = this.flow.whileThere(() => this.OnDidLoginDialog(request));
+    request.SetResponser(this.item.View!, end).SetResponserError(this.item.View!, end);
+    AddRequest(request);
   }
 
   OnDidLoginDialog(request: CRequest) {

@@ -131,12 +131,13 @@ test.each<[string, Answer | null, number, number[]]>([
   expect([held(), isThere(), account.balance, ids(complaints)]).toEqual([NOTHING, false, balance, errors]);
 });
 
-it("pays for the connection with Facebook, and starts the player from the lobby", () => {
+test.each(["1", "2"])("pays player %s for the connection with Facebook, and starts him from the lobby", (uid) => {
   const reports = host.record("JsReportCustomEvent");
   const ways = host.record("JsTopPanelComeBackToLobby");
   login();
   press(FB_CONNECT);
   expect(held()).toEqual([1, 1, 0]);
+  account.uid = uid;
   host.advance(5);
   expect([held(), says("coins"), ways.length]).toEqual([NOTHING, "12500 COINS", 0]);
   click("btn_ok");

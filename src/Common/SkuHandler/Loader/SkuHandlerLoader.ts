@@ -56,12 +56,13 @@ export class SkuHandlerLoader {
     const folder = packFolder(url);
     if (!folder) return null;
     const operation = new COperationLoadPack(url, folder, engine.eDownloadPriority.eDP_High);
-    if (this.unchecked.size > 0) this.checkOnce(operation.GetPath());
-    const marker = () => markerOf(operation.GetPath());
-    operation.SetCheckLoadedFunc(() => marker().IsExist());
+    const path = operation.GetPath();
+    this.checkOnce(path);
+    const marker = markerOf(path);
+    operation.SetCheckLoadedFunc(() => marker.IsExist());
     operation.SetSuccessfulLoadedFunc(() => {
       const timestamp = CCommon.Get().GetServerTime() + this._liveTime;
-      if (!marker().IsExist()) marker().Write(JSON.stringify({ timestamp }));
+      if (!marker.IsExist()) marker.Write(JSON.stringify({ timestamp }));
     });
     return operation;
   }

@@ -157,7 +157,10 @@ export class SkuAssetHandler {
       if (!path) SkuHandlerErrorTracker.skuPathIsEmpty(skuId, alias);
       return path !== "";
     });
-    return resolves.length > 0 ? resolves : SkuHandlerProxy.checkMetaItemData(skuId, skuData, resolution);
+    if (resolves.length > 0) return resolves;
+    const described = SkuHandlerProxy.checkMetaItemData(skuId, skuData, resolution);
+    if (!described.length) engine.LOG_ERROR(`SkuHandler: nobody has an icon for the SKU ${skuId}`);
+    return described;
   }
 
   // Rewards of the same kind

@@ -8,15 +8,14 @@ import { PromoData } from "#Common/Promo/PromoData";
 import { PromoScene } from "#Common/Promo/Scenes/PromoScene";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { CNode } from "#CorvelFramework/CNode";
-import { CFile } from "#CorvelFramework/File/CFile";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
-import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 import type { ClubsBadgeParams } from "#Features/FMMProtocols/ClubsProtocol";
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 import { promotionArt } from "#headless/art/promotions";
+import { giveRewardIcons } from "#headless/art/rewardIcons";
 import { label } from "#headless/compositions/art";
 import { Configuration } from "#headless/network/Configuration";
 import { host } from "#headless/testing";
@@ -70,12 +69,7 @@ test.each([
 
 describe("the badge of the player's club", () => {
   const { Coins } = eKezBundleId;
-  new CFile("Data/icon.png").Write("picture");
-  Object.assign(new ProcessingMarketing(), {
-    ProcessFeatureBundle: (_id: number, { amount }: any) => [
-      { path: "Data/icon.png", amount, additional: { text: "[amount] Coins" } },
-    ],
-  });
+  giveRewardIcons(() => ({ text: "[amount] Coins" }));
 
   /** The clubs: their badge flies for two seconds. */
   class Clubs extends CNode {

@@ -30,6 +30,8 @@ type OnChange = (() => void) | null;
 /**
  * Shows one reward in a cell of some screen: its icon, what lies over it, and the amount. A screen asks the
  * `RewardCreatorInstance` for the item and calls `init`. The item draws into the cell's composition and goes with it.
+ * The cell has the layer "item_ph" for the icon, which may lie in a box "item_container", the labels "amount_current"
+ * or "num_amount", and the layer "shooting" from where the reward flies.
  */
 export class RewardItem {
   _resource: CAEPlayer | null = null;
@@ -187,7 +189,10 @@ export class RewardItem {
   // Steps
 
   _createIcon() {
-    if (!this.isIconFileThere) return;
+    if (!this.isIconFileThere) {
+      engine.LOG_ERROR(`RewardItem: the SKU ${this._data?.skuId} has no icon at "${this._data?.path}"`);
+      return;
+    }
     const placeholder = this.resource?.FirstLayer(this.iconPlaceholderName);
     if (placeholder) {
       this.createIconInstant(placeholder);

@@ -13,10 +13,10 @@ import { RunFlowSkuDelegate } from "#Common/SkuDelegates/RunFlowSkuDelegate";
 import { ShootingDelegatesRegistory } from "#Common/SkuDelegates/ShootingDelegatesRegistory";
 import { CNode } from "#CorvelFramework/CNode";
 import { CFile } from "#CorvelFramework/File/CFile";
-import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 import { PurchaseConfirmationManager } from "#Features/Common/Purchase/PurchaseConfirmationManager";
 import type { PurchaseConfirmationSuccessfulPopup } from "#Features/Common/Purchase/PurchaseConfirmationSuccessfulPopup";
 import { purchasePopupArt } from "#headless/art/purchasePopups";
+import { giveRewardIcons } from "#headless/art/rewardIcons";
 import { Currencies, type PaymentScript } from "#headless/commerce/Currencies";
 import { type PurchaseScript, Store } from "#headless/commerce/Store";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
@@ -31,12 +31,8 @@ const currencies = host.get(Currencies);
 const popups = host.get(PopupQueue);
 const machines = host.get(SlotMachines);
 
-new CFile("Data/icon.png").Write("picture");
 ShootingDelegatesRegistory.Get().Register(Coins, new CoinsShootingSkuDelegate());
-Object.assign(new ProcessingMarketing(), {
-  ProcessFeatureBundle: (_id: number, { amount }: any) => [{ path: "Data/icon.png", amount }],
-  ShowCurrencyPurchaseConfirmation: () => true,
-});
+giveRewardIcons().ShowCurrencyPurchaseConfirmation = () => 1;
 
 /** The steps that followed on purchases. */
 const steps: number[] = [];

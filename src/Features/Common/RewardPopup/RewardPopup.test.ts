@@ -11,9 +11,9 @@ import { CFile } from "#CorvelFramework/File/CFile";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { engine } from "#engine";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
-import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 import { AutoClosedRewardPopup } from "#Features/Common/RewardPopup/AutoClosedRewardPopup";
 import { RewardPopup } from "#Features/Common/RewardPopup/RewardPopup";
+import { giveRewardIcons } from "#headless/art/rewardIcons";
 import { rewardPopupArt } from "#headless/art/rewards";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { PopupQueue } from "#headless/popups/PopupQueue";
@@ -24,11 +24,8 @@ const account = host.get(PlayerAccount);
 const { Coins, CurrencyGems } = eKezBundleId;
 
 host.art({ "Data/Rewards/reward_popup": rewardPopupArt, "Data/Broken/reward_popup": { parts: [] } });
-new CFile("Data/icon.png").Write("picture");
 ShootingDelegatesRegistory.Get().Register(Coins, new CoinsShootingSkuDelegate());
-Object.assign(new ProcessingMarketing(), {
-  ProcessFeatureBundle: (_id: number, { amount }: any) => [{ path: "Data/icon.png", amount }],
-});
+giveRewardIcons();
 
 const coins = (amount = 500) => ({ skuId: Coins, skuData: { amount } });
 const others = (count: number) =>

@@ -9,7 +9,7 @@ import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
+import { giveRewardIcons } from "#headless/art/rewardIcons";
 import { box, label, layer, type Part, type PartSettings, sprite } from "#headless/compositions/art";
 import { LoyaltyProgramme } from "#headless/player/LoyaltyProgramme";
 import { host } from "#headless/testing";
@@ -21,12 +21,7 @@ const { Coins } = eKezBundleId;
 
 /** Answers to the catalogue's questions, by SKU. */
 const looks = new Map<number, any>();
-new CFile("Data/icon.png").Write("picture");
-Object.assign(new ProcessingMarketing(), {
-  ProcessFeatureBundle: (id: number, { amount }: any) => [
-    { path: "Data/icon.png", amount, additional: { text: "[amount]", ...looks.get(id) } },
-  ],
-});
+giveRewardIcons((id) => ({ text: "[amount]", ...looks.get(id) }));
 
 beforeEach(() => {
   looks.clear();

@@ -47,7 +47,10 @@ it("lets games and features compile with nothing but the built folder", async ()
   const project = mkdtempSync(join(tmpdir(), "game-module-"));
   onTestFinished(() => rmSync(project, { recursive: true }));
   await writeModuleKit(join(project, "client"));
-  cpSync("examples", join(project, "src"), { recursive: true, filter: (path) => !path.endsWith(".test.ts") });
+  cpSync("examples", join(project, "src"), {
+    recursive: true,
+    filter: (path) => !/(\.test\.ts|\/client|\/node_modules)$/.test(path),
+  });
   writeFileSync(join(project, "tsconfig.json"), '{ "extends": "./client/types/tsconfig.json", "include": ["src"] }');
   const { stdout, status } = spawnSync("npx", ["tsc", "-p", project, "--skipLibCheck", "false"], { encoding: "utf8" });
   expect([stdout, status]).toEqual(["", 0]);

@@ -379,7 +379,7 @@ export {
 export { ResolutionData, SkuAssetData } from "#Common/SkuHandler/SkuAssetData";
 export { SkuAssetMacros } from "#Common/SkuHandler/SkuAssetMacros";
 export { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
-export { SkuAssetHandler, SkuHandler } from "#Common/SkuHandler/SkuHandler";
+export { SkuAssetHandler, SkuHandler, type SkuRequest } from "#Common/SkuHandler/SkuHandler";
 export { SkuAssetHandlerProxy, SkuHandlerProxy } from "#Common/SkuHandler/SkuHandlerProxy";
 export { SkuHandlerErrorTracker } from "#Common/SkuHandler/Tracker/SkuHandlerErrorTracker";
 export { SkuHandlerIconTimeLoading } from "#Common/SkuHandler/Tracker/SkuHandlerIconTimeLoading";

@@ -1,4 +1,7 @@
-/** The numbers by which the engine creates features. A feature registers its class under its own. */
+/**
+ * The numbers by which the servers name features and the engine creates them. A feature registers its class under its
+ * own; until the servers know a new one, it takes a number above these.
+ */
 export const featuresList = {
   eJF_testFeature: 0,
   eJF_gorvantic: 1,

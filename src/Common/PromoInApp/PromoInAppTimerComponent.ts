@@ -14,7 +14,10 @@ const ASSET_ITEM_NAME = "timer";
 const HURRY_UP_THRESHOLD_SEC = FeatureUtils.SECONDS_IN_ONE_HOUR;
 const DAYS_ONLY_THRESHOLD = 100;
 
-/** The countdown of an in-app message, whose art is downloaded. In the last hour it turns red. */
+/**
+ * The countdown of an in-app message, whose art is downloaded. In the last hour it turns red: the label
+ * "timer_red" takes the place of "timer", and the player "ae_timer" moves on.
+ */
 export class PromoInAppTimerComponent {
   /** In seconds of server time. */
   readonly countdownTimer: number;

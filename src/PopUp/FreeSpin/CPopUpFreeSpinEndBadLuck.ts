@@ -10,8 +10,9 @@ import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 import { closeLater } from "#PopUp/GamePlayPopUp/closeLater";
 
 /**
- * Closes free spins that have won nothing. The game's factory makes it; collecting ends the free spins. During auto-spin
- * it collects by itself after the server's "freespin_timer_end" seconds.
+ * Closes free spins that have won nothing. The game's factory makes it; collecting ends the free spins. During
+ * auto-spin it collects by itself after the server's "freespin_timer_end" seconds. The button in its art is
+ * "btn_collect".
  */
 export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
   m_game: CGame;

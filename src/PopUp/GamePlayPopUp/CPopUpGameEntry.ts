@@ -11,7 +11,8 @@ import { closeAtEnd } from "#PopUp/GamePlayPopUp/closeLater";
 
 /**
  * Welcomes the player to a game. The first launch on this device shows the game's "entryPopup", with a button; every
- * later one shows "firstEntryPopup", which plays to its end and which a touch takes on by one step.
+ * later one shows "firstEntryPopup", which plays to its end and which a touch takes on by one step. The button is
+ * "btn_ok".
  */
 export class CPopUpGameEntry extends CPopUpGame {
   /** Covers the whole screen. */

@@ -3,7 +3,10 @@ import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELa
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { fillPlaceholder } from "#CorvelFramework/GUI/fillPlaceholder";
 
-/** Says how often an offer can still be bought; offers without a limit say nothing. */
+/**
+ * Says how often an offer can still be bought; offers without a limit say nothing. The labels are
+ * "tlpo_purchases_current", "tlpo_purchases_left" and "tlpo_purchases_total".
+ */
 export class PromoOfferPurchasesCountComponent {
   constructor(
     readonly resource: CAEPlayer,

@@ -7,7 +7,7 @@ import { JEvent } from "#CorvelFramework/JEvent";
 
 /**
  * Counts down to the end of an offer. The text of the art's label says how: "[hh:mm:ss]" shows hours, minutes and
- * seconds, "[mm:ss]" only the last two of them.
+ * seconds, "[mm:ss]" only the last two of them. The label is "tlpo_timer".
  */
 export class PromoOfferTimerComponent {
   readonly label: CBMFontLabel | null;

@@ -35,7 +35,8 @@ export type ClubsCoinsTarget = Pick<PromoOfferRewards, "updateCoinsAmount" | "ge
 
 /**
  * A promotion that sells the options of a payment page. Its steps are hooks: scenes for other types of offers override
- * them. The popup closes with the first purchase, whatever its outcome.
+ * them. The popup closes with the first purchase, whatever its outcome. The art has a layer for each option, from
+ * "offer_0" on.
  */
 export class PromoScene extends PromoSceneBase {
   readonly tracking: PromoTracking;

@@ -32,7 +32,10 @@ const SHOOTING_TIME = 0.5;
 /** The promotions of this trigger go on waiting in a widget when the player closes them. */
 const WIDGET_TRIGGER_ID = 164;
 
-/** An offer whose first option is paid with watching an ad. Its rewards fly home before the popup closes. */
+/**
+ * An offer whose first option is paid with watching an ad. Its rewards fly home before the popup closes. The button in
+ * the art is "btn_cta_watch", and the player "ae_rewards" shows the rewards.
+ */
 export class PromoSceneAds extends PromoScene {
   /** Null when there is nothing to show, or no place for it. */
   rewardsComponent: RewardsContainerComponent | null = null;

@@ -6,7 +6,10 @@ import { CButton } from "#CorvelFramework/GUI/CButton";
 import { JEvent } from "#CorvelFramework/JEvent";
 import type { Vector } from "#engine";
 
-/** What a promotion popup shows. The popup makes it, calls `init`, and hears by its events what has happened. */
+/**
+ * What a promotion popup shows. The popup makes it, calls `init`, and hears by its events what has happened. The art
+ * closes with "btn_close".
+ */
 export class PromoSceneBase extends CSprite {
   /** Null until `init`. */
   resource: CAEPlayer | null = null;

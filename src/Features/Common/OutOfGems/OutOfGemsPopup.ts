@@ -12,7 +12,10 @@ export interface OutOfGemsPromo {
   offers: unknown[];
 }
 
-/** Sells gems to a player who has too few. The engine's marketing area shows the offers and carries the purchase out. */
+/**
+ * Sells gems to a player who has too few. The engine's marketing area shows the offers and carries the purchase out.
+ * The art closes with "btn_close".
+ */
 export class OutOfGemsPopup extends CPopUp {
   /** The player leaves without buying. */
   readonly onClosePopupEvent = new JEvent(this);

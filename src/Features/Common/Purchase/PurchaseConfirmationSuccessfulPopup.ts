@@ -31,8 +31,9 @@ const FOLDER = "Data/Graphics/PopUps/BuyCoins/PurchaseSuccessfulPopup";
 
 /**
  * Shows what was bought for real money or gems: the first reward apart where it has art for that, the others in a row,
- * and what else the purchase earned. When the player has seen it, the rewards fly home; then what follows on the purchase
- * begins.
+ * and what else the purchase earned. When the player has seen it, the rewards fly home; then what follows on the
+ * purchase begins. Its art has the buttons "btn_ok" and "btn_close", and a player "ae_purchase_1" with the box
+ * "items".
  */
 export class PurchaseConfirmationSuccessfulPopup extends RewardPopup {
   /** The reward on the first line. Set while the base constructs. */

@@ -27,7 +27,9 @@ import { fitArt } from "#PopUp/fitArt";
 
 /**
  * Shows rewards in lines, and flies them to where they belong while it goes. The base of popups with art of their own:
- * they change its getters and steps, and call `hide` when the player is done.
+ * they change its getters and steps, and call `hide` when the player is done. Its art plays "show" and "hide" and has
+ * the box "rewards", whose rows hold the box "rewards_row" with a player "ae_reward_item" in each cell; the rewards
+ * fly between the events "startShooting" and "endShooting". The layer "dim_bg" darkens the web page around the game.
  */
 export class RewardPopup extends CPopUpVerticalChangeOrientation {
   _rewardsParams: SkuAssetResolveData[] = [];

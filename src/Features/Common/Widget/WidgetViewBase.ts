@@ -12,7 +12,9 @@ import { StateController, type StateType } from "#Features/Common/StateControlle
 
 /**
  * A feature's widget that draws one composition, with states, a button, and places for a panel and a tooltip. Features
- * derive from it and override what stands first; `WidgetControllerBase` creates it.
+ * derive from it and override what stands first; `WidgetControllerBase` creates it. Its art has the button
+ * "btn_widget", and may have the layer "area" for its size, the player "ae_widget" with "normal", "pressed" and
+ * "hover", and the layers "ph_component" and "ph_tooltip".
  */
 export class WidgetViewBase extends FeatureWidget {
   resource: CAEPlayer | null = null;

@@ -24,7 +24,8 @@ export interface OfferPress {
 
 /**
  * One option of an offer in its layer of the promotion's art: rewards, prices and the buy button. The first rewards go
- * into the numbered placeholders, the others fill the rows of the areas.
+ * into the numbered placeholders, the others fill the rows of the areas. The layer has the button "btn_buy", the
+ * layers "SkuPlaceholder_1" and so on, and the areas "SkuArea".
  */
 export class PromoOfferRewards {
   skuResolveDatas: SkuAssetResolveData[] = [];

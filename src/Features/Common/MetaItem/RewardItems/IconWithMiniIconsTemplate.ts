@@ -9,7 +9,10 @@ import type { RewardIcon } from "#Features/Common/MetaItem/RewardIcon";
 import type { IRewardIconTemplate } from "#Features/Common/MetaItem/RewardItem";
 import { createTemplateIcon } from "#Features/Common/MetaItem/RewardItems/templateIcons";
 
-/** A reward that holds others: its icon with up to three small ones of what is inside. */
+/**
+ * A reward that holds others: its icon with up to three small ones of what is inside. Its art has the layer
+ * "item_ph_center", and the player "ae_items_pile" with "item_ph_1" to "item_ph_3".
+ */
 export class IconWithMiniIconsTemplate implements IRewardIconTemplate {
   data: SkuAssetResolveData | null = null;
   icon: RewardIcon | null = null;

@@ -9,7 +9,10 @@ import type { IRewardIconTemplate } from "#Features/Common/MetaItem/RewardItem";
 import { createTemplateIcon } from "#Features/Common/MetaItem/RewardItems/templateIcons";
 import { CGameIconLoad } from "#Lobby/CGameIconLoad";
 
-/** A reward in a slot game: the icon of the game with that of the reward, and a headline. */
+/**
+ * A reward in a slot game: the icon of the game with that of the reward, and a headline. Its art has the layers
+ * "item_ph" for the game and "ph_sku" for the reward, and the label "header".
+ */
 export class SlotIconTemplate implements IRewardIconTemplate {
   data: SkuAssetResolveData | null = null;
   name: string | null = null;

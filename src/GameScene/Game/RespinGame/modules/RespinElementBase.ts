@@ -16,6 +16,7 @@ export class CIndexDraw {
 /**
  * A symbol of the respin bonus: it has a value, which its art shows, and stays on the reels until the bonus pays it. A
  * game makes it in its `CreateElement` for the kinds that take part. A subclass makes its copies itself, in `GetCopy`.
+ * The label "num_count" in the art of each look shows the value.
  */
 export class CRespinElementBase extends CGameElement {
   m_respinGame: CRespinGame | null;

@@ -12,7 +12,8 @@ import type { CRespinSound } from "#GameScene/Game/RespinGame/modules/RespinSoun
 /**
  * Pays the symbols of a respin bonus one after another: a splash over the reel, the win field counts up, a sound. It
  * only shows the win; the balance grows at the end of the bonus, by what the server says. A game may hand the bonus a
- * subclass that changes single steps.
+ * subclass that changes single steps. The splashes lie in the sprite "GR_HIGHLIGHT" of the skin, or on the skin
+ * itself.
  */
 export class CRespinPayout {
   m_game: CGame | null = null;

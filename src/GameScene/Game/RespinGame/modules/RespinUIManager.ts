@@ -10,7 +10,8 @@ const COMPLETED = -1;
 
 /**
  * The respin panel: one counter per state, with an animation for a counter that is full again. A game hands one to the
- * bonus with the player of its panel; without a player nothing is shown.
+ * bonus with the player of its panel; without a player nothing is shown. In the panel's art, each counter is a player
+ * "ae_respins" (or "ae_respins_1" and so on) with "ae_respin_panel", which counts, and "ae_refill".
  */
 export class CRespinUIManager {
   m_aeRespin: CAEPlayer | null;

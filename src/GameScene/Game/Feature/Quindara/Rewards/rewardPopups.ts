@@ -18,7 +18,7 @@ function showPage(art: CGraphicsLoader, page: number, names: string[]) {
   }
 }
 
-/** A full page has won free spins. */
+/** A full page has won free spins. The art has the label "num_countFreespin" and the button "btn_start". */
 export class RewardFsFromPagePopups extends RewardPopup {
   constructor(path: string, reward: Reward) {
     super(path, `popup_page_freespin_${albumOf(reward.m_id)}`, "btn_start");
@@ -27,7 +27,7 @@ export class RewardFsFromPagePopups extends RewardPopup {
   }
 }
 
-/** A set has won free spins. */
+/** A set has won free spins. The art has the label "num_countFreespin" and the button "btn_start". */
 export class RewardFsFromSetPopups extends RewardPopup {
   constructor(path: string, reward: Reward) {
     super(path, `popup_set_freespin_${OWN_ART.includes(reward.m_bonus) ? 3 : 4}`, "btn_start");
@@ -39,7 +39,7 @@ export class RewardFsFromSetPopups extends RewardPopup {
   }
 }
 
-/** A set has won coins, which are counted up. */
+/** A set has won coins, which are counted up. The art has the label "num_totalWin" and the button "btn_collect". */
 export class RewardCoinsFromSetPopups extends RewardPopup {
   readonly #count: CoinCount;
 
@@ -58,7 +58,10 @@ export class RewardCoinsFromSetPopups extends RewardPopup {
   }
 }
 
-/** The same, with more coins for cards that the player has twice. */
+/**
+ * The same, with more coins for cards that the player has twice. Their labels are "num_dupWin", "num_duplicate" and
+ * "num_totalDupWin".
+ */
 export class RewardCoinsFromSetWithDuplicatePopups extends RewardCoinsFromSetPopups {
   constructor(path: string, reward: Reward) {
     super(path, reward, "popup_set_coins_duplicate");
@@ -70,7 +73,7 @@ export class RewardCoinsFromSetWithDuplicatePopups extends RewardCoinsFromSetPop
   }
 }
 
-/** Coins for a card that the player had already. */
+/** Coins for a card that the player had already. The art has the label "num_gameWin" and the button "btn_collect". */
 export class RewardCoinsFromDuplicatePopups extends RewardPopup {
   constructor(path: string, reward: Reward, resource = "RewardDuplicate") {
     super(path, resource, "btn_collect");
@@ -79,7 +82,7 @@ export class RewardCoinsFromDuplicatePopups extends RewardPopup {
   }
 }
 
-/** Coins for several such cards. */
+/** Coins for several such cards. Their number is the label "num_duplicate". */
 export class RewardCoinsFromMultiDuplicatePopups extends RewardCoinsFromDuplicatePopups {
   constructor(path: string, reward: Reward) {
     super(path, reward, "RewardMultiDuplicate");

@@ -428,6 +428,11 @@ describe("items", () => {
     const twice = [{ skuId: 7 }, null!, { skuId: 7 }];
     expect(handler.getByArray(twice, "other").map(({ path }) => path)).toEqual(["icon_128.xae", "icon_128.xae"]);
     FeaturesMMTools.Get().m_processingMarketing.length = 0;
+    host.errorLog.length = 0;
+    expect([handler.get(7, { a: 1 }, "large"), host.errorLog]).toEqual([
+      [],
+      [expect.stringMatching(/icon for the SKU 7$/)],
+    ]);
     const texts = {
       text: "[amount] Day",
       textMulti: "[amount] Days",

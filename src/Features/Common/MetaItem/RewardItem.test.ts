@@ -77,6 +77,7 @@ describe("a reward in its cell", () => {
   it("has only its amount when the icon is missing", () => {
     const item = show(reward(5, "Data/missing.png"));
     expect([item.isIconExists, item.headerLayer, text()]).toEqual([false, null, "5 Coins"]);
+    expect(host.errorLog).toEqual(['RewardItem: the SKU 5 has no icon at "Data/missing.png"']);
   });
 
   it("is drawn into a layer, without the rest", () => {

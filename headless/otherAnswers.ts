@@ -7,6 +7,7 @@ import { PopupQueue } from "./popups/PopupQueue";
 import { EngineNode } from "./scene/EngineNode";
 import { EngineObject } from "./scene/EngineObject";
 import { EngineSprite } from "./scene/EngineSprite";
+import { HandlerList } from "./scene/HandlerList";
 
 /**
  * Where nothing says how an engine behaves, the headless one has one answer, and a real one may have another. Here are
@@ -14,8 +15,21 @@ import { EngineSprite } from "./scene/EngineSprite";
  * engine stands in docs/engine.md.
  */
 export const otherAnswers: Record<string, (host: Host) => void> = {
-  "nodes are deleted with the next frame": ({ world }) =>
-    instead("JsNodeDelete", (node: EngineNode) => void world.later(() => node.delete())),
+  "nodes are deleted with the next frame": ({ world }) => {
+    const doomed = new Set<EngineNode>();
+    instead("JsNodeDelete", (node: EngineNode) => {
+      doomed.add(node);
+      world.later(() => {
+        doomed.delete(node);
+        node.delete();
+      });
+    });
+    // They hear nothing more.
+    around(HandlerList, "run", function (original) {
+      for (const node of doomed) this.remove(node);
+      return original();
+    });
+  },
 
   "a second deletion is an error": () =>
     instead("JsNodeDelete", (node: EngineNode) => {

@@ -79,7 +79,8 @@ export class RandomPlayer {
   ) {
     this.screen = new Screen(host.world);
     this.random = host.get(RandomSource);
-    this.random.seed = seed;
+    // Neighbouring seeds would begin alike.
+    this.random.seed = (seed * 1_000_003) % 0x7fffffff;
     this.account = host.get(PlayerAccount);
     this.otherAnswers = Object.keys(otherAnswers).filter(() => drawsAnswers && this.happens(20));
     for (const name of this.otherAnswers) otherAnswers[name]!(host);

@@ -17,6 +17,7 @@ export function CheckFacebook(screen: InboxMainScreen) {
 
 /** The popup of the friends asks by itself for the permission to see them. */
 export function CheckFbInLobby(screen: InboxMainScreen) {
+  if (!screen.proxy) return;
   const { eGifts } = engine.EFriendsPopupType;
   screen.SetOnDeleteHandler(CCasinoSceneManager.Get(), () =>
     CFriendPopup.GetInstance()?.CheckPermissionsAndShow(eGifts),

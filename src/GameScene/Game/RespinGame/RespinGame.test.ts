@@ -86,6 +86,7 @@ function expectPlayable(machine: EngineGame) {
   host.advance(1);
   const { panel, reels, spin } = machine;
   expect([panel!.isLocked, machine.isRespin, spin.extremeStop]).toEqual([false, false, 0]);
+  expect(panel!.widgets.get("extremeStop")).toMatchObject({ isActive: true, isEnabled: true });
   expect(reels!.rolls.map((roll) => [roll.isEnabled, roll.isVisible, roll.opacity, roll.rows])).toEqual(
     Array(5).fill([true, true, 1, 3]),
   );
@@ -365,7 +366,8 @@ it("takes its steps in their order", () => {
   server.results.push(winning());
   machine.panel!.pressSpin();
   host.until(() => game().m_hunt.IsTriggered());
-  const calls = host.record(...new Set([...start, ...respin, ...end]));
+  // Only a machine that resumes the bonus hides its stop button, and shows it again.
+  const calls = host.record(...new Set([...start, ...respin, ...end]), "JsControlPanelShowExtremeStopButton");
   host.until(() => calls.length);
   host.until(isOver);
   const steps = calls.map(([name]) => name).filter((name, index, names) => name !== names[index - 1]);

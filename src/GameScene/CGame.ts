@@ -372,10 +372,12 @@ export class CGame extends CGameOperations {
     return true;
   }
 
-  // Popups after a spin. Each `CheckShow...` offers one kind, which the base call shows. The machine doesn't wait for a
-  // popup that a game shows itself: such a game holds back the base call of `StartShowPopups` until its popup has gone.
+  // Popups after a spin. Each `CheckShow...` offers one kind, which the base call shows.
 
-  /** The engine calls it when the reels stand and the win is shown, and waits until the base is called. */
+  /**
+   * The engine calls it when the reels stand and the win is shown, and waits until the base is called. It doesn't wait for
+   * popups that a game shows itself: such a game calls the base when its popup has gone.
+   */
   StartShowPopups() {
     engine.JsGameStartShowPopups(this.engineHandle);
   }

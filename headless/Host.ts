@@ -55,7 +55,8 @@ export class Host {
   until(isReached: () => unknown, dt?: number) {
     const end = this.world.now + PATIENCE;
     while (!isReached()) {
-      if (this.world.now > end) throw new Error(`It never comes to that: ${isReached}`);
+      const [cause] = this.world.failures;
+      if (this.world.now > end) throw new Error(`It never comes to that: ${isReached}`, { cause });
       this.frame(dt);
     }
   }

@@ -1,4 +1,4 @@
-import { afterEach, expect, vi } from "vitest";
+import { afterEach, vi } from "vitest";
 
 // A worker runs several files. Each of them loads the client anew, and before it an engine of its own.
 vi.resetModules();
@@ -11,5 +11,5 @@ afterEach(({ task }) => {
   if (complaints.length && (failures.length || task.result?.state === "fail")) {
     console.error(["The engine's error log, and what it hasn't got:", ...complaints].join("\n  "));
   }
-  expect(failures, "failures that the test left unread").toEqual([]);
+  if (failures.length) throw new Error("The client failed, and the test didn't ask for it", { cause: failures[0] });
 });

@@ -26,7 +26,7 @@ export function play(target: Playable, part: string, onEnd?: () => void) {
   const player = playerOf(target);
   const awaited = player && startPart(player, part);
   if (awaited === null) onEnd?.();
-  else if (onEnd) callAtEnd(player!, awaited, onEnd).SetName(WAITING);
+  else if (onEnd) callAtEnd(player!, onEnd, awaited).SetName(WAITING);
 }
 
 /** The same, but always on to the next loop point, past the end of a stretch. Without that part, nothing moves. */
@@ -39,8 +39,8 @@ export function playToNext(target: Playable, part: string, onEnd?: () => void) {
 export function playOn(target: Playable, onEnd?: () => void) {
   const player = playerOf(target);
   if (!player || !interrupt(player) || player.GetCurrentTime() >= player.GetDuration()) return onEnd?.();
-  const awaited = player.NextLoopPoint();
-  if (onEnd) callAtEnd(player, awaited, onEnd).SetName(WAITING);
+  player.NextLoopPoint();
+  if (onEnd) callAtEnd(player, onEnd).SetName(WAITING);
 }
 
 /** Shows at once what `playToNext` ends with. Answers whether there is such a part. */
@@ -64,23 +64,12 @@ export function skipToStop(player: CAEPlayer) {
 }
 
 /**
- * Puts the player at the end of the named loop point, without what comes before; the end itself is told as the player
- * runs on, so it stops just before. Answers false when the player lacks it.
+ * For those that don't start the play themselves: calls back once, when the player gets to where it is playing to, and at
+ * once when it is empty. At the end of the timeline an engine may tell the end of the loop point or of the whole play, so
+ * the first one counts. When another play cuts this one short, only the loop point counts. Deleting the answered node
+ * calls back as well.
  */
-export function skipTo(player: CAEPlayer, name: string): boolean {
-  const loopPoint = player.GetLoopPointByName(name);
-  if (!loopPoint) return false;
-  player.SetCurrentTime(Math.max(0, loopPoint.GetEndTime() - 0.001));
-  player.SetLoopPointByName(name);
-  return true;
-}
-
-/**
- * For those that don't start the play themselves: calls back once, at the next end of the loop point or of the whole
- * play, and at once for an empty player. An engine may tell either at the end of the timeline, so the first one counts.
- * When another play cuts this one short, only the loop point counts. Deleting the answered node calls back as well.
- */
-export function callAtEnd(player: CAEPlayer, loopPoint: number, callback: () => void): CNode {
+export function callAtEnd(player: CAEPlayer, callback: () => void, loopPoint = player.GetLoopPointIndex()): CNode {
   const listener = new CNode();
   const thisPlay = new CNode().SetName(WAITING);
   player.AddChild(listener).AddChild(thisPlay);

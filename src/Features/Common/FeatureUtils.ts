@@ -93,8 +93,9 @@ export const FeatureUtils = {
 
   /** Plays from the named loop point on to the next one. Without such a point, it plays on from where it is. */
   PlayLoopPoint(player: Player, lpName: string, isFast = false) {
-    if (!player) return;
     showPart(player, lpName);
+    // Who heard that the play before was cut short may have deleted the player.
+    if (!player?.proxy) return;
     player.NextLoopPoint();
     if (isFast) skipToStop(player);
   },
@@ -125,11 +126,11 @@ export const FeatureUtils = {
     // Who heard that the play before was cut short has deleted the player.
     if (awaited === null) return true;
     if (awaited < aePlayer.GetLoopPointSize()) {
-      if (onEnd) callAtEnd(aePlayer, awaited, onEnd);
+      if (onEnd) callAtEnd(aePlayer, onEnd, awaited);
       return true;
     }
     aePlayer.RemoveEndPlayListeners();
-    callAtEnd(aePlayer, awaited, () => {
+    callAtEnd(aePlayer, () => {
       aePlayer.RemoveEndPlayListeners();
       aePlayer.Replay(true);
       onEnd?.();

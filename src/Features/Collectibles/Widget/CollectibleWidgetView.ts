@@ -322,8 +322,8 @@ export class CollectibleWidgetView extends FeatureWidget {
     else if (player) {
       if (isFast && showPlayed(player, loopPoint)) return true;
       if (showPart(player, loopPoint)) {
-        const awaited = player.NextLoopPoint();
-        if (endPlayCallback) callAtEnd(player, awaited, endPlayCallback);
+        player.NextLoopPoint();
+        if (endPlayCallback) callAtEnd(player, endPlayCallback);
         return true;
       }
       problem = `PlayLoopPoint - cant bind point with name ${loopPoint} for player ${player.GetName()}`;

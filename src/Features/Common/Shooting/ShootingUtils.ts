@@ -12,6 +12,7 @@ import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
 import type { CNode } from "#CorvelFramework/CNode";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { callAtEnd } from "#CorvelFramework/GraphicsLoader/play";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { CPyro } from "#CorvelFramework/Pyro/CPyro";
 import { once } from "#CorvelFramework/Utils/once";
@@ -83,7 +84,7 @@ export class ShootingUtils {
     if (callback) player.SetOnDeleteHandler(root, callback);
     // Without art there would be no end to wait for.
     if (player.IsEmpty()) return player.Delete();
-    player.SetOnEndPlay(runner, () => SAFE_DELETE_NODE(player));
+    callAtEnd(player, () => SAFE_DELETE_NODE(player));
     const move = new CActionMoveBezier(player, curve(start, end, 0.2), timeBetween(player, eventsName) ?? duration);
     const fly = () => ShootingUtils._shootingByMidPositionNew(move, runner);
     const startEvent = player.GetCompitem()?.GetAEEvent(eventsName.start);

@@ -114,7 +114,7 @@ export class TimerComponent {
     const player = statePlayerOf(this);
     play(player, redBPName);
     const end = player?.GetLoopPointByName(endedBPName);
-    if (player && end) callAtEnd(player, end.GetIndex(), () => this.onEnded());
+    if (player && end) callAtEnd(player, () => this.onEnded(), end.GetIndex());
     else this.onEnded();
   }
 

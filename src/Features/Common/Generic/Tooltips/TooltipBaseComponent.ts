@@ -4,7 +4,7 @@ import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { play } from "#CorvelFramework/GraphicsLoader/play";
+import { callAtEnd, play } from "#CorvelFramework/GraphicsLoader/play";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { TooltipBaseCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
@@ -75,9 +75,8 @@ export class TooltipBaseComponent {
 
   /** A touch, a button or the end of the time closes the tooltip. */
   onPressHandler() {
-    const { resource } = this;
-    if (resource?.proxy) resource.SetOnEndPlay(resource, () => this.onHidedEvent.RunEvent());
     this.hide();
+    if (this.resource?.proxy) callAtEnd(this.resource, () => this.onHidedEvent.RunEvent());
   }
 
   // Steps

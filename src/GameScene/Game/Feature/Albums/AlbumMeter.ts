@@ -3,7 +3,6 @@ import { CNode } from "#CorvelFramework/CNode";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { skipTo } from "#CorvelFramework/GraphicsLoader/play";
 import { CButton } from "#CorvelFramework/GUI/CButton";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
@@ -12,6 +11,7 @@ import { engine, type Vector } from "#engine";
 import type { AlbumGame } from "#GameScene/Game/Feature/Albums/AlbumGame";
 import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { WatermarkElements } from "#GameScene/Game/Feature/Albums/GameElements/WatermarkElements";
+import { skipTo } from "#GameScene/Game/Feature/Albums/skipTo";
 import { CDownloadGameIndicator } from "#Lobby/CDownloadGameIndicator";
 
 /** Seconds in which the shown number of coins follows a change. */

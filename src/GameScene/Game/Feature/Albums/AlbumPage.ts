@@ -2,6 +2,7 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { playOn } from "#CorvelFramework/GraphicsLoader/play";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { engine } from "#engine";
 import { Card, Set as CardSet, type SetRecord, STATE_NEW } from "#GameScene/Game/Feature/Albums/albumRecords";
@@ -206,10 +207,8 @@ export abstract class AlbumPage extends CSprite {
     // The rewards go on with the callback, so it comes without an animation too.
     if (!player) return end();
     source?.SetIsTouchesOn(false);
-    player.NextLoopPoint();
-    player.SetOnEndPlay(this, () => {
+    playOn(player, () => {
       player.Replay();
-      player.RemoveEndPlayListeners();
       end();
     });
   }

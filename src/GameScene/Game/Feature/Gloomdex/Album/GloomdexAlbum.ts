@@ -2,6 +2,8 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { playOn } from "#CorvelFramework/GraphicsLoader/play";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { takeOver } from "#CorvelFramework/Utils/takeOver";
 import { engine, type Handle } from "#engine";
 import type { RecordOrText } from "#GameScene/Game/Feature/Albums/AlbumCards";
@@ -329,11 +331,6 @@ export class GloomdexAlbum extends CardAlbum<CardStore> {
     this.FitToVertical(tutorial);
     this.m_source?.SetIsTouchesOn(false);
     this.PlayAlbumSound("generic_click.mp3");
-    tutorial.SetOnEndPlay(this, () => {
-      tutorial.Delete();
-      this.m_tutorial = null;
-      this.m_source?.SetIsTouchesOn(true);
-    });
     const press = (name: string, callback: () => void) => tutorial.FirstButton(name)?.SetOnPressHandler(this, callback);
     const goOn = () => {
       tutorial.FirstAEPlayer("ae_album")?.NextLoopPoint();
@@ -349,8 +346,12 @@ export class GloomdexAlbum extends CardAlbum<CardStore> {
   }
 
   OnButtonInfoClose() {
-    this.m_tutorial?.NextLoopPoint();
     this.PlayAlbumSound("generic_click.mp3");
+    playOn(this.m_tutorial, () => {
+      SAFE_DELETE_NODE(this.m_tutorial);
+      this.m_tutorial = null;
+      this.m_source?.SetIsTouchesOn(true);
+    });
   }
 
   // Wins; the callback runs when the animation has ended

@@ -1,5 +1,6 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { callAtEnd } from "#CorvelFramework/GraphicsLoader/play";
 import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 import { engine } from "#engine";
 import type { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
@@ -51,7 +52,7 @@ export class GloomdexAlbumNavigator extends CNode {
     this.m_res.NextLoopPoint();
     this.m_onPressCallback?.(group);
     this.#highlight(group);
-    this.m_res.SetOnEndPlay(this, () => this.m_onEndCallback?.(group));
+    callAtEnd(this.m_res, () => this.m_onEndCallback?.(group));
   }
 
   protected FitToScreen() {

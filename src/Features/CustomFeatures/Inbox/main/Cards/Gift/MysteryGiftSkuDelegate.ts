@@ -5,6 +5,7 @@ import { type InboxCard, InboxItemType, type InboxScreenInterface } from "#Commo
 import { CMovingCoin } from "#Common/Widgets/CMovingCoin";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { callAtEnd } from "#CorvelFramework/GraphicsLoader/play";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { engine, type Vector } from "#engine";
@@ -32,12 +33,10 @@ export class MysteryGiftSkuDelegate extends InboxSkuDelegate {
       box.SetPosition([width / 2, height / 2]).SetScale(inbox.GetScale());
       this.flyCoins(box, amount);
       box.FirstNumLabel("num_gift")?.SetPrefix("").SetShowPoints(true).SetNum(amount);
-      const end = () => {
+      callAtEnd(box, () => {
         box.Delete();
         resolve();
-      };
-      if (box.IsEmpty()) end();
-      else box.SetOnEndPlay(this, end);
+      });
     });
   }
 

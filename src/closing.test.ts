@@ -1,0 +1,56 @@
+import { beforeAll, expect, it } from "vitest";
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { engine } from "#engine";
+import "#Features/CustomFeatures/Cashier/CashierFeature";
+import "#Features/CustomFeatures/Inbox/main/InboxFeature";
+import { CGame } from "#GameScene/CGame";
+import { openAlbumGame, prepareAlbumGame } from "#headless/album/albumGame";
+import { cashierArt } from "#headless/art/cashier";
+import { inboxArt } from "#headless/art/inbox";
+import { stockStore } from "#headless/commerce/stockStore";
+import { Features } from "#headless/features/Features";
+import { openInbox } from "#headless/inbox/openInbox";
+import { otherAnswers } from "#headless/otherAnswers";
+import { PopupQueue } from "#headless/popups/PopupQueue";
+import { host } from "#headless/testing";
+import type { PearlAlbum } from "../examples/PearlAlbum/PearlAlbum";
+import "../examples/PearlAlbum";
+
+const popups = host.get(PopupQueue);
+const album = () => (CGame.Get() as PearlAlbum).m_album!;
+
+function openAlbum() {
+  openAlbumGame(host);
+  album().Show(1);
+  host.advance(1);
+}
+
+beforeAll(() => {
+  otherAnswers["art ends with a mark"]!(host);
+  host.art({ ...cashierArt(), ...inboxArt });
+  stockStore(host, {});
+  host.get(Features).start(21);
+  prepareAlbumGame(host);
+  host.advance(1);
+});
+
+it.each<[string, () => unknown, () => unknown, () => unknown]>([
+  [
+    "store",
+    () => CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_OPEN_CASHIER),
+    () => popups.top,
+    () => popups.pressBack(),
+  ],
+  ["inbox", () => openInbox(host), () => popups.top, () => popups.pressBack()],
+  ["album", openAlbum, () => album().IsOpen(), () => album().Hide()],
+  ["tutorial", () => album().OnInfoButton(), () => album().m_tutorial, () => album().ClosePopups()],
+  ["card", () => album().ShowCardInfo("0"), () => album().m_cardInfo, () => album().ClosePopups()],
+  ["card store", () => album().ShowStore(), () => album().m_store, () => album().ClosePopups()],
+])("the %s closes also when its art has a mark shortly before its end", (_, open, isOpen, close) => {
+  open();
+  host.advance(4);
+  expect(isOpen()).toBeTruthy();
+  close();
+  host.advance(4);
+  expect(isOpen()).toBeFalsy();
+});

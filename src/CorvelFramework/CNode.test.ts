@@ -4,6 +4,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { engine } from "#engine";
+import type { EngineNode } from "#headless/scene/EngineNode";
 import { host } from "#headless/testing";
 
 describe("wrappers of one node", () => {
@@ -56,16 +57,28 @@ describe("deletion", () => {
     expect([saved!.proxy === null, lost!.proxy]).toEqual([false, null]);
   });
 
-  it("is told at once to who asked the wrapper, when the engine tells it late", () => {
-    const notices: (() => void)[] = [];
-    host.replace("JsNodeSetOnDeleteHandler", (_node, _listener, notice) => notices.push(notice));
+  it("is told in the order in which it was asked for, through whichever wrapper", () => {
+    const node = new CNode();
+    const calls: number[] = [];
+    const hear = (wrapper: CNode, call: number) => wrapper.SetOnDeleteHandler(node, () => calls.push(call));
+    const again = new CNode(node.proxy);
+    hear(node, 1);
+    hear(again, 2);
+    hear(node, 3);
+    node.Delete();
+    expect(calls).toEqual([1, 2, 3]);
+  });
+
+  it("is told to who asked the wrapper before its caller goes on, when the engine deletes later", () => {
+    const posted: (() => void)[] = [];
+    host.replace("JsNodeDelete", (node) => posted.push(() => (node as unknown as EngineNode).delete()));
     const [node, gone, calls] = [new CNode(), new CNode(), [] as string[]];
     node.SetOnDeleteHandler(gone, () => calls.push("never"));
     for (const name of ["first", "second"]) node.SetOnDeleteHandler(node, () => calls.push(name));
     gone.Delete();
     node.Delete();
     expect(calls).toEqual(["first", "second"]);
-    for (const notice of notices.slice(1)) notice();
+    for (const step of posted) step();
     expect(calls).toHaveLength(2);
   });
 

@@ -52,6 +52,7 @@ export class CNode {
 
   OnDeleteNodeInternal() {
     this.proxy = null;
+    this._deleteHandlers = undefined;
     this.cleanUpPromises();
   }
 
@@ -95,23 +96,12 @@ export class CNode {
   }
 
   /**
-   * Who asked for it through this wrapper hears of the deletion at once and before all others: the engine may tell it a
-   * frame later, when the caller has long put something else in the place of the node.
+   * Who asked for it through this wrapper has heard of the deletion when this returns: the engine may tell it a frame
+   * later, when the caller has long put something else in the place of the node.
    */
   Delete() {
-    const handle = this.engineHandle;
-    for (const { node, tell } of this._deleteHandlers?.splice(0) ?? []) {
-      try {
-        if (node.proxy) tell();
-      } catch (failure) {
-        // The others hear of it all the same, and the engine gets the failure as if it had called.
-        engine.JsNodeSetOnDeleteHandler(handle, handle, () => {
-          throw failure;
-        });
-      }
-    }
-    // A handler may have deleted it already, with an ancestor.
-    if (this.proxy) engine.JsNodeDelete(handle);
+    engine.JsNodeDelete(this.engineHandle);
+    for (const { node, tell } of this._deleteHandlers ?? []) if (node.proxy) tell();
     this.proxy = null;
   }
 
@@ -308,7 +298,6 @@ export class CNode {
 
   RemoveHandler(obj: CNode) {
     engine.JsNodeRemoveHandler(this.engineHandle, handleOf(obj));
-    this._deleteHandlers = this._deleteHandlers?.filter(({ node }) => node !== obj);
   }
 
   RemoveEventById(eventId: number) {

@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import type { CCasinoSceneManager } from "#CasinoSceneManager";
+import type { Location } from "#Common/LocationUpdater/Location";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { engine } from "#engine";
@@ -10,11 +11,11 @@ import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 import { buildForTest } from "../scripts/buildForTest";
 
-/** The class as the code files of the last load know it. */
-const loaded = () => {
-  const { corvelModule } = globalThis as unknown as { corvelModule(path: string): Record<string, unknown> };
-  return corvelModule("CasinoSceneManager").CCasinoSceneManager as typeof CCasinoSceneManager;
-};
+declare const corvelModule: (path: string) => Record<string, unknown>;
+
+/** The classes as the code files of the last load know them. */
+const loaded = () => corvelModule("CasinoSceneManager").CCasinoSceneManager as typeof CCasinoSceneManager;
+const loadedLocation = () => corvelModule("Common/LocationUpdater/Location").Location as typeof Location;
 
 const folder = await buildForTest();
 const load = () => loadCodeFiles(folder, ["framework", "client"]);
@@ -22,8 +23,10 @@ load();
 
 it("outlives a reload of the code with its events node and its listeners", () => {
   const First = loaded();
+  const FirstLocation = loadedLocation();
   const asked = host.record("JsCasinoSceneManagerGet");
   const manager = First.Get();
+  const location = FirstLocation.Get();
   const calls: unknown[] = [];
   manager.AddHandlerForJEvent(1, manager, (data) => calls.push(data));
   manager.GetEventsNode().AddHandlerForJEvent(1, manager, (data) => calls.push(`events node ${data}`));
@@ -33,8 +36,10 @@ it("outlives a reload of the code with its events node and its listeners", () =>
   expect(Second).not.toBe(First);
   const again = Second.Get();
   expect(again).toBe(manager);
+  expect(loadedLocation().Get()).toBe(location);
   // A callback of the earlier load may still ask, and gets what is loaded now.
   expect(First.Get()).toBeInstanceOf(Second);
+  expect(FirstLocation.Get()).toBeInstanceOf(loadedLocation());
   expect(asked).toHaveLength(1);
   again.RunJEventWithID(1, "root");
   again.GetEventsNode().RunJEventWithID(1, "data");

@@ -1,7 +1,13 @@
-import { CNode } from "#CorvelFramework/CNode";
-import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import type { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
 import type { Exports, GlobalObjects, Statics } from "#engine/globalObjects";
+
+declare module "#engine/globalObjects" {
+  interface Statics {
+    /** The prototypes of classes that a reload of the code has replaced. */
+    replacedClasses?: WeakSet<object>;
+  }
+}
 
 /** Makes an entry object reachable for the engine; a reload of the code replaces it. */
 export function publish<K extends keyof Exports>(name: K, value: Exports[K]) {
@@ -60,11 +66,15 @@ export function keptUntilDeleted<T extends CNode, Found extends T | null>(
 
 /**
  * Lets an object of an earlier load of the code answer with the operations of the class that is loaded now. A callback
- * that is left of an earlier load asks with its own class, which derives from the `CNode` of that time: it changes nothing.
+ * that is left of an earlier load asks with its own class: one that has been replaced doesn't come back.
  */
 export function rebind<T extends object>(object: T, Class: abstract new (...args: never[]) => T): T {
   const { prototype } = Class;
-  const isOld = isInstance(prototype, CNode) && !(prototype instanceof CNode);
-  if (!isOld && Object.getPrototypeOf(object) !== prototype) Object.setPrototypeOf(object, prototype);
-  return object;
+  const current = Object.getPrototypeOf(object);
+  if (current === prototype) return object;
+  statics().replacedClasses ??= new WeakSet();
+  const replaced = statics().replacedClasses!;
+  if (replaced.has(prototype)) return object;
+  replaced.add(current);
+  return Object.setPrototypeOf(object, prototype);
 }

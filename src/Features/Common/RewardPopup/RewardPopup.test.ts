@@ -69,6 +69,18 @@ describe("a popup with rewards", () => {
     expect(account.balance).toBe(1500);
   });
 
+  it("credits the coins once when a subclass lets them fly by itself", () => {
+    class Purchase extends RewardPopup {
+      override _startShooting() {
+        this._shooting(1);
+      }
+    }
+    const popup = show(new Purchase([coins()], "Data/Rewards"));
+    popup.hide();
+    host.advance(8);
+    expect([popup.proxy, account.balance]).toEqual([null, 1500]);
+  });
+
   it("leaves the balance of the gems to their flight", () => {
     const updates = host.record("JsCurrencyManagerDoBalanceUpdate");
     const popup = show(new RewardPopup([{ skuId: CurrencyGems, skuData: { amount: 5 } }], "Data/Rewards"));

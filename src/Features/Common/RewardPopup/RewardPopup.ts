@@ -12,8 +12,7 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { fillGrid } from "#CorvelFramework/GraphicsLoader/DBox/fillGrid";
 import { play } from "#CorvelFramework/GraphicsLoader/play";
 import type { JPromise } from "#CorvelFramework/JPromise";
-import { failureText } from "#CorvelFramework/Utils/maskSecrets";
-import { once } from "#CorvelFramework/Utils/once";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { engine, type Vector } from "#engine";
 import { RewardCreatorInstance } from "#Features/Common/MetaItem/RewardCreator";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
@@ -36,12 +35,13 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
   /** In the order of the grid. These fly. */
   _rewards: RewardItem[] = [];
   _dimLayer: AELayer | null = null;
-  private readonly owedRewards = new OwedRewards(this, () => ({
+  readonly #owedRewards = new OwedRewards(this, () => ({
     shootingConfig: this.shootingConfig,
-    balanceSource: this.attempt(() => this.shootingParams.balanceSource),
+    balanceSource: attempt(this.constructor.name, () => this.shootingParams.balanceSource),
   }));
-  private isPlayingOut = false;
-  private isClosing = false;
+  #isPlayingOut = false;
+  #hasTakenOff = false;
+  #isClosing = false;
 
   constructor(
     public _data: SkuRequest[],
@@ -55,7 +55,7 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
     this.SetAllowFbo(false);
     this.m_shouldLoadInBackground = true;
     this._initRewards();
-    this.owedRewards.add(this._data);
+    this.#owedRewards.add(this._data);
   }
 
   // The art
@@ -127,7 +127,7 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
 
   override EndLoadInBackground() {
     super.EndLoadInBackground();
-    const isBuilt = this.attempt(() => {
+    const isBuilt = attempt(this.constructor.name, () => {
       this.init();
       return this.resource !== null;
     });
@@ -141,11 +141,11 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
 
   /** Runs what follows on the popup, then closes it. */
   override OnClose() {
-    if (this.isClosing) return;
-    this.isClosing = true;
-    this.attempt(() => this.owedRewards.settle());
+    if (this.#isClosing) return;
+    this.#isClosing = true;
+    attempt(this.constructor.name, () => this.#owedRewards.settle());
     const close = () => super.OnClose();
-    const actions = this.attempt(() => this._updateEventPurchasePopupClosed());
+    const actions = attempt(this.constructor.name, () => this._updateEventPurchasePopupClosed());
     if (!actions?.length) return close();
     ConfirmationPopupDelegatesRegistry.CreatePopupActionsStrategy(this, actions).finally(this, close);
   }
@@ -201,34 +201,39 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
   hide() {
     const { resource } = this;
     if (!resource) return this.OnClose();
-    if (this.isPlayingOut) return;
+    if (this.#isPlayingOut) return;
+    this.#isPlayingOut = true;
     for (const reward of this._rewards) reward.hide();
     this._startShooting();
     play(resource, "hide", () => this.OnClose());
   }
 
-  /** The rewards fly once, when the art says so; the popup doesn't wait for them. */
+  /** The rewards fly when the art says so; the popup doesn't wait for them. */
   _startShooting() {
     const { resource } = this;
-    if (!resource || this.isPlayingOut) return;
-    this.isPlayingOut = true;
-    const duration = timeBetween(resource, { start: "startShooting", end: "endShooting" });
+    const duration = resource && timeBetween(resource, { start: "startShooting", end: "endShooting" });
     if (duration === null) return;
-    const fly = once(() => {
-      // Once it closes it is too late: the coins have been added.
-      if (!this.isClosing && this.owedRewards.takeOff(this._rewards.flatMap(({ data }) => data ?? []))) {
-        this._shooting(duration);
-      }
-    });
-    resource.GetCompitem()?.GetAEEvent("startShooting")?.SetOnHandler(resource, fly);
+    const fly = () => {
+      if (this.#takeOff()) this._shooting(duration);
+    };
+    resource!.GetCompitem()?.GetAEEvent("startShooting")?.SetOnHandler(resource!, fly);
   }
 
   _shooting(duration: number) {
+    // A subclass may have started this by itself.
+    this.#takeOff();
     const params = this.shootingParams;
     params.duration = duration;
     const flights = new ShootingMetaItem(this.resource!, params);
     flights.add(this._rewards);
     flights.shooting();
+  }
+
+  /** True once, and not when it is too late: a popup that closes has added the coins. */
+  #takeOff(): boolean {
+    if (this.#hasTakenOff || this.#isClosing) return false;
+    this.#hasTakenOff = true;
+    return this.#owedRewards.takeOff(this._rewards.flatMap(({ data }) => data ?? []));
   }
 
   /** What must be over before the popup closes; each starts when it is called. */
@@ -246,15 +251,5 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
 
   _removeWebFade() {
     if (this._dimLayer && engine.OS === engine.OS_EMSCRIPTEN) CWebHeader.Get().RemoveFadeSyncSprite(this._dimLayer);
-  }
-
-  /** A step that fails leaves a line in the log and keeps nobody from closing the popup. */
-  private attempt<T>(step: () => T): T | undefined {
-    try {
-      return step();
-    } catch (failure) {
-      engine.LOG_ERROR(`${this.constructor.name}: ${failureText(failure)}`);
-      return undefined;
-    }
   }
 }

@@ -107,6 +107,7 @@ it.each([
   ['{"name":"Ann", "sessionToken":"s3cret","id":1', '{"name":"Ann", "sessionToken":***'],
   [String.raw`{"params":"{\"session\" : \"s3cret\"`, String.raw`{"params":"{\"session\" :***`],
   ["No page /a?sid=s3cret&id=1", "No page /a?sid=***"],
+  ["No page /a?session_id=s3cret&id=1", "No page /a?session_id=***"],
   ["No page /a?params=%7B%5C%22session%5C%22%3A%5C%22s3cret", "No page /a?params=%7B%5C%22session%5C%22%3A***"],
   ["Authorization: Bearer s3cret", "Authorization:***"],
   ["<token>s3cret</token>", "<token>***"],

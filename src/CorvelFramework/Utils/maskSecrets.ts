@@ -1,7 +1,7 @@
 import { engine } from "#engine";
 
 /** What names of secrets end with. Short ones count as whole words only: "bypass" is none. */
-const NAMES = String.raw`token|session|ticket|password|secret|authorization|\b(?:pass|pwd|sid)`;
+const NAMES = String.raw`token|session(?:_?id)?|ticket|password|secret|authorization|\b(?:pass|pwd|sid)`;
 /** Such a name and what stands between it and its value, also where JSON text is part of a text or of an address. */
 const SECRET = new RegExp(String.raw`(?:${NAMES})(?:["'\\]|%22|%5C)*\s*(?:[:=>]|%3A)`, "i");
 

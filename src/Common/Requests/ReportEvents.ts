@@ -43,7 +43,7 @@ export function SendErrorYWTExtended<Table extends ErrorEvents>(
 
 /** Reports an error that stands in no table. */
 export function SendYwtError(error_id: number, message: string, severity: number, sendJustErrorMessage = false) {
-  engine.JsSendYwtError(error_id, maskSecrets(message), severity, sendJustErrorMessage);
+  engine.JsSendYwtError(error_id, maskSecrets(String(message)), severity, sendJustErrorMessage);
 }
 
 export function SendEventEntity(entity_id: number, action_id: number, data: unknown) {

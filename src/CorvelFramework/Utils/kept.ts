@@ -56,7 +56,8 @@ export function keptUntilDeleted<T extends CNode, Found extends T | null>(
   // Who asked during the deletion has left a wrapper that hears of the end alone.
   if (known?.proxy) return rebind(known, Class);
   const found = find();
-  if (!found) return found;
+  // A wrapper of nothing isn't kept: the object may come later.
+  if (!found?.proxy?.Get()) return found;
   objects[key] = found;
   found.SetOnDeleteHandler(found, () => {
     if (objects[key] === found) objects[key] = null;

@@ -10,14 +10,14 @@ const SECRET = new RegExp(String.raw`(?:${NAMES})(?:["'\\]|%22|%5C)*\s*(?:[:=>]|
  * value of the first secret on: where it ends, only the sender knows.
  */
 export function maskSecrets(text: string): string {
-  const user = engine.JsUserGet()!;
-  const tokens = [
+  const user = engine.JsUserGet();
+  const tokens = user && [
     engine.JsUser_GetSessionToken(user),
     engine.JsUser_GetKezSessionToken(user),
     engine.JsUser_GetAccessToken(user),
   ];
   let shown = text;
-  for (const token of tokens) if (token) shown = shown.replaceAll(token, "***");
+  for (const token of tokens ?? []) if (token) shown = shown.replaceAll(token, "***");
   const [name] = SECRET.exec(shown) ?? [];
   return name ? `${shown.slice(0, shown.indexOf(name) + name.length)}***` : shown;
 }

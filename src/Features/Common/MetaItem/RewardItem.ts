@@ -45,7 +45,7 @@ export class RewardItem {
   useAlternativeText = false;
   _iconPlaceholderName = "item_ph";
   /** Of the text; the record's amount counts with it. */
-  protected readonly count = new AmountCount();
+  protected readonly amountCount = new AmountCount();
 
   constructor(readonly template: IRewardIconTemplate | null = null) {}
 
@@ -58,7 +58,7 @@ export class RewardItem {
     useAlternativeText = false,
   ) {
     this._resource = resource;
-    this.draw(resource, data, name, additionalAssets, useAlternativeText);
+    this.#draw(resource, data, name, additionalAssets, useAlternativeText);
   }
 
   /** The cell is a layer: the icon is drawn, the rest is left to subclasses. */
@@ -70,12 +70,12 @@ export class RewardItem {
     useAlternativeText = false,
   ) {
     this._resourceLayer = layer;
-    this.draw(layer, data, name, additionalAssets, useAlternativeText);
+    this.#draw(layer, data, name, additionalAssets, useAlternativeText);
   }
 
   /** Plays the cell out, once. An amount that still counts is at its end from now on. */
   hide(bpName = "hide") {
-    this.count.end();
+    this.amountCount.end();
     if (!this._resource?.proxy || this.isHidded) return;
     this.isHidded = true;
     if (this._resource.GetLoopPointByName(bpName)) play(this._resource, bpName);
@@ -90,7 +90,7 @@ export class RewardItem {
   equals(data: SkuAssetResolveData): boolean {
     const own = this._data;
     const isSame = own?.skuId === data.skuId && own?.path === data.path && own?.amount === data.amount;
-    return isSame && this.isIconFileThere;
+    return isSame && this.#isIconFileThere;
   }
 
   getAEEvent(eventName: string): AEEvent | null {
@@ -164,7 +164,7 @@ export class RewardItem {
   updateFontLabels(amount: number, time = 1, callback: OnChange = null) {
     const player = this._resource;
     if (!player?.FindFontLabels(this.amountName).length) return;
-    this.count.start(player, this.amount, amount, time, (shown) => this.updateFontLabelsText(shown, callback));
+    this.amountCount.start(player, this.amount, amount, time, (shown) => this.updateFontLabelsText(shown, callback));
   }
 
   updateFontLabelsText(amount: number, callback: OnChange) {
@@ -189,7 +189,7 @@ export class RewardItem {
   // Steps
 
   _createIcon() {
-    if (!this.isIconFileThere) {
+    if (!this.#isIconFileThere) {
       engine.LOG_ERROR(`RewardItem: the SKU ${this._data?.skuId} has no icon at "${this._data?.path}"`);
       return;
     }
@@ -270,24 +270,24 @@ export class RewardItem {
   /** Shows the state that belongs to the reward; for cells that have one, after `init`. */
   _activateState() {
     const stateName = this._data?.params?.stateName;
-    if (stateName) this.activate(stateName);
+    if (stateName) this.#activate(stateName);
     else this._activateRegular();
   }
 
   _activateRegular() {
-    this.activate("regular");
+    this.#activate("regular");
   }
 
-  private get isIconFileThere(): boolean {
+  get #isIconFileThere(): boolean {
     return Boolean(this._data?.path) && new CFile(this._data!.path).IsExist();
   }
 
-  private activate(state: string) {
+  #activate(state: string) {
     const item = this._resource?.GetCompitem();
     if (item?.IsSupportedState(state)) item.ActivateState(state);
   }
 
-  private draw(
+  #draw(
     resource: CAEPlayer | AELayer,
     data: SkuAssetResolveData,
     name: string,
@@ -295,7 +295,7 @@ export class RewardItem {
     useAlternativeText: boolean,
   ) {
     // Of the record that it shows until now, which may be this very one.
-    this.count.end();
+    this.amountCount.end();
     this._data = data;
     this._name = name;
     this._additionalAssets = additionalAssets;

@@ -49,12 +49,12 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
   /** How many gifts burst as the popup opens, by their type. */
   readonly giftsExplosition = new Map<RewardType, number>();
   /** What has not been collected. */
-  private readonly owedRewards = new OwedRewards(this, () => ({
+  readonly #owedRewards = new OwedRewards(this, () => ({
     shootingConfig: this.shootingConfig,
     excluded: this.shootingExclude,
   }));
   /** The grid for states without one of their own, as it is in the art. */
-  private emptyGrid: CAEPlayer | null = null;
+  #emptyGrid: CAEPlayer | null = null;
 
   constructor(
     readonly _path = "",
@@ -67,7 +67,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     this.shootingConfig = shootingConfig ?? this.defaultShootingConfig;
     // Without flights, the balance is not its job.
     if (this.customizeParams.shootingParams.singleShootingPath) {
-      this.owedRewards.add(rewards.keys().flatMap((type) => rewards.get(type)));
+      this.#owedRewards.add(rewards.keys().flatMap((type) => rewards.get(type)));
     }
     this.m_shouldLoadInBackground = true;
   }
@@ -126,8 +126,8 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
   /** Lets the coins count to another amount within `time` seconds. */
   updateCoinsReward(amount: number, time = 1) {
     const coins = this.currentStateRewards.find(({ data }) => data.skuId === Coins)?.data;
-    if (coins) this.owedRewards.add([{ ...coins, amount: amount - coins.amount }]);
-    this.component(RewardsContainerComponent)?.updateReward(Coins, amount, time);
+    if (coins) this.#owedRewards.add([{ ...coins, amount: amount - coins.amount }]);
+    this.#component(RewardsContainerComponent)?.updateReward(Coins, amount, time);
   }
 
   /** Cuts short what plays now. */
@@ -137,7 +137,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
 
   hide() {
     // The button may stay while the gifts still fly.
-    this.component(SkipFlowComponent)?.onPressEvent.RemoveAllListeners();
+    this.#component(SkipFlowComponent)?.onPressEvent.RemoveAllListeners();
     play(this.resource, this.customizeParams.hideBPName, () => this.OnClose());
   }
 
@@ -158,7 +158,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
 
   override OnClose() {
     this.clear(true);
-    this.owedRewards.settle();
+    this.#owedRewards.settle();
     super.OnClose();
   }
 
@@ -188,13 +188,13 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
   }
 
   initWebFade() {
-    this.add(new WebHeaderComponent(this.resource!, this.customizeParams.webHeaderDimName));
+    this.#add(new WebHeaderComponent(this.resource!, this.customizeParams.webHeaderDimName));
   }
 
   initSkipFlow() {
     const { skipParams } = this.customizeParams;
     const player = skipParams.enable ? this.resource!.FirstAEPlayer(skipParams.btnAeName) : null;
-    if (player) this.add(new SkipFlowComponent(player, skipParams));
+    if (player) this.#add(new SkipFlowComponent(player, skipParams));
   }
 
   initGiftsExplosion() {
@@ -204,13 +204,13 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     const types = this.getStraightGiftsExplosion();
     if (!player || !types.length) return;
     const gifts = new GiftsExplosionComponent(player, types, giftsParams);
-    const skipFlow = this.component(SkipFlowComponent);
+    const skipFlow = this.#component(SkipFlowComponent);
     gifts.onAnimationEnd.AddDisposableEventListener(this, () => skipFlow?.hide());
-    this.add(gifts);
+    this.#add(gifts);
     skipFlow?.onPressEvent.AddDisposableEventListener(this, () => {
       gifts.skip();
       resource.SetLoopPointByName(hideBPName, true);
-      this.states.SetLoopPointByIndex(this.states.GetLoopPointIndex(), true);
+      this.#states.SetLoopPointByIndex(this.#states.GetLoopPointIndex(), true);
     });
     skipFlow?.show();
   }
@@ -230,16 +230,16 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     this.initCurrentStateReward(state);
     this.sortRewards();
     this.fillRewardsContainer(state);
-    if (!this.component(ButtonCloseComponent)) this.initAutoClose(state);
+    if (!this.#component(ButtonCloseComponent)) this.initAutoClose(state);
   }
 
   initButtons(state: RewardType) {
     const { btnAeName, btnName } = this.customizeParams.buttonParams;
-    const player = this.findForState(btnAeName, state);
+    const player = this.#findForState(btnAeName, state);
     if (!player?.FirstButton(btnName)) return;
     const button = new ButtonCloseComponent(player, btnName);
     button.onPressEvent.AddDisposableEventListener(this, () => this.onCollect());
-    this.add(button);
+    this.#add(button);
   }
 
   /** The first state also shows the rewards of all types without a state. */
@@ -270,21 +270,21 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
   fillRewardsContainer(state: RewardType) {
     const { rewardsParams } = this.customizeParams;
     const own = this.resource!.FirstAEPlayer(`${rewardsParams.aeRewardsName}_${state}`);
-    const player = own ?? this.renewGrid();
-    if (player) this.add(new RewardsContainerComponent(player, this.currentStateRewards, state, rewardsParams));
+    const player = own ?? this.#renewGrid();
+    if (player) this.#add(new RewardsContainerComponent(player, this.currentStateRewards, state, rewardsParams));
   }
 
   initAutoClose(state: RewardType) {
-    const timer = new AutoCloseComponent(this.states, state, this.customizeParams.withoutBtnAutoCloseAfter);
+    const timer = new AutoCloseComponent(this.#states, state, this.customizeParams.withoutBtnAutoCloseAfter);
     timer.onTimeUpEvent.AddDisposableEventListener(this, () => this.onCollect());
-    this.add(timer);
+    this.#add(timer);
   }
 
   onCollect() {
-    const container = this.component(RewardsContainerComponent);
+    const container = this.#component(RewardsContainerComponent);
     // Another player may have signed in: then nothing flies.
-    if (!container || !this.owedRewards.takeOff(this.currentStateRewards.map(({ data }) => data))) return this.hide();
-    const skipFlow = this.component(SkipFlowComponent);
+    if (!container || !this.#owedRewards.takeOff(this.currentStateRewards.map(({ data }) => data))) return this.hide();
+    const skipFlow = this.#component(SkipFlowComponent);
     skipFlow?.onPressEvent.AddDisposableEventListener(this, () => this.skip());
     skipFlow?.show();
     container.moveScrollUp();
@@ -296,7 +296,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
       container,
     );
     flights.onShootingEndEvent.AddDisposableEventListener(this, () => this.onShootingEnd());
-    this.add(flights);
+    this.#add(flights);
     flights.startShooting(this.shootingQueue, this.shootingExclude, this.currentStateRewards);
   }
 
@@ -307,14 +307,14 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     if (this.currentStateRewards.some(isForInbox)) this.createNotification();
     const next = this.statesAll.find((state) => this.rewards.has(state));
     if (!next) return this.hide();
-    this.states.SetLoopPointByName(next);
+    this.#states.SetLoopPointByName(next);
     this.changeToNextState();
-    this.component(SkipFlowComponent)?.hide();
+    this.#component(SkipFlowComponent)?.hide();
   }
 
   /** Tells the player that something went into the inbox. */
   createNotification() {
-    this.add(new NotificationComponent(this.customizeParams.notificationParams, this.GetLayerPopUp().GetScale()));
+    this.#add(new NotificationComponent(this.customizeParams.notificationParams, this.GetLayerPopUp().GetScale()));
   }
 
   /** Removes the components of the state, or with `force` all of them. */
@@ -327,37 +327,37 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
   }
 
   /** The part of the art whose loop points are the states. */
-  private get states(): CAEPlayer {
+  get #states(): CAEPlayer {
     return this.resource!.FirstAEPlayer(this.customizeParams.aePopupName)!;
   }
 
-  private component<T extends WinRewardBaseComponent>(Component: new (...args: any[]) => T): T | undefined {
+  #component<T extends WinRewardBaseComponent>(Component: new (...args: any[]) => T): T | undefined {
     return this.components.get(Component.name) as T | undefined;
   }
 
-  private add(component: WinRewardBaseComponent) {
+  #add(component: WinRewardBaseComponent) {
     component.init();
     this.components.set(component.constructor.name, component);
   }
 
-  private findForState(name: string, state: RewardType): CAEPlayer | null {
+  #findForState(name: string, state: RewardType): CAEPlayer | null {
     return this.resource!.FirstAEPlayer(`${name}_${state}`) ?? this.resource!.FirstAEPlayer(name);
   }
 
   /** The grid that states share. Each gets a new one in the place of that of the state before. */
-  private renewGrid(): CAEPlayer | null {
+  #renewGrid(): CAEPlayer | null {
     const resource = this.resource!;
     const { aeRewardsName } = this.customizeParams.rewardsParams;
     const grid = resource.FirstAEPlayer(aeRewardsName);
     if (!grid) return null;
-    if (!this.emptyGrid) {
+    if (!this.#emptyGrid) {
       if (this.statesAll.length) {
-        this.emptyGrid = grid.GetCopy().SetActive(false);
-        resource.AddChild(this.emptyGrid);
+        this.#emptyGrid = grid.GetCopy().SetActive(false);
+        resource.AddChild(this.#emptyGrid);
       }
       return grid;
     }
-    const copy = this.emptyGrid.GetCopy().SetActive(true);
+    const copy = this.#emptyGrid.GetCopy().SetActive(true);
     resource.FirstLayer(aeRewardsName)!.ChangeSource(copy, engine.ETtype.ET_AEPlayer);
     return copy;
   }

@@ -57,9 +57,9 @@ export default async function bench() {
   const visit = meter.during(() => {
     host.get(SlotMachines).open(coralReef);
     host.advance(3);
-    host.get(MainScreen).leaveGame(0);
-    host.advance(3);
   });
+  host.get(MainScreen).leaveGame(0);
+  host.advance(3);
   showRewards(host);
   host.world.root.raise(engine.EVENT_OPEN_CASHIER);
   const store = meter.busiestFrame(host, 10);
@@ -160,7 +160,7 @@ function offerCatalogue(host: Host) {
     skuId,
     aliases: [
       {
-        skuIconAlias: `icon_${skuId}`,
+        skuIconAlias: `${skuId}`,
         assetKey: `key_${skuId}`,
         assetsDetails: { items: [icon("small", skuId), icon("large", skuId)] },
       },

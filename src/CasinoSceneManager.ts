@@ -1,7 +1,7 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
-import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { keptInstance, rebind, statics } from "#CorvelFramework/Utils/kept";
 import { engine, type Handle, type Vector } from "#engine";
 
@@ -52,11 +52,11 @@ export class CCasinoSceneManager extends CSprite {
     priority = engine.eDisplayPriority_Default,
     level = engine.POPUP_LEVEL__NORMAL,
   ) {
-    engine.JsCasinoSceneManagerAddPopUp(this.engineHandle, popup.engineHandle, belowScenesState, priority, level);
+    engine.JsCasinoSceneManagerAddPopUp(this.engineHandle, handleOf(popup), belowScenesState, priority, level);
   }
 
   DeletePopUp(popup: CNode) {
-    engine.JsCasinoSceneManagerDeletePopUp(this.engineHandle, popup.engineHandle);
+    engine.JsCasinoSceneManagerDeletePopUp(this.engineHandle, handleOf(popup));
   }
 
   IsAnyPopUpOnScreen(): boolean {
@@ -69,7 +69,7 @@ export class CCasinoSceneManager extends CSprite {
   }
 
   SetChooseGame(chooseGame: CNode, priority = engine.eDisplayPriority_Normal) {
-    engine.JsCasinoSceneManagerSetChooseGame(this.engineHandle, chooseGame.engineHandle, priority);
+    engine.JsCasinoSceneManagerSetChooseGame(this.engineHandle, handleOf(chooseGame), priority);
   }
 
   /** The engine takes the listener itself here, not its handle. */
@@ -106,7 +106,7 @@ export class CCasinoSceneManager extends CSprite {
   }
 
   RemoveScene(scene: CNode) {
-    engine.JsCasinoSceneManagerRemoveScene(this.engineHandle, scene.engineHandle);
+    engine.JsCasinoSceneManagerRemoveScene(this.engineHandle, handleOf(scene));
   }
 
   IsTopSceneGameSceneOrLobby(): boolean {
@@ -160,11 +160,11 @@ export class CCasinoSceneManager extends CSprite {
   }
 
   PlaceWidgetUnderPopUps(widget: CNode, priority: number) {
-    engine.JsCasinoSceneManagerPlaceWidgetUnderPopUps(this.engineHandle, widget.engineHandle, priority);
+    engine.JsCasinoSceneManagerPlaceWidgetUnderPopUps(this.engineHandle, handleOf(widget), priority);
   }
 
   PlaceWidgetAbovePopUps(widget: CNode, priority: number) {
-    engine.JsCasinoSceneManagerPlaceWidgetAbovePopUps(this.engineHandle, widget.engineHandle, priority);
+    engine.JsCasinoSceneManagerPlaceWidgetAbovePopUps(this.engineHandle, handleOf(widget), priority);
   }
 
   SetEnableWidgetScene(enabled: boolean) {
@@ -191,7 +191,7 @@ export class CCasinoSceneManager extends CSprite {
   }
 
   SetEndChangeOrientationHandler(node: CNode, callback: () => void) {
-    engine.JsCasinoSceneManagerSetEndChangeOrientationHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsCasinoSceneManagerSetEndChangeOrientationHandler(this.engineHandle, handleOf(node), callback);
   }
 
   GetKeyboardSize(): Vector {
@@ -199,11 +199,11 @@ export class CCasinoSceneManager extends CSprite {
   }
 
   SetKeyboardShowHandler(node: CNode, callback: () => void) {
-    engine.JsCasinoSceneManagerSetKeyboardShowHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsCasinoSceneManagerSetKeyboardShowHandler(this.engineHandle, handleOf(node), callback);
   }
 
   SetKeyboardHideHandler(node: CNode, callback: () => void) {
-    engine.JsCasinoSceneManagerSetKeyboardHideHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsCasinoSceneManagerSetKeyboardHideHandler(this.engineHandle, handleOf(node), callback);
   }
 
   SetSpacebarLock(locked: boolean) {

@@ -1,4 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
 /** The engine's queue of operations that are known by type and name. Each is started through its start handler. */
@@ -10,7 +11,7 @@ export class CCustomOperations {
     startHandler: CNode | null = null,
     onStart: (() => void) | null = null,
   ) {
-    if (startHandler) engine.JsCustomOperations_Add(type, name, priority, startHandler.engineHandle, onStart);
+    if (startHandler) engine.JsCustomOperations_Add(type, name, priority, handleOf(startHandler), onStart);
     else engine.JsCustomOperations_Add(type, name, priority);
   }
 
@@ -23,7 +24,7 @@ export class CCustomOperations {
   }
 
   static SetHandler(type: number, name: string, startHandler: CNode, onStart: () => void) {
-    engine.JsCustomOperations_SetHandler(type, name, startHandler.engineHandle, onStart);
+    engine.JsCustomOperations_SetHandler(type, name, handleOf(startHandler), onStart);
   }
 
   static AllowStart(type: number, name: string) {

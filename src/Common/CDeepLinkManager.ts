@@ -1,4 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { maskSecrets } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
@@ -58,7 +59,7 @@ export class CDeepLinkManager {
 
   /** Screens that interrupt the start-up sequence call this when they close, so that its next popup comes. */
   static ContinuePromoSequence(node: CNode | null = null) {
-    if (node) engine.JsDeepLinkManager_ContinuePromoSequence(node.engineHandle);
+    if (node) engine.JsDeepLinkManager_ContinuePromoSequence(handleOf(node));
     else engine.JsDeepLinkManager_ContinuePromoSequence();
   }
 

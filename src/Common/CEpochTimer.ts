@@ -1,5 +1,6 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -18,6 +19,6 @@ export class CEpochTimer extends CNode {
   }
 
   SetOnTime(node: CNode, callback: () => void) {
-    engine.JsEpochTimerSetOnTime(this.engineHandle, node.engineHandle, callback);
+    engine.JsEpochTimerSetOnTime(this.engineHandle, handleOf(node), callback);
   }
 }

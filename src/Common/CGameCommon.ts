@@ -1,6 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import type { CSoundOAL } from "#CorvelFramework/CSoundOAL";
 import type { CSprite } from "#CorvelFramework/CSprite";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { keptInstance, statics } from "#CorvelFramework/Utils/kept";
 import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 import { engine, type Vector } from "#engine";
@@ -202,7 +203,7 @@ export class CCommon {
   }
 
   static ScaleForVerticalWeb(sprite: CSprite) {
-    engine.JsGameCommonScaleForVerticalWeb(sprite.engineHandle);
+    engine.JsGameCommonScaleForVerticalWeb(handleOf(sprite));
   }
 
   IsWideScreenSupported(): boolean {

@@ -8,7 +8,7 @@ import type { DefaultAnimationQueueItemParams } from "#Common/UserInterface/Defa
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
-import { handleOrNull } from "#CorvelFramework/Utils/handles";
+import { handleOf, handleOrNull } from "#CorvelFramework/Utils/handles";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine, type Handle } from "#engine";
 
@@ -60,17 +60,11 @@ export class KivUserInterface extends CNode {
 
   /** `event` is a member of `eInterfaceEvents`. */
   SetKivEventHandler(event: number, node: CNode, callback: () => void, removeAfterCall: boolean) {
-    engine.JsKivUserInterface_SetKivEventHandler(
-      this.engineHandle,
-      event,
-      node.engineHandle,
-      callback,
-      removeAfterCall,
-    );
+    engine.JsKivUserInterface_SetKivEventHandler(this.engineHandle, event, handleOf(node), callback, removeAfterCall);
   }
 
   RemoveKivEventHandler(node: CNode) {
-    engine.JsKivUserInterface_RemoveKivEventHandler(this.engineHandle, node.engineHandle);
+    engine.JsKivUserInterface_RemoveKivEventHandler(this.engineHandle, handleOf(node));
   }
 
   // Widgets
@@ -79,23 +73,19 @@ export class KivUserInterface extends CNode {
   AddWidget(widget: CNode, feature: CNode, pinToTop = false, overrideKey = ""): UIPlacementID {
     const handle = this.engineHandle;
     return new UIPlacementID(
-      engine.JsKivUserInterface_AddWidget(handle, widget.engineHandle, feature.engineHandle, pinToTop, overrideKey),
+      engine.JsKivUserInterface_AddWidget(handle, handleOf(widget), handleOf(feature), pinToTop, overrideKey),
     );
   }
 
   AddWidgetPlacement(widget: CNode, feature: CNode, tag: UIPlacementID): UIPlacementID {
     const handle = this.engineHandle;
     return new UIPlacementID(
-      engine.JsKivUserInterface_AddWidgetPlacement(handle, widget.engineHandle, feature.engineHandle, tag.idd),
+      engine.JsKivUserInterface_AddWidgetPlacement(handle, handleOf(widget), handleOf(feature), tag.idd),
     );
   }
 
   InsertPowerMeeterItem(meterItem: CNode, feature: CNode): unknown {
-    return engine.JsKivUserInterface_InsertPowerMeeterItem(
-      this.engineHandle,
-      meterItem.engineHandle,
-      feature.engineHandle,
-    );
+    return engine.JsKivUserInterface_InsertPowerMeeterItem(this.engineHandle, handleOf(meterItem), handleOf(feature));
   }
 
   // Turns in the animation queue
@@ -111,7 +101,7 @@ export class KivUserInterface extends CNode {
     if (!this.isUsable(feature)) return;
     engine.JsKivUserInterface_RequestShootingForFeature(
       this.engineHandle,
-      feature.engineHandle,
+      handleOf(feature),
       (item, x, y, container) => callback(new CShootingCallback(new CProxy(item), [x, y], spriteOf(container))),
       handleOrNull(node),
       params && JSON.stringify(params),
@@ -129,7 +119,7 @@ export class KivUserInterface extends CNode {
     if (!this.isUsable(feature)) return;
     engine.JsKivUserInterface_RequestDefaultAnimationQueueItem(
       this.engineHandle,
-      feature.engineHandle,
+      handleOf(feature),
       (item, container) => callback(new DefaultAnimationQueueItem(new CProxy(item), spriteOf(container))),
       JSON.stringify(params),
       handleOrNull(node),
@@ -138,7 +128,7 @@ export class KivUserInterface extends CNode {
   }
 
   RequestBalanceAnimation(node: CNode, callback: (item: AnimationQueueItem) => void) {
-    engine.JsKivUserInterface_RequestBalanceAnimation(this.engineHandle, node.engineHandle, (item, x, y, container) =>
+    engine.JsKivUserInterface_RequestBalanceAnimation(this.engineHandle, handleOf(node), (item, x, y, container) =>
       callback(new AnimationQueueItem(new CProxy(item), [x, y], spriteOf(container))),
     );
   }

@@ -1,5 +1,5 @@
 import { CNode } from "#CorvelFramework/CNode";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
@@ -16,7 +16,7 @@ export class CKns extends CNode {
 
   /** `listenerName` names the listener in the engine's diagnostics. */
   ListenForEvent(event: string, listener: CNode, handler: NotificationHandler, listenerName: string) {
-    engine.JsKns_ListenForEvent(this.engineHandle, event, listener.engineHandle, jsonCallback(handler), listenerName);
+    engine.JsKns_ListenForEvent(this.engineHandle, event, handleOf(listener), jsonCallback(handler), listenerName);
   }
 
   ListenForNotification(listener: CNode, handler: NotificationHandler, listenerName: string) {

@@ -1,7 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
-import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { guardedJsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { failureText } from "#CorvelFramework/Utils/maskSecrets";
@@ -243,7 +243,7 @@ export class CUser extends CSprite {
   /** Tells of new data for as long as `node` lives. A failure of the callback ends here too. */
   AddDomainOnDataChangeHandler(domainName: string, node: CNode, callback: (data: any) => void) {
     const handler = guardedJsonCallback("CUser.AddDomainOnDataChangeHandler", callback);
-    engine.JsUser_AddDomainOnDataChangeHandler(this.engineHandle, domainName, node.engineHandle, handler);
+    engine.JsUser_AddDomainOnDataChangeHandler(this.engineHandle, domainName, handleOf(node), handler);
   }
 
   /** Signs the player in anew, as after a social account was connected. */

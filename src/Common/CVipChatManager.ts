@@ -1,7 +1,7 @@
 import { VipChatManager } from "#Common/VipChat/VipChatManager";
 import { CNode } from "#CorvelFramework/CNode";
 import type { CProxy } from "#CorvelFramework/CProxy";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
@@ -50,7 +50,7 @@ export class CVipChatManager extends CNode {
   SetOnChangeUnreadMessagesHandler(listener: CNode, callback: (count: number) => void) {
     if (CVipChatManager.IsV2Enabled()) VipChatManager.Get().SetOnChangeUnreadMessagesHandler(listener, callback);
     else if (this.hasEngineChat) {
-      engine.JsVipChatManager_SetOnChangeUnreadMessagesHandler(this.engineHandle, listener.engineHandle, callback);
+      engine.JsVipChatManager_SetOnChangeUnreadMessagesHandler(this.engineHandle, handleOf(listener), callback);
     }
   }
 }

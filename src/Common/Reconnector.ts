@@ -1,6 +1,7 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { wrapOnly } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -26,7 +27,7 @@ export class Reconnector extends CNode {
 
   /** `func` starts the exchange again. */
   static Create(data: unknown, node: CNode, func: () => void): Reconnector {
-    return new Reconnector(new CProxy(engine.JsReconnector_Create(JSON.stringify(data), node.engineHandle, func)));
+    return new Reconnector(new CProxy(engine.JsReconnector_Create(JSON.stringify(data), handleOf(node), func)));
   }
 
   /** Answers false when the attempts are used up. */

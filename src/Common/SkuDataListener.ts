@@ -1,5 +1,5 @@
 import { CNode } from "#CorvelFramework/CNode";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
@@ -13,10 +13,10 @@ export class SkuDataListener extends CNode {
   }
 
   AddListener(obj: CNode, sku_id: number | string, callback: (data: string) => void) {
-    engine.JsSkuDataListener_AddListener(this.engineHandle, obj.engineHandle, sku_id, callback);
+    engine.JsSkuDataListener_AddListener(this.engineHandle, handleOf(obj), sku_id, callback);
   }
 
   RemoveListener(obj: CNode, sku_id: number | string) {
-    engine.JsSkuDataListener_RemoveListener(this.engineHandle, obj.engineHandle, sku_id);
+    engine.JsSkuDataListener_RemoveListener(this.engineHandle, handleOf(obj), sku_id);
   }
 }

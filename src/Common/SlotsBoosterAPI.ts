@@ -1,5 +1,6 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { OwnProxy } from "#CorvelFramework/CProxy";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
 /** The boosters of the running game, by type. */
@@ -21,7 +22,7 @@ export class SlotsBoosterAPI {
   }
 
   static AddBoosterExtensionDelegate(item: BoosterExtensionDelegate, btypes: number[]) {
-    engine.JsSlotsBoosterAPI_AddBoosterExtensionDelegate(item.engineHandle, btypes);
+    engine.JsSlotsBoosterAPI_AddBoosterExtensionDelegate(handleOf(item), btypes);
   }
 }
 

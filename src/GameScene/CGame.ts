@@ -3,7 +3,7 @@ import type { CBaseSound } from "#CorvelFramework/CBaseSound";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
-import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { kept, statics } from "#CorvelFramework/Utils/kept";
 import { takeOver } from "#CorvelFramework/Utils/takeOver";
 import { engine, type Handle } from "#engine";
@@ -501,7 +501,7 @@ export class CGame extends CGameOperations {
   }
 
   SmoothChangeSkinFBO(layerFade: CSprite, layerAttach: CNode) {
-    engine.JsGameSmoothChangeSkinFBO(this.engineHandle, layerFade.engineHandle, layerAttach.engineHandle);
+    engine.JsGameSmoothChangeSkinFBO(this.engineHandle, handleOf(layerFade), handleOf(layerAttach));
   }
 
   /** The engine asks whether a layer of the skin is drawn into the skin's texture, and doesn't wait. */

@@ -1,5 +1,5 @@
 import { CSprite } from "#CorvelFramework/CSprite";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine, type Handle } from "#engine";
 import type { CBonusGame } from "#GameScene/Game/Bonus/CBonusGame";
@@ -16,13 +16,13 @@ export class CGameScene extends CSprite {
   }
 
   static AddPopUpGame(popup: CPopUp, backPause = 1) {
-    engine.JsGameSceneAddPopUpGame(popup.engineHandle, backPause);
+    engine.JsGameSceneAddPopUpGame(handleOf(popup), backPause);
   }
 
   // The bonus game
 
   SetBonusGame(game: CBonusGame) {
-    engine.JsGameSceneSetBonusGame(this.engineHandle, game.engineHandle);
+    engine.JsGameSceneSetBonusGame(this.engineHandle, handleOf(game));
   }
 
   PrepareBonusGame(response = "") {

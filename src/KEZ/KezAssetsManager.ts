@@ -1,4 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { readJson, withoutGaps } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
@@ -50,7 +51,7 @@ export class KezAssetsManager {
     };
     engine.JsKezAssetsManager_GetAssetById(
       type,
-      owner.engineHandle,
+      handleOf(owner),
       succeed,
       (message) => callbacks.failCb(message),
       (text) => callbacks.infoCb?.(readJson(text)),

@@ -1,4 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { failureText, maskSecrets } from "#CorvelFramework/Utils/maskSecrets";
 import { readJson, withoutGaps } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
@@ -18,12 +19,12 @@ export type PageCallback = (page: PaymentPageRecord | null, resultCode: number, 
 /** The engine's client of the storefront. It may have a page already: then it answers inside the call. */
 export class KezManager {
   static LoadPageForTypeID(type: number, owner: CNode, callback: PageCallback) {
-    engine.JsKezManager_LoadPageForTypeID(type, owner.engineHandle, reading(callback));
+    engine.JsKezManager_LoadPageForTypeID(type, handleOf(owner), reading(callback));
   }
 
   /** `type` is the id of the page itself here. */
   static LoadPageForID(type: number, owner: CNode, callback: PageCallback) {
-    engine.JsKezManager_LoadPageForID(type, owner.engineHandle, reading(callback));
+    engine.JsKezManager_LoadPageForID(type, handleOf(owner), reading(callback));
   }
 
   static IsCouponBenefitApplied(sku: SkuRecord | null | undefined): boolean {
@@ -44,7 +45,7 @@ export class KezManager {
 
   /** Restores the player's store purchases; a waiting indicator stands on `activity_owner` meanwhile. */
   static PerformPurchasesRestore(activity_owner: CNode, callback_owner: CNode, callback: () => void) {
-    engine.JsKezManager_PerformPurchasesRestore(activity_owner.engineHandle, callback_owner.engineHandle, callback);
+    engine.JsKezManager_PerformPurchasesRestore(handleOf(activity_owner), handleOf(callback_owner), callback);
   }
 }
 

@@ -2,7 +2,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import { CWheel } from "#Lobby/CWheel";
@@ -32,7 +32,7 @@ export class CBottomPanel extends CSprite {
   }
 
   AddGiftCounterForNode(node: CNode) {
-    engine.JsBottomPanel_AddGiftCounterForNode(this.engineHandle, node.engineHandle);
+    engine.JsBottomPanel_AddGiftCounterForNode(this.engineHandle, handleOf(node));
   }
 
   GetWheel(): CWheel | null {

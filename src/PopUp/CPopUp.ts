@@ -4,7 +4,7 @@ import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CSpriteLoader } from "#CorvelFramework/CSpriteLoader";
 import { CSpriteFBO } from "#CorvelFramework/Graphics/FBO/CSpriteFBO";
-import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle, type Vector } from "#engine";
 
@@ -94,15 +94,15 @@ export class CPopUp extends CSprite {
   // The life of the popup
 
   SetOnCloseHandler(handler: CNode, callback: () => void) {
-    engine.JsPopUpSetOnCloseHandler(this.engineHandle, handler.engineHandle, callback);
+    engine.JsPopUpSetOnCloseHandler(this.engineHandle, handleOf(handler), callback);
   }
 
   SetOnPopUpDeleteHandler(handler: CNode, callback: () => void) {
-    engine.JsPopUpSetOnDeleteHandler(this.engineHandle, handler.engineHandle, callback);
+    engine.JsPopUpSetOnDeleteHandler(this.engineHandle, handleOf(handler), callback);
   }
 
   RemoveOnDeleteEventHandler(handler: CNode) {
-    engine.JsPopUpRemoveOnDeleteEventHandler(this.engineHandle, handler.engineHandle);
+    engine.JsPopUpRemoveOnDeleteEventHandler(this.engineHandle, handleOf(handler));
   }
 
   SetUnlockSpacebarInDelete(value: boolean) {

@@ -1,5 +1,6 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { OwnProxy } from "#CorvelFramework/CProxy";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 import { CPopUp } from "#PopUp/CPopUp";
 
@@ -19,7 +20,7 @@ export class CWebViewPopup extends CPopUp {
 
   /** Runs each time that a page has finished loading. */
   SetOnEndLoadUrl(listener: CNode, handler: () => void) {
-    engine.JsWebViewPopup_SetOnEndLoadUrl(this.engineHandle, listener.engineHandle, handler);
+    engine.JsWebViewPopup_SetOnEndLoadUrl(this.engineHandle, handleOf(listener), handler);
   }
 
   GetCurrentUrl(): string {

@@ -2,6 +2,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -51,11 +52,11 @@ export class CMarketingArea extends CSprite {
   }
 
   FindValueReplacer(label: CNode, replacer: string, valueText: string): unknown {
-    return engine.JsMarketingArea_FindValueReplacer(this.engineHandle, label.engineHandle, replacer, valueText);
+    return engine.JsMarketingArea_FindValueReplacer(this.engineHandle, handleOf(label), replacer, valueText);
   }
 
   HasValueReplacer(label: CNode, replacer: string): boolean {
-    return engine.JsMarketingArea_HasValueReplacer(this.engineHandle, label.engineHandle, replacer);
+    return engine.JsMarketingArea_HasValueReplacer(this.engineHandle, handleOf(label), replacer);
   }
 
   GetTriggerId(): number {
@@ -73,7 +74,7 @@ export class CMarketingArea extends CSprite {
   AddTimerValueToLabelWithCloseHandler(label: CNode, timeValue: number, isAddCloseTimer = true) {
     engine.JsMarketingArea_AddTimerValueToLabelWithCloseHandler(
       this.engineHandle,
-      label.engineHandle,
+      handleOf(label),
       timeValue,
       isAddCloseTimer,
     );

@@ -1,5 +1,6 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import { CPopUp } from "#PopUp/CPopUp";
@@ -11,7 +12,7 @@ export class CVideoPromo extends CPopUp {
   }
 
   SetOnVideoFailedPlayHandler(obj: CNode, handler: () => void) {
-    engine.JsVideoPromo_SetOnVideoFailedPlayHandler(this.engineHandle, obj.engineHandle, handler);
+    engine.JsVideoPromo_SetOnVideoFailedPlayHandler(this.engineHandle, handleOf(obj), handler);
   }
 }
 

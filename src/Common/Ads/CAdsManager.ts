@@ -1,4 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
 /** What is reported of an ad's life. */
@@ -54,11 +55,11 @@ export class CAdsManager {
 
   /** Tells the owner that an ad was shown to its end. It replaces his earlier callback: one ad pays once. */
   static SetOnShowedEvent(owner: CNode, cb: () => void) {
-    engine.JsAdsManager_SetOnShowedEvent(owner.engineHandle, cb);
+    engine.JsAdsManager_SetOnShowedEvent(handleOf(owner), cb);
   }
 
   static SetOnDidFailToDisplayAdEvent(owner: CNode, cb: () => void) {
-    engine.JsAdsManager_SetOnDidFailToDisplayAdEvent(owner.engineHandle, cb);
+    engine.JsAdsManager_SetOnDidFailToDisplayAdEvent(handleOf(owner), cb);
   }
 
   static OnUserRewardedEvent() {

@@ -1,5 +1,6 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
@@ -47,6 +48,6 @@ export class DisposableAssetManager extends CNode {
       if (isSingle) callback(results[0]!.success, results[0]!.path);
       else callback(results);
     });
-    engine.JsDisposableAssetManager_RequestAssets(this.engineHandle, owner.engineHandle, urls, priority, answer);
+    engine.JsDisposableAssetManager_RequestAssets(this.engineHandle, handleOf(owner), urls, priority, answer);
   }
 }

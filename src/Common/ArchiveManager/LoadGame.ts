@@ -1,6 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { wrapOnly } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle } from "#engine";
 
@@ -73,7 +74,7 @@ export class CLoadGame {
   }
 
   SetFinishUnzipCallback(obj: CNode, handler: () => void) {
-    engine.JsLoadGame_SetFinishUnzipCallback(this.engineHandle, obj.engineHandle, handler);
+    engine.JsLoadGame_SetFinishUnzipCallback(this.engineHandle, handleOf(obj), handler);
   }
 
   ResetUpdateTimer() {

@@ -1,5 +1,6 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { keptInstance, statics } from "#CorvelFramework/Utils/kept";
 import { engine, type Handle } from "#engine";
 
@@ -66,7 +67,7 @@ export class SinkableFileManager {
     }
     engine.JsSinkableFileManager_Store(
       this.engineHandle,
-      owner.engineHandle,
+      handleOf(owner),
       path,
       expirationDays,
       SinkableFileManager.GuardCallback(owner, onSuccess),
@@ -89,7 +90,7 @@ export class SinkableFileManager {
     }
     const file = engine.JsSinkableFileManager_Pull(
       this.engineHandle,
-      owner.engineHandle,
+      handleOf(owner),
       path,
       SinkableFileManager.GuardCallback(owner, onReady),
       SinkableFileManager.GuardCallback(owner, onFail),

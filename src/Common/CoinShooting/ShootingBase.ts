@@ -3,7 +3,7 @@ import { CAction } from "#CorvelFramework/Actions/CAction";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
-import { wrapAll } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrapAll } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Vector } from "#engine";
 
@@ -23,7 +23,7 @@ export class ShootingBase extends CSprite {
   /** From one sprite to another, or from one global position to another. */
   Play(a: unknown, b: unknown) {
     if (isInstance(a, CSprite) && isInstance(b, CSprite))
-      engine.JsShootingBase_Play(this.engineHandle, a.engineHandle, b.engineHandle);
+      engine.JsShootingBase_Play(this.engineHandle, handleOf(a), handleOf(b));
     else if (Array.isArray(a) && Array.isArray(b))
       engine.JsShootingBase_Play(this.engineHandle, a as Vector, b as Vector);
     else throw new Error(`Incorrect type for one or both parameters, arg1 = ${typeof a} , arg2 = ${typeof b}`);
@@ -34,10 +34,10 @@ export class ShootingBase extends CSprite {
   }
 
   AddOnFirstCoinFinishedHandler(listener: CNode, callback: () => void) {
-    engine.JsShootingBase_AddOnFirstCoinFinishedHandler(this.engineHandle, listener.engineHandle, callback);
+    engine.JsShootingBase_AddOnFirstCoinFinishedHandler(this.engineHandle, handleOf(listener), callback);
   }
 
   AddOnLastCoinFinishedHandler(listener: CNode, callback: () => void) {
-    engine.JsShootingBase_AddOnLastCoinFinishedHandler(this.engineHandle, listener.engineHandle, callback);
+    engine.JsShootingBase_AddOnLastCoinFinishedHandler(this.engineHandle, handleOf(listener), callback);
   }
 }

@@ -3,7 +3,7 @@ import type { BalanceBarParams, ShootingParams } from "#Common/CoinShooting/Shoo
 import { CAction } from "#CorvelFramework/Actions/CAction";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
-import { wrap, wrapAll } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap, wrapAll } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Vector } from "#engine";
 
@@ -26,7 +26,7 @@ export class ShootingInBalanceBar extends ShootingBase {
   /** As in the base, and from a global position into the bar that a `BalanceBarParams` describes. */
   override Play(a: unknown, b: unknown) {
     if (isInstance(a, CSprite) && isInstance(b, CSprite)) {
-      engine.JsShootingInBalanceBar_Play(this.engineHandle, a.engineHandle, b.engineHandle);
+      engine.JsShootingInBalanceBar_Play(this.engineHandle, handleOf(a), handleOf(b));
     } else {
       const target = Array.isArray(a) && Array.isArray(b) ? (b as Vector) : JSON.stringify(b);
       engine.JsShootingInBalanceBar_Play(this.engineHandle, a as Vector, target);

@@ -1,5 +1,6 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import type { CProxy } from "#CorvelFramework/CProxy";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine, type Handle } from "#engine";
 
 /** One address that the download manager works on, until it is deleted there. */
@@ -11,7 +12,7 @@ export class CHttpDownload {
   }
 
   SetCompleteHandler(handler: CNode, callback: () => void) {
-    engine.JsHttpDownload_SetCompleteHandler(this.engineHandle, handler.engineHandle, callback);
+    engine.JsHttpDownload_SetCompleteHandler(this.engineHandle, handleOf(handler), callback);
   }
 
   /** A member of `eHttpDownloadResult`. */

@@ -1,6 +1,6 @@
 import { CHttpDownload } from "#Common/HttpDownloadManager/CHttpDownload";
 import type { CProxy } from "#CorvelFramework/CProxy";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { engine, type Handle } from "#engine";
 
 /** Downloads single addresses over HTTP. Callers use it to find out whether an address answers. */
@@ -36,11 +36,11 @@ export class HttpDownloadManager {
   /** Asks for nothing but the size; the complete handler tells when it is known. */
   RunDetectFileSize(downloadInstance: CHttpDownload | null) {
     if (downloadInstance?.proxy)
-      engine.JsHttpDownloadManager_RunDetectFileSize(this.engineHandle, downloadInstance.engineHandle);
+      engine.JsHttpDownloadManager_RunDetectFileSize(this.engineHandle, handleOf(downloadInstance));
   }
 
   DeleteDownloaderInstance(downloadInstance: CHttpDownload | null) {
     if (!downloadInstance?.proxy) return;
-    engine.JsHttpDownloadManager_DeleteDownloaderInstance(this.engineHandle, downloadInstance.engineHandle);
+    engine.JsHttpDownloadManager_DeleteDownloaderInstance(this.engineHandle, handleOf(downloadInstance));
   }
 }

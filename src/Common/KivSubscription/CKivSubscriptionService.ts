@@ -1,6 +1,7 @@
 import { CKivSubscriptionMessage, type SubscriptionRecord } from "#Common/KivSubscription/CKivSubscriptionMessage";
 import { flyZyphors } from "#Common/KivSubscription/flyZyphors";
 import type { CNode } from "#CorvelFramework/CNode";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine, type Vector } from "#engine";
 
 /** The subscription plan: whether the player has it, and how he gets it. */
@@ -31,7 +32,7 @@ export class CKivSubscriptionService {
 
   /** Calls whenever the subscription changes. */
   static Subscribe(node: CNode, callback: (message: CKivSubscriptionMessage) => void) {
-    engine.JsKivSubscriptionService_Subscribe(node.engineHandle, (requestId) => {
+    engine.JsKivSubscriptionService_Subscribe(handleOf(node), (requestId) => {
       const message = new CKivSubscriptionMessage(CKivSubscriptionService.GetMessageSerialized());
       message.requestID = requestId;
       callback(message);
@@ -39,12 +40,12 @@ export class CKivSubscriptionService {
   }
 
   static OnPurchase(node: CNode, callback: (...args: unknown[]) => void) {
-    engine.JsKivSubscriptionService_OnPurchase(node.engineHandle, callback);
+    engine.JsKivSubscriptionService_OnPurchase(handleOf(node), callback);
   }
 
   /** The id comes back in the messages that tell of the purchase. */
   static StartPurchase(requester: CNode, requestId = "") {
-    engine.JsKivSubscriptionService_StartPurchase(requester.engineHandle, requestId);
+    engine.JsKivSubscriptionService_StartPurchase(handleOf(requester), requestId);
   }
 
   static ClearRequestId() {

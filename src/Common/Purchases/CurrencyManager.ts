@@ -1,5 +1,5 @@
 import { CNode } from "#CorvelFramework/CNode";
-import { handleOrNull } from "#CorvelFramework/Utils/handles";
+import { handleOf, handleOrNull } from "#CorvelFramework/Utils/handles";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
 
@@ -32,11 +32,11 @@ export class CurrencyManager extends CNode {
   }
 
   static SetOnPurchaseStartedHandler(node: CNode, callback: (value: any) => void, disposable = false) {
-    engine.JsCurrencyManagerSetOnPurchaseStartedHandler(node.engineHandle, callback, disposable);
+    engine.JsCurrencyManagerSetOnPurchaseStartedHandler(handleOf(node), callback, disposable);
   }
 
   static SetOnPurchaseCompletedHandler(node: CNode, callback: (result: any) => void, disposable = false) {
-    engine.JsCurrencyManagerSetOnPurchaseCompletedHandler(node.engineHandle, reading(callback), disposable);
+    engine.JsCurrencyManagerSetOnPurchaseCompletedHandler(handleOf(node), reading(callback), disposable);
   }
 
   /** Pays one option, given as JSON text, in its in-game currency. A refusal arrives as an answer like any other. */
@@ -57,7 +57,7 @@ export class CurrencyManager extends CNode {
   }
 
   static SetOnPaymentStartedHandler(node: CNode, callback: (value: any) => void, disposable = false) {
-    engine.JsCurrencyManagerSetOnPaymentStartedHandler(node.engineHandle, callback, disposable);
+    engine.JsCurrencyManagerSetOnPaymentStartedHandler(handleOf(node), callback, disposable);
   }
 
   /** -1 listens to payments in every currency. */
@@ -67,7 +67,7 @@ export class CurrencyManager extends CNode {
     disposable = false,
     currencyId = -1,
   ) {
-    engine.JsCurrencyManagerSetOnPaymentCompletedHandler(node.engineHandle, reading(callback), disposable, currencyId);
+    engine.JsCurrencyManagerSetOnPaymentCompletedHandler(handleOf(node), reading(callback), disposable, currencyId);
   }
 
   /** Refreshes a balance from the server; -1 leaves the currency to the engine. */

@@ -1,5 +1,6 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { maskSecrets } from "#CorvelFramework/Utils/maskSecrets";
 import { readJson } from "#CorvelFramework/Utils/readJson";
@@ -73,12 +74,12 @@ export class CRequest extends CNode {
   }
 
   SetResponser(handler: CNode, callback: () => void): this {
-    engine.JsRequestSetResponser(this.engineHandle, handler.engineHandle, callback);
+    engine.JsRequestSetResponser(this.engineHandle, handleOf(handler), callback);
     return this;
   }
 
   SetResponserError(handler: CNode, callback: () => void): this {
-    engine.JsRequest_SetResponserError(this.engineHandle, handler.engineHandle, callback);
+    engine.JsRequest_SetResponserError(this.engineHandle, handleOf(handler), callback);
     return this;
   }
 

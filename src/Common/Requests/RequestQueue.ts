@@ -1,4 +1,5 @@
 import type { CRequest } from "#Common/Requests/CRequest";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
 /** The one way to send a request. */
@@ -8,5 +9,5 @@ export function AddRequest(request: CRequest) {
 
 /** Withdraws a request, or releases one that was kept after its end. None of its responders runs any more. */
 export function RemoveRequest(request: CRequest) {
-  if (request.proxy) engine.JsRemoveRequest(request.engineHandle);
+  if (request.proxy) engine.JsRemoveRequest(handleOf(request));
 }

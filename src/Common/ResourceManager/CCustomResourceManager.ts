@@ -1,6 +1,7 @@
 import { CResourceBase, type ResourceDescription } from "#Common/ResourceManager/CResourceBase";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import type { ResourceId } from "#engine/resourceStore";
@@ -31,7 +32,7 @@ export class CCustomResourceManager extends CNode {
   }
 
   SetOnReadyHandler(listener: CNode, callback: () => void) {
-    engine.JsCustomResourceManagerSetOnReadyHandler(this.engineHandle, listener.engineHandle, callback);
+    engine.JsCustomResourceManagerSetOnReadyHandler(this.engineHandle, handleOf(listener), callback);
   }
 
   DownloadOneResource(
@@ -45,7 +46,7 @@ export class CCustomResourceManager extends CNode {
     engine.JsCustomResourceManagerDownloadOneResource(
       this.engineHandle,
       resId,
-      listener.engineHandle,
+      handleOf(listener),
       progressCb,
       (success, text) => endLoadCb(success, JSON.parse(text)),
       priority,
@@ -64,7 +65,7 @@ export class CCustomResourceManager extends CNode {
     engine.JsCustomResourceManagerDownloadPack(
       this.engineHandle,
       JSON.stringify(resIds),
-      listener.engineHandle,
+      handleOf(listener),
       progressCb,
       (success, text) => endLoadCb(success, JSON.parse(text)),
       priority,

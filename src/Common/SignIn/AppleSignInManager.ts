@@ -1,4 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
 /** Signs the player in with his Apple account, where the platform has that. */
@@ -8,7 +9,7 @@ export class AppleSignInManager {
   }
 
   static Login(sender: CNode) {
-    return engine.JsAppleSignInManager_Login(sender.engineHandle);
+    return engine.JsAppleSignInManager_Login(handleOf(sender));
   }
 
   static Logout() {
@@ -16,11 +17,11 @@ export class AppleSignInManager {
   }
 
   static SetOnLoginFinished(node: CNode, callback: () => void) {
-    return engine.JsAppleSignInManager_SetOnLoginFinished(node.engineHandle, callback);
+    return engine.JsAppleSignInManager_SetOnLoginFinished(handleOf(node), callback);
   }
 
   static SetOnLogoutFinished(node: CNode, callback: () => void) {
-    return engine.JsAppleSignInManager_SetOnLogoutFinished(node.engineHandle, callback);
+    return engine.JsAppleSignInManager_SetOnLogoutFinished(handleOf(node), callback);
   }
 
   static IsConnected(): boolean {

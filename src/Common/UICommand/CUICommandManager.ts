@@ -1,6 +1,7 @@
 import type { CUICommand } from "#Common/UICommand/CUICommand";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
@@ -15,15 +16,15 @@ export class CUICommandManager extends CNode {
   }
 
   AddCommand(command: CUICommand): unknown {
-    return engine.JsUICommandManagerAddCommand(this.engineHandle, command.engineHandle);
+    return engine.JsUICommandManagerAddCommand(this.engineHandle, handleOf(command));
   }
 
   Complete(command: CUICommand) {
-    engine.JsUICommandManagerComplete(this.engineHandle, command.engineHandle);
+    engine.JsUICommandManagerComplete(this.engineHandle, handleOf(command));
   }
 
   Cancel(command: CUICommand) {
-    engine.JsUICommandManagerCancel(this.engineHandle, command.engineHandle);
+    engine.JsUICommandManagerCancel(this.engineHandle, handleOf(command));
   }
 
   AreCommandsForHook(hook: number): boolean {

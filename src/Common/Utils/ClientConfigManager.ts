@@ -1,5 +1,6 @@
 import { eInitParamCondition } from "#Common/Utils/eInitParamCondition";
 import type { CNode } from "#CorvelFramework/CNode";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { guardedJsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
@@ -18,7 +19,7 @@ export class ClientConfigManager {
 
   static AddNamespace(namespace: string, owner: CNode, handler: (value: any) => void) {
     const callback = guardedJsonCallback("ClientConfigManager.AddNamespace", handler);
-    engine.JsClientConfigManager_AddNamespace(namespace, owner.engineHandle, callback);
+    engine.JsClientConfigManager_AddNamespace(namespace, handleOf(owner), callback);
   }
 
   static HasNamespace(namespace: string): boolean {

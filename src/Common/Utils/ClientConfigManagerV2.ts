@@ -1,5 +1,6 @@
 import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import type { CNode } from "#CorvelFramework/CNode";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { guardedJsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
@@ -13,7 +14,7 @@ export class ClientConfigManagerV2 {
   static AddSimpleVariation(variation: string, owner: CNode, handler: (value: any) => void) {
     const callback = guardedJsonCallback("ClientConfigManagerV2.AddSimpleVariation", handler);
     let isTold = false;
-    engine.JsClientConfigManagerV2_AddSimpleVariation(variation, owner.engineHandle, (text) => {
+    engine.JsClientConfigManagerV2_AddSimpleVariation(variation, handleOf(owner), (text) => {
       isTold = true;
       callback(text);
     });

@@ -1,4 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine, type Vector } from "#engine";
 
 export const ScalingUtils = {
@@ -7,6 +8,6 @@ export const ScalingUtils = {
   },
 
   FitProportionalToPlaceholder(target: CNode, placeholder: CNode, fitWidth: boolean, byX: boolean) {
-    engine.JsFitProportionalToPlaceholder(target.engineHandle, placeholder.engineHandle, fitWidth, byX);
+    engine.JsFitProportionalToPlaceholder(handleOf(target), handleOf(placeholder), fitWidth, byX);
   },
 };

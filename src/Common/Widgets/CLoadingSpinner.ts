@@ -2,6 +2,7 @@ import { CLoaderActivity } from "#CorvelFramework/Activity/CLoaderActivity";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
 /** Shows the engine's loading indicator under a node. */
@@ -15,11 +16,11 @@ export class CLoadingSpinner extends CSprite {
   ): CLoaderActivity {
     const [x, y] = [position[0]!, position[1]!];
     return new CLoaderActivity(
-      new CProxy(engine.JsLoadingSpinnerAddActivity(parent.engineHandle, type, x, y, switchOffTouches)),
+      new CProxy(engine.JsLoadingSpinnerAddActivity(handleOf(parent), type, x, y, switchOffTouches)),
     );
   }
 
   static RemoveActivity(parent: CNode, switchOnTouches = true) {
-    engine.JsLoadingSpinnerRemoveActivity(parent.engineHandle, switchOnTouches);
+    engine.JsLoadingSpinnerRemoveActivity(handleOf(parent), switchOnTouches);
   }
 }

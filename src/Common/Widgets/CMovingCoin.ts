@@ -1,7 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -27,7 +27,7 @@ export class CMovingCoin extends CSprite {
     defaultPos = false,
   ): CMovingCoin | null {
     const coins = engine.JsMovingCoinGetMovingCoinWithBar(
-      parent.engineHandle,
+      handleOf(parent),
       startPos[0]!,
       startPos[1]!,
       fromCoins,

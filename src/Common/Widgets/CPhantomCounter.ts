@@ -3,6 +3,7 @@ import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -47,7 +48,7 @@ export class CPhantomCounter extends CSprite {
   }
 
   SetOnEndRotateHandler(node: CNode, callback: () => void) {
-    return engine.JsPhantomCounterSetOnEndRotateHandler(this.engineHandle, node.engineHandle, callback);
+    return engine.JsPhantomCounterSetOnEndRotateHandler(this.engineHandle, handleOf(node), callback);
   }
 
   PauseCounter(value: boolean) {
@@ -74,7 +75,7 @@ export class CPhantomCounter extends CSprite {
 function proxyOf(numSlot: unknown, font: unknown, scissorHeight: unknown): CProxy {
   if (typeof numSlot === "number" && typeof scissorHeight === "number") {
     if (isInstance(font, CBMFontLabel))
-      return new CProxy(engine.JsPhantomCounter(numSlot, font.engineHandle, scissorHeight));
+      return new CProxy(engine.JsPhantomCounter(numSlot, handleOf(font), scissorHeight));
     if (typeof font === "string") return new CProxy(engine.JsPhantomCounter(numSlot, font, scissorHeight));
   }
   throw wrongArgument("CPhantomCounter");

@@ -3,7 +3,7 @@ import { OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
 /** Which bets a power meter counts. */
@@ -54,7 +54,7 @@ export class UIKPowerMeterItem extends CSprite {
   SetCollectibleFeatureEligibleAttribute(feature: CNode, attributeId: number, attributeName: string) {
     return engine.JsKivUserInterface_SetCollectibleFeatureEligibleAttribute(
       this.engineHandle,
-      feature.engineHandle,
+      handleOf(feature),
       attributeId,
       attributeName,
     );

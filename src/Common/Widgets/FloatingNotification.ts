@@ -2,6 +2,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine, type Handle } from "#engine";
 
 /** Sets up a notification before it is seen: modules override `ApplyHandler`. */
@@ -27,6 +28,6 @@ export class FloatingNotification extends CSprite {
 
   ShowNotification(notificationTuner: FloatingNotificationTuner) {
     if (!notificationTuner?.proxy || !this.proxy) throw new Error("notificationTuner is null");
-    engine.JsFloatingNotification_ShowNotification(this.engineHandle, notificationTuner.engineHandle);
+    engine.JsFloatingNotification_ShowNotification(this.engineHandle, handleOf(notificationTuner));
   }
 }

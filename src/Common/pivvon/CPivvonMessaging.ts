@@ -1,6 +1,6 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { attempt } from "#CorvelFramework/Utils/attempt";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
@@ -15,7 +15,7 @@ export class CPivvonMessaging extends CNode {
 
   /** The handler answers whether the message was meant for it. One that fails has not taken it. */
   ListenForEvent(event: string, listener: CNode, handler: (payload: any) => boolean) {
-    engine.JsPivvonMessaging_ListenForEvent(this.engineHandle, event, listener.engineHandle, (text) => {
+    engine.JsPivvonMessaging_ListenForEvent(this.engineHandle, event, handleOf(listener), (text) => {
       let payload: unknown;
       try {
         payload = JSON.parse(text);

@@ -2,6 +2,7 @@ import { CAction } from "#CorvelFramework/Actions/CAction";
 import { CProxy } from "#CorvelFramework/CProxy";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -22,7 +23,7 @@ export class CElipticalMovement extends CAction {
       isInstance(arg, CProxy)
         ? arg
         : new CProxy(
-            engine.JsElipticalMovement(plainSprite(arg).engineHandle, center, radius, start, finish, time, speed),
+            engine.JsElipticalMovement(handleOf(plainSprite(arg)), center, radius, start, finish, time, speed),
           ),
     );
   }

@@ -2,6 +2,7 @@ import { SinkableFileHandle } from "#Common/ArchiveManager/SinkableFileManager";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { attempt } from "#CorvelFramework/Utils/attempt";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 import type { ResourceId } from "#engine/resourceStore";
 import { FeatureResource } from "#Features/Base/FeatureResource";
@@ -277,7 +278,7 @@ export class FeatureResourceOwner extends CNode {
       onSuccess(path);
     };
     const text = JSON.stringify(resource);
-    engine.JsFeature_GetResource(this.engineHandle, handler.engineHandle, text, priority, take, onFail, onProgress);
+    engine.JsFeature_GetResource(this.engineHandle, handleOf(handler), text, priority, take, onFail, onProgress);
   }
 
   /** The answer may come after the feature is gone, as long as `handler` lives: it needs nothing but the request. */
@@ -301,7 +302,7 @@ export class FeatureResourceOwner extends CNode {
       onSuccess(files);
     };
     const text = JSON.stringify(resources);
-    engine.JsFeature_GetResources(this.engineHandle, handler.engineHandle, text, priority, take, onFail, onProgress);
+    engine.JsFeature_GetResources(this.engineHandle, handleOf(handler), text, priority, take, onFail, onProgress);
   }
 }
 

@@ -1,5 +1,6 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine, type Handle } from "#engine";
 import { CollectibleFeatureManager } from "#Features/Collectibles/CollectibleFeatureManager";
@@ -15,7 +16,7 @@ export class CCollectibleItem {
   constructor(handle: Handle | null | undefined) {
     if (!handle) throw "CCollectibleItem cannot be initialized without proxy";
     this.proxy = new CProxy(handle);
-    engine.JsCollectibleItem_SetOnDeleteHandler(handle, CollectibleFeatureManager.Get().engineHandle, () => {
+    engine.JsCollectibleItem_SetOnDeleteHandler(handle, handleOf(CollectibleFeatureManager.Get()), () => {
       this.__cleanUpFromCacheCb?.(this);
       this.proxy = null;
       this.m_staticAttributes = null;
@@ -38,12 +39,7 @@ export class CCollectibleItem {
 
   ListenForDynamicAttributeChange(listener: CNode, attribute: string, callback: (previous: any, current: any) => void) {
     const parsing = (previous: string, current: string) => callback(JSON.parse(previous), JSON.parse(current));
-    engine.JsCollectibleItem_ListenForDynamicAttributeChange(
-      this.engineHandle,
-      listener.engineHandle,
-      attribute,
-      parsing,
-    );
+    engine.JsCollectibleItem_ListenForDynamicAttributeChange(this.engineHandle, handleOf(listener), attribute, parsing);
   }
 
   /** `loadEndCallback` gets the local folder, or what went wrong. */
@@ -55,7 +51,7 @@ export class CCollectibleItem {
   ) {
     engine.JsCollectibleItem_GetResource(
       this.engineHandle,
-      listener.engineHandle,
+      handleOf(listener),
       progressCallback,
       loadEndCallback,
       priority,

@@ -1,6 +1,7 @@
 import { OwnProxy } from "#CorvelFramework/CProxy";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import type { CSpriteLoader } from "#CorvelFramework/CSpriteLoader";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Vector } from "#engine";
 import { CCollectibleItem } from "#Features/Collectibles/CCollectibleItem";
@@ -43,6 +44,6 @@ export class CCollectibleBasePopUp extends CPopUp {
 
   /** Answers whether the loader has something to do. */
   override BackgroundLoading(spriteLoader: CSpriteLoader): boolean {
-    return engine.JsCollectibleBasePopUp_BackgroundLoading(this.engineHandle, spriteLoader.engineHandle);
+    return engine.JsCollectibleBasePopUp_BackgroundLoading(this.engineHandle, handleOf(spriteLoader));
   }
 }

@@ -3,13 +3,13 @@ import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
 /** The small icon of a slot game, which the engine builds inside a node: it downloads the game and starts it. */
 export class CMiniGameIcon extends CSprite {
   constructor(arg: CNode) {
-    super(new CProxy(engine.JsMiniGameIcon(arg.engineHandle)));
+    super(new CProxy(engine.JsMiniGameIcon(handleOf(arg))));
   }
 
   Setup() {
@@ -28,15 +28,15 @@ export class CMiniGameIcon extends CSprite {
   // Parts of a screen that serve the icon
 
   SetSneakpeekPlayer(player: CAEPlayer | null) {
-    if (player) engine.JsMiniGameIcon_SetSneakpeekPlayer(this.engineHandle, player.engineHandle);
+    if (player) engine.JsMiniGameIcon_SetSneakpeekPlayer(this.engineHandle, handleOf(player));
   }
 
   SetDownloadPlayer(player: CAEPlayer | null) {
-    if (player) engine.JsMiniGameIcon_SetDownloadPlayer(this.engineHandle, player.engineHandle);
+    if (player) engine.JsMiniGameIcon_SetDownloadPlayer(this.engineHandle, handleOf(player));
   }
 
   SetExternalPlayButton(btn: CButton | null) {
-    if (btn) engine.JsMiniGameIcon_SetExternalPlayButton(this.engineHandle, btn.engineHandle);
+    if (btn) engine.JsMiniGameIcon_SetExternalPlayButton(this.engineHandle, handleOf(btn));
   }
 
   GetResources(): CAEPlayer | null {
@@ -65,10 +65,10 @@ export class CMiniGameIcon extends CSprite {
   }
 
   SetOnGameIsReadyHandler(obj: CNode, callback: () => void) {
-    engine.JsMiniGameIcon_OnGameIsReadyHandler(this.engineHandle, obj.engineHandle, callback);
+    engine.JsMiniGameIcon_OnGameIsReadyHandler(this.engineHandle, handleOf(obj), callback);
   }
 
   SetOnIconLoadedHandler(obj: CNode, callback: () => void) {
-    engine.JsMiniGameIcon_OnIconLoadedHandler(this.engineHandle, obj.engineHandle, callback);
+    engine.JsMiniGameIcon_OnIconLoadedHandler(this.engineHandle, handleOf(obj), callback);
   }
 }

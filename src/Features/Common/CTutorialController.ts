@@ -1,5 +1,6 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import type { CTutorialStep } from "#Features/Common/CTutorialStep";
@@ -11,7 +12,7 @@ export class CTutorialController extends CNode {
   }
 
   AddStep(step: CTutorialStep) {
-    engine.JsTutorialControllerAddStep(this.engineHandle, step.engineHandle);
+    engine.JsTutorialControllerAddStep(this.engineHandle, handleOf(step));
   }
 
   RemoveStep(id: unknown) {
@@ -19,7 +20,7 @@ export class CTutorialController extends CNode {
   }
 
   IsFirstInQueue(step: CTutorialStep): boolean {
-    return engine.JsTutorialControllerIsFirstInQueue(this.engineHandle, step.engineHandle);
+    return engine.JsTutorialControllerIsFirstInQueue(this.engineHandle, handleOf(step));
   }
 
   GetCurrentStepId(): any {

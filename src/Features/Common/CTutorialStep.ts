@@ -1,5 +1,6 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import type { CTutorialController } from "#Features/Common/CTutorialController";
@@ -10,7 +11,7 @@ export class CTutorialStep extends CNode {
 
   /** `arg` identifies the step in its controller. Given a `CProxy`, it wraps a step of the engine's. */
   constructor(arg: unknown, controller?: CTutorialController) {
-    super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsTutorialStep(arg, controller!.engineHandle)));
+    super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsTutorialStep(arg, handleOf(controller!))));
     if (controller) this.m_tutorialController = controller;
   }
 

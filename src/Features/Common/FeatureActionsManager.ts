@@ -1,6 +1,7 @@
 import type { CRequest } from "#Common/Requests/CRequest";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
@@ -25,7 +26,7 @@ export class FeatureActionsManager extends CNode {
       this.engineHandle,
       JSON.stringify(data),
       action,
-      request.engineHandle,
+      handleOf(request),
     );
   }
 }

@@ -9,7 +9,7 @@ import type { CSprite } from "#CorvelFramework/CSprite";
 import { CSpriteFBO } from "#CorvelFramework/Graphics/FBO/CSpriteFBO";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { callAtEnd, showPart, skipToStop, startPart } from "#CorvelFramework/GraphicsLoader/play";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { MMath } from "#CorvelFramework/Utils/MMath";
 import { type Colour, engine, type Vector } from "#engine";
@@ -154,7 +154,7 @@ export const FeatureUtils = {
   GetActionFromAEPlayer(player: CAEPlayer, startLP = -1, endLP = -1, replay = false): CActionSequence | null {
     return wrap(
       CActionSequence,
-      engine.JsCCollectibleFeatureManager_FeatureUtiGetActionFromAEPlayer(player.engineHandle, startLP, endLP, replay),
+      engine.JsCCollectibleFeatureManager_FeatureUtiGetActionFromAEPlayer(handleOf(player), startLP, endLP, replay),
     );
   },
 
@@ -187,13 +187,13 @@ export const FeatureUtils = {
   },
 
   GetGlobalScale(sprite: CSprite): Vector {
-    return engine.JsCCollectibleFeatureManager_GetGlobalScale(sprite.engineHandle);
+    return engine.JsCCollectibleFeatureManager_GetGlobalScale(handleOf(sprite));
   },
 
   /** The scale that makes the sprite look as large as `scale` says, whatever it lies in. */
   GetLocalFromGlobalScale(sprite: CSprite, scale: readonly number[]): Vector {
     if (scale.length < 2) throw "scale array should contain at least 2 numbers";
-    return engine.JsCCollectibleFeatureManager_GetLocalFromGlobalScale(sprite.engineHandle, scale[0]!, scale[1]!);
+    return engine.JsCCollectibleFeatureManager_GetLocalFromGlobalScale(handleOf(sprite), scale[0]!, scale[1]!);
   },
 
   CountProportionalScale: ScalingUtils.CountProportionalScale,
@@ -236,7 +236,7 @@ export const FeatureUtils = {
 
   /** The callback gets the record of every deep link, as long as the node lives. */
   AddDeepleenkHandler(node: CNode, callback: (deepLink: any) => void) {
-    return engine.JsFeatureUtils_AddDeepleenkHandler(node.engineHandle, jsonCallback(callback));
+    return engine.JsFeatureUtils_AddDeepleenkHandler(handleOf(node), jsonCallback(callback));
   },
 
   /** Whether a gift of friends waits. */
@@ -255,12 +255,12 @@ export const FeatureUtils = {
 
   /** Changes what a slot of a skeletal animation shows. */
   SkeletonSetAttachment(playsholders: CNode, slotName: string, attachmentName: string) {
-    return engine.JsFeatureUtils_SkeletonSetAttachment(playsholders.engineHandle, slotName, attachmentName);
+    return engine.JsFeatureUtils_SkeletonSetAttachment(handleOf(playsholders), slotName, attachmentName);
   },
 
   /** Hands a request to the engine under the number of one of its events. */
   SendEventNotification(eventId: number, request: CRequest) {
-    return engine.JsFeatureUtils_SendEventNotification(eventId, request.engineHandle);
+    return engine.JsFeatureUtils_SendEventNotification(eventId, handleOf(request));
   },
 
   GetActiveCdnUrl(): string {

@@ -5,6 +5,7 @@ import { SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import type { JEventCallback } from "#CorvelFramework/JEvent";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { engine, type Handle, type Vector } from "#engine";
 import type { MetaItemQuestion } from "#Features/Common/MetaItem/MetaItemData";
@@ -85,7 +86,7 @@ export class FeaturesMMTools {
   }
 
   DownloadDefaultResource(featureName: string, listener: CNode, handler: () => void, clearEventListen = true) {
-    engine.JsFeaturesMMTools_DownloadDefaultResource(featureName, listener.engineHandle, handler, clearEventListen);
+    engine.JsFeaturesMMTools_DownloadDefaultResource(featureName, handleOf(listener), handler, clearEventListen);
   }
 
   /** Tells the engine that a feature has taken the deep link that is being run. */

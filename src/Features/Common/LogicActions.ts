@@ -8,7 +8,7 @@ import type { CListNew } from "#CorvelFramework/GUI/CList";
 import type { CTooltipManager } from "#CorvelFramework/GUI/Tooltip";
 import type { JEvent } from "#CorvelFramework/JEvent";
 import type { JPromise } from "#CorvelFramework/JPromise";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -98,14 +98,14 @@ export class CLogicActionWithNestedAction extends CLogicAction {
   }
 
   SetAction(action: CAction) {
-    engine.JsLogicActionWithNestedActionSetAction(this.engineHandle, action.engineHandle);
+    engine.JsLogicActionWithNestedActionSetAction(this.engineHandle, handleOf(action));
   }
 }
 
 /** Scrolls a list on by `distance` within `time` seconds. */
 export class CScrollListAction extends CAction {
   constructor(list: CListNew | CProxy, distance = 0, time = 0) {
-    super(isInstance(list, CProxy) ? list : new CProxy(engine.JsScrollListAction(list.engineHandle, distance, time)));
+    super(isInstance(list, CProxy) ? list : new CProxy(engine.JsScrollListAction(handleOf(list), distance, time)));
     engine.JsScrollListActionSetJsObject(this.engineHandle, this);
   }
 }

@@ -6,7 +6,7 @@ import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CSpriteFBO } from "#CorvelFramework/Graphics/FBO/CSpriteFBO";
 import { CSpritePhotoshop } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { engine, type Handle, type Vector } from "#engine";
 import { CControlPanel } from "#GameScene/Game/ControlPanel/CControlPanel";
 import { CSpin } from "#GameScene/Game/CSpin";
@@ -74,7 +74,7 @@ export class CGameOperations extends CSprite {
 
   /** Tells the engine only; `GetLinesManager` goes on answering the manager that it has. */
   SetLinesManager(linesManager: CLinesManager): boolean {
-    return engine.JsGameSetLinesManager(this.engineHandle, linesManager.engineHandle);
+    return engine.JsGameSetLinesManager(this.engineHandle, handleOf(linesManager));
   }
 
   GetControlPanel(): CControlPanel | null {
@@ -208,23 +208,23 @@ export class CGameOperations extends CSprite {
   // Changes
 
   SetOnChangeBetHandler(node: CNode, callback: () => void) {
-    engine.JsGameSetOnChangeBetHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsGameSetOnChangeBetHandler(this.engineHandle, handleOf(node), callback);
   }
 
   static SetOnChangeBetLowHandler(node: CNode, callback: () => void) {
-    engine.JsGameSetOnChangeBetLowHandler(node.engineHandle, callback);
+    engine.JsGameSetOnChangeBetLowHandler(handleOf(node), callback);
   }
 
   static SetOnChangeBetHighHandler(node: CNode, callback: () => void) {
-    engine.JsGameSetOnChangeBetHighHandler(node.engineHandle, callback);
+    engine.JsGameSetOnChangeBetHighHandler(handleOf(node), callback);
   }
 
   static SetOnWagerChangedHandler(node: CNode, callback: () => void) {
-    engine.JsGameSetOnWagerChangedHandler(node.engineHandle, callback);
+    engine.JsGameSetOnWagerChangedHandler(handleOf(node), callback);
   }
 
   static SetOnBetSetChangedHandler(node: CNode, callback: () => void) {
-    engine.JsGameSetOnBetSetChangedHandler(node.engineHandle, callback);
+    engine.JsGameSetOnBetSetChangedHandler(handleOf(node), callback);
   }
 
   // The game
@@ -235,7 +235,7 @@ export class CGameOperations extends CSprite {
 
   /** Hears an event of every game, also of those that open later. */
   static AddHandlerForGameEvent(eventId: number, node: CNode, handler: () => void) {
-    engine.JsGameAddHandlerForGameEvent(eventId, node.engineHandle, handler);
+    engine.JsGameAddHandlerForGameEvent(eventId, handleOf(node), handler);
   }
 
   /** Opens the game of a reward and starts its spins; the token is JSON text. */
@@ -756,7 +756,7 @@ export class CGameOperations extends CSprite {
 
   /** The handler runs whenever a change of the skin has ended. */
   SetOnAfterChangeSkinHandler(obj: CNode, hnd: () => void) {
-    engine.JsGameSetOnAfterChangeSkinHandler(this.engineHandle, obj.engineHandle, hnd);
+    engine.JsGameSetOnAfterChangeSkinHandler(this.engineHandle, handleOf(obj), hnd);
   }
 
   // Layers
@@ -798,8 +798,8 @@ export class CGameOperations extends CSprite {
   }
 
   ExtendSkinBackground(skinLayer: CSprite, size?: Vector) {
-    if (size) engine.JsGameExtendSkinBackground(this.engineHandle, skinLayer.engineHandle, size);
-    else engine.JsGameExtendSkinBackground(this.engineHandle, skinLayer.engineHandle);
+    if (size) engine.JsGameExtendSkinBackground(this.engineHandle, handleOf(skinLayer), size);
+    else engine.JsGameExtendSkinBackground(this.engineHandle, handleOf(skinLayer));
   }
 
   GetDrawLayerAfterLayer(nameLayer: string, indexDraw: number): CSprite | null {
@@ -821,15 +821,15 @@ export class CGameOperations extends CSprite {
   }
 
   AddSkinSpriteToFBO(sp: CSprite, parent: CNode): boolean {
-    return engine.JsGameAddSkinSpriteToFBO(this.engineHandle, sp.engineHandle, parent.engineHandle);
+    return engine.JsGameAddSkinSpriteToFBO(this.engineHandle, handleOf(sp), handleOf(parent));
   }
 
   RemoveSkinSpriteFromFBO(sprite: CSprite) {
-    engine.JsGameRemoveSkinSpriteFromFBO(this.engineHandle, sprite.engineHandle);
+    engine.JsGameRemoveSkinSpriteFromFBO(this.engineHandle, handleOf(sprite));
   }
 
   AddFBOToSkinLayer(skinLayer: CSprite) {
-    engine.JsGameAddFBOToSkinLayer(this.engineHandle, skinLayer.engineHandle);
+    engine.JsGameAddFBOToSkinLayer(this.engineHandle, handleOf(skinLayer));
   }
 
   CreateSpriteFBOSkin(
@@ -839,7 +839,7 @@ export class CGameOperations extends CSprite {
     allowSplit = true,
   ): CSpriteFBO {
     const sizes = [...containerSize, ...spriteSize] as const;
-    return new CSpriteFBO(new CProxy(engine.JsGameCreateSpriteFBOSkin(container.engineHandle, ...sizes, allowSplit)));
+    return new CSpriteFBO(new CProxy(engine.JsGameCreateSpriteFBOSkin(handleOf(container), ...sizes, allowSplit)));
   }
 
   CreateTextureChange(): CSprite {
@@ -853,7 +853,7 @@ export class CGameOperations extends CSprite {
   }
 
   AddSound(sound: CBaseSound) {
-    engine.JsGameAddSound(this.engineHandle, sound.engineHandle);
+    engine.JsGameAddSound(this.engineHandle, handleOf(sound));
   }
 
   GetWinSound(): CBaseSound | null {

@@ -1,7 +1,7 @@
 import { CBaseSound } from "#CorvelFramework/CBaseSound";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import { CBackgroundSoundManager } from "#GameScene/Game/Feature/BackgroundSound/CBackgroundSoundManager";
@@ -102,9 +102,7 @@ export class CSpin extends CSprite {
         ? engine.JsSpinIsElementOnWinLine(this.engineHandle, element)
         : engine.JsSpinIsElementOnWinLine(this.engineHandle, element, position);
     }
-    return (
-      isInstance(element, CGameElement) && engine.JsSpinIsElementOnWinLine(this.engineHandle, element.engineHandle)
-    );
+    return isInstance(element, CGameElement) && engine.JsSpinIsElementOnWinLine(this.engineHandle, handleOf(element));
   }
 
   GetSpecialWinType(): number {
@@ -114,7 +112,7 @@ export class CSpin extends CSprite {
   // Sounds
 
   SetSoundSpinBackground(sound: CBaseSound) {
-    engine.JsSpinSetSoundSpinBackground(this.engineHandle, sound.engineHandle);
+    engine.JsSpinSetSoundSpinBackground(this.engineHandle, handleOf(sound));
   }
 
   GetSoundSpinBackground(): CBaseSound {
@@ -141,7 +139,7 @@ export class CSpin extends CSprite {
   }
 
   SetRevealSound(sound: CBaseSound) {
-    engine.JsSpinSetRevealSound(this.engineHandle, sound.engineHandle);
+    engine.JsSpinSetRevealSound(this.engineHandle, handleOf(sound));
   }
 
   SoundManagerStopMusic() {
@@ -157,7 +155,7 @@ export class CSpin extends CSprite {
   }
 
   ChangeManager(manager: CBackgroundSoundManager) {
-    engine.JsSpinChangeManager(this.engineHandle, manager.engineHandle);
+    engine.JsSpinChangeManager(this.engineHandle, handleOf(manager));
   }
 
   /** The game's sound configuration. */

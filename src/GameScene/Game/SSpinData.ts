@@ -1,5 +1,5 @@
 import type { CProxy } from "#CorvelFramework/CProxy";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 import type { SpinRecord } from "#engine/spin";
 import { SWinLine } from "#GameScene/Game/SWinLine";
@@ -69,7 +69,7 @@ export class SSpinData {
   }
 
   AddWinLine(line: SWinLine) {
-    engine.JsSpinDataAddWinLine(this.record, line.engineHandle);
+    engine.JsSpinDataAddWinLine(this.record, handleOf(line));
   }
 
   ClearWinLines() {

@@ -3,6 +3,7 @@ import { CommonEventErrors } from "#Common/Requests/CommonEventErrors";
 import { SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { CNode } from "#CorvelFramework/CNode";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 import { CRequestRibbonServiceSync } from "#Lobby/Ribbon/CRequestRibbonServiceSync";
@@ -26,7 +27,7 @@ export class CRibbonManager extends CNode {
   constructor() {
     super();
     const root = CCasinoSceneManager.Get();
-    if (!root.engineHandle) return;
+    if (!handleOf(root)) return;
     root.AddChild(this);
     root.AddHandlerForEvent(engine.EVENT_RIBBON_MANAGER_SYNC_START, this, () => this.StartSync());
   }

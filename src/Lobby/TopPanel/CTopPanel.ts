@@ -6,7 +6,7 @@ import { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { CAEPlayer, CSpritePhotoshop } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { CButton } from "#CorvelFramework/GUI/CButton";
 import type { COperation } from "#CorvelFramework/Operations/COperation";
-import { wrap, wrapAll } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap, wrapAll } from "#CorvelFramework/Utils/handles";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine, type Vector } from "#engine";
 import { eEVENT } from "#JEventsIds";
@@ -155,7 +155,7 @@ export class CTopPanel extends CSprite {
 
   /** The bar starts the operation in its turn. Its owner shows something then, and finishes it when that is gone. */
   AddDropdownOperation(operation: COperation) {
-    engine.JsTopPanel_AddDropdownOperation(this.engineHandle, operation.engineHandle);
+    engine.JsTopPanel_AddDropdownOperation(this.engineHandle, handleOf(operation));
   }
 
   GetDropDownPanelsLayer(): CSprite | null {
@@ -188,7 +188,7 @@ export class CTopPanel extends CSprite {
 
   /** Calls once, when the menu has opened or closed the next time. */
   SetOnMSTransformedDisposableHandler(node: CNode, callback: () => void) {
-    engine.JsTopPanel_SetOnMSTransformedDisposableHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsTopPanel_SetOnMSTransformedDisposableHandler(this.engineHandle, handleOf(node), callback);
   }
 
   GetSettingsGlobalPosition(): Vector {
@@ -268,7 +268,7 @@ export class CTopPanel extends CSprite {
   }
 
   SetMicroWidgetDrawLayer(sprite: CSprite) {
-    engine.JsTopPanelSetMicroWidgetDrawLayer(this.engineHandle, sprite.engineHandle);
+    engine.JsTopPanelSetMicroWidgetDrawLayer(this.engineHandle, handleOf(sprite));
   }
 
   ResetMicroWidgetDrawLayer() {

@@ -1,6 +1,7 @@
 import type { CLoadGame } from "#Common/ArchiveManager/LoadGame";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import { CPopUp } from "#PopUp/CPopUp";
@@ -16,7 +17,7 @@ export class CPopUpDownloadProgress extends CPopUp {
   }
 
   SetHandlerGameIsReady(node: CNode, callback: () => void) {
-    engine.JsPopUpDownloadProgress_SetHandlerGameIsReady(this.engineHandle, node.engineHandle, callback);
+    engine.JsPopUpDownloadProgress_SetHandlerGameIsReady(this.engineHandle, handleOf(node), callback);
   }
 
   SetAutoStart(value: boolean) {

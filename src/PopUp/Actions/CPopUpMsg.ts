@@ -1,5 +1,6 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import { CPopUp } from "#PopUp/CPopUp";
@@ -22,10 +23,10 @@ export class CPopUpMsg extends CPopUp {
   }
 
   SetOnConfirmHandler(node: CNode, callback: () => void) {
-    engine.JsPopUpMsg_SetOnConfirmHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsPopUpMsg_SetOnConfirmHandler(this.engineHandle, handleOf(node), callback);
   }
 
   SetOnCancelHandler(node: CNode, callback: () => void) {
-    engine.JsPopUpMsg_SetOnCancelHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsPopUpMsg_SetOnCancelHandler(this.engineHandle, handleOf(node), callback);
   }
 }

@@ -1,6 +1,6 @@
 import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
@@ -36,7 +36,7 @@ export class CFacebookShareOptionPopup extends CPopUpGame {
   AddOrRemoveShareCheckbox(res: CGraphicsLoader, _type: number, showDefaultShareBox: boolean) {
     engine.JsFacebookShareOptionPopupAddOrRemoveShareCheckbox(
       this.engineHandle,
-      res.engineHandle,
+      handleOf(res),
       _type,
       showDefaultShareBox,
     );

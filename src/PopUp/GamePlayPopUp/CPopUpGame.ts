@@ -1,6 +1,7 @@
 import type { CBaseSound } from "#CorvelFramework/CBaseSound";
 import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CAEPlayer, CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Vector } from "#engine";
 import { CPopUp, type PopUpGeometry } from "#PopUp/CPopUp";
@@ -70,11 +71,11 @@ export class CPopUpGame extends CPopUp {
   }
 
   SoundOpenPopUp(sound: CBaseSound) {
-    engine.JsPopUpGameSoundOpenPopUp(this.engineHandle, sound.engineHandle);
+    engine.JsPopUpGameSoundOpenPopUp(this.engineHandle, handleOf(sound));
   }
 
   SoundClosePopUp(sound: CBaseSound) {
-    engine.JsPopUpGameSoundClosePopUp(this.engineHandle, sound.engineHandle);
+    engine.JsPopUpGameSoundClosePopUp(this.engineHandle, handleOf(sound));
   }
 
   ScaleBackForWeb(layer_name = "") {

@@ -1,5 +1,6 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
@@ -13,6 +14,6 @@ export class CPopUpGameSpecial extends CPopUpGame {
   }
 
   SetOnBackHandler(handler: CNode, callback: () => void) {
-    engine.JsPopUpGameSpecialSetOnBackHandler(this.engineHandle, handler.engineHandle, callback);
+    engine.JsPopUpGameSpecialSetOnBackHandler(this.engineHandle, handleOf(handler), callback);
   }
 }

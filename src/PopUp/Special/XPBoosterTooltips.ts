@@ -1,6 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -19,16 +20,16 @@ export class XPBoosterTimeUpTooltip extends CSprite {
   }
 
   SetOnHideHandler(node: CNode, callback: () => void) {
-    engine.JsXPBoosterTimeUpTooltipSetOnHideHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsXPBoosterTimeUpTooltipSetOnHideHandler(this.engineHandle, handleOf(node), callback);
   }
 
   OnDeleteHandler(node: CNode, callback: () => void) {
-    engine.JsXPBoosterTimeUpTooltipOnDeleteHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsXPBoosterTimeUpTooltipOnDeleteHandler(this.engineHandle, handleOf(node), callback);
   }
 
   /** With a sprite, the tooltip is drawn after it. */
   Show(drawAfterSprite: CSprite | null = null) {
-    if (drawAfterSprite) engine.JsXPBoosterTimeUpTooltipShow(this.engineHandle, drawAfterSprite.engineHandle);
+    if (drawAfterSprite) engine.JsXPBoosterTimeUpTooltipShow(this.engineHandle, handleOf(drawAfterSprite));
     else engine.JsXPBoosterTimeUpTooltipShow(this.engineHandle);
   }
 

@@ -1,4 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
 /** Has the engine refresh what it knows of the player; calls back when that is done. */
@@ -10,5 +11,5 @@ export function CreateRequestGetUserInfo(
   callProfile = false,
   callHourly = false,
 ) {
-  engine.JsCreateRequestGetUserInfo(listener.engineHandle, cb, isBalanceRefresh, doNothing, callProfile, callHourly);
+  engine.JsCreateRequestGetUserInfo(handleOf(listener), cb, isBalanceRefresh, doNothing, callProfile, callHourly);
 }

@@ -1,7 +1,7 @@
 import { CAudioPlayer } from "#CorvelFramework/CAudioPlayer";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle } from "#engine";
 
@@ -67,6 +67,6 @@ export class CBonusGame extends CSprite {
   }
 
   set m_sndBack(sound: CAudioPlayer) {
-    engine.JsBonusGameSet_m_sndBack(this.engineHandle, sound.engineHandle);
+    engine.JsBonusGameSet_m_sndBack(this.engineHandle, handleOf(sound));
   }
 }

@@ -1,7 +1,7 @@
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { checkNumbers } from "#CorvelFramework/Utils/arguments";
-import { handleOrNull } from "#CorvelFramework/Utils/handles";
+import { handleOf, handleOrNull } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle } from "#engine";
 import { CControlPanelWidgets } from "#GameScene/Game/ControlPanel/CControlPanelWidgets";
@@ -119,15 +119,15 @@ export class CControlPanel extends CControlPanelWidgets {
   }
 
   AddOnAutospinStartHandler(node: CNode, callback: () => void) {
-    engine.JsControlPanelAddOnAutospinStartHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsControlPanelAddOnAutospinStartHandler(this.engineHandle, handleOf(node), callback);
   }
 
   AddOnAutospinStopHandler(node: CNode, callback: () => void) {
-    engine.JsControlPanelAddOnAutospinStopHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsControlPanelAddOnAutospinStopHandler(this.engineHandle, handleOf(node), callback);
   }
 
   SetAutoSpinStopHandler(node: CNode, callback: () => void) {
-    engine.JsControlPanelSetAutoSpinStopHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsControlPanelSetAutoSpinStopHandler(this.engineHandle, handleOf(node), callback);
   }
 
   OnTurboSpin() {

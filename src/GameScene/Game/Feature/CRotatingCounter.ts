@@ -3,6 +3,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { type Colour, engine } from "#engine";
 
@@ -59,11 +60,11 @@ export class CRotatingCounter extends CSprite {
   }
 
   SetActivationSound(sound: CBaseSound) {
-    engine.JsRotatingCounterSetActivationSound(this.engineHandle, sound.engineHandle);
+    engine.JsRotatingCounterSetActivationSound(this.engineHandle, handleOf(sound));
   }
 
   SetDeActivationSound(sound: CBaseSound) {
-    engine.JsRotatingCounterSetDeActivationSound(this.engineHandle, sound.engineHandle);
+    engine.JsRotatingCounterSetDeActivationSound(this.engineHandle, handleOf(sound));
   }
 
   // The value
@@ -107,7 +108,7 @@ export class CRotatingCounter extends CSprite {
   }
 
   SetOnEndRotateHandler(node: CNode, callback: () => void): unknown {
-    return engine.JsRotatingCounterSetOnEndRotateHandler(this.engineHandle, node.engineHandle, callback);
+    return engine.JsRotatingCounterSetOnEndRotateHandler(this.engineHandle, handleOf(node), callback);
   }
 
   // How it is written

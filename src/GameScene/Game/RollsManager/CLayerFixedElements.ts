@@ -1,5 +1,6 @@
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import type { CGame } from "#GameScene/CGame";
@@ -8,7 +9,7 @@ import type { CGameElement } from "#GameScene/Game/RollsManager/GameElement/CGam
 /** Holds symbols in place over the reels, by reel and cell, while those spin on. */
 export class CLayerFixedElements extends CSprite {
   constructor(game: CGame | CProxy, rolls = 0, cells = 0) {
-    super(isInstance(game, CProxy) ? game : new CProxy(engine.JsLayerFixedElements(game.engineHandle, rolls, cells)));
+    super(isInstance(game, CProxy) ? game : new CProxy(engine.JsLayerFixedElements(handleOf(game), rolls, cells)));
   }
 
   ShowMe(isShow: boolean, makeClearing: boolean) {
@@ -29,7 +30,7 @@ export class CLayerFixedElements extends CSprite {
   ) {
     const cell = [this.engineHandle, rollIndex, cellIndex] as const;
     const fixate = engine.JsLayerFixedElementsFixateElement;
-    if (gameElement) fixate(...cell, isReplaceExist, isUsePosTable, gameElement.engineHandle);
+    if (gameElement) fixate(...cell, isReplaceExist, isUsePosTable, handleOf(gameElement));
     else if (isUsePosTable !== undefined) fixate(...cell, isReplaceExist, isUsePosTable);
     else if (isReplaceExist !== undefined) fixate(...cell, isReplaceExist);
     else fixate(...cell);

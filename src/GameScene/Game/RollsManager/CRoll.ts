@@ -1,7 +1,7 @@
 import { OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 import type { CGameElement } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
 
@@ -50,7 +50,7 @@ export class CRoll extends CSprite {
   }
 
   ReplaceElement(oldElement: CGameElement, newElement: CGameElement) {
-    engine.JsRollReplaceElement(this.engineHandle, oldElement.engineHandle, newElement.engineHandle);
+    engine.JsRollReplaceElement(this.engineHandle, handleOf(oldElement), handleOf(newElement));
   }
 
   GetLayerElements(): CSprite | null {

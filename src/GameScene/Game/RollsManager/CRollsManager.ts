@@ -3,7 +3,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { engine, type Vector } from "#engine";
 import { CRoll } from "#GameScene/Game/RollsManager/CRoll";
 
@@ -60,7 +60,7 @@ export class CRollsManager extends CSprite {
   }
 
   InitRollFromXml(roll: CRoll, elements: number[], rollsName: string, rollId: number) {
-    engine.JsRollsManagerInitRollFromXml(this.engineHandle, roll.engineHandle, elements, rollsName, rollId);
+    engine.JsRollsManagerInitRollFromXml(this.engineHandle, handleOf(roll), elements, rollsName, rollId);
   }
 
   /** The object that `CreateRoll` has made. */
@@ -69,7 +69,7 @@ export class CRollsManager extends CSprite {
   }
 
   Rolls_PushBack(roll: CRoll) {
-    engine.JsRollsManager_Rolls_PushBack(this.engineHandle, roll.engineHandle);
+    engine.JsRollsManager_Rolls_PushBack(this.engineHandle, handleOf(roll));
   }
 
   GetRollsSize(): number {
@@ -116,15 +116,15 @@ export class CRollsManager extends CSprite {
   }
 
   SetOnExtremeStopHandler(node: CNode, callback: () => void) {
-    engine.JsRollsManagerSetOnExtremeStopHandler(this.engineHandle, node.engineHandle, callback);
+    engine.JsRollsManagerSetOnExtremeStopHandler(this.engineHandle, handleOf(node), callback);
   }
 
   SetSoundStop(sound: CNode, indexRoll: number) {
-    engine.JsRollsManagerSetSoundStop(this.engineHandle, sound.engineHandle, indexRoll);
+    engine.JsRollsManagerSetSoundStop(this.engineHandle, handleOf(sound), indexRoll);
   }
 
   SetSoundStopFreeSpin(sound: CNode, indexRoll: number) {
-    engine.JsRollsManagerSetSoundStopFreeSpin(this.engineHandle, sound.engineHandle, indexRoll);
+    engine.JsRollsManagerSetSoundStopFreeSpin(this.engineHandle, handleOf(sound), indexRoll);
   }
 
   GetSoundStop(index: number): CBaseSound | null {
@@ -146,7 +146,7 @@ export class CRollsManager extends CSprite {
   }
 
   AddButtonFS(button: CButton) {
-    engine.JsRollsManagerAddButtonFS(this.engineHandle, button.engineHandle);
+    engine.JsRollsManagerAddButtonFS(this.engineHandle, handleOf(button));
   }
 
   DeleteAllButtonsFS() {

@@ -1,7 +1,7 @@
 import { CBaseSound } from "#CorvelFramework/CBaseSound";
 import { CLayerSound } from "#CorvelFramework/CLayerSound";
 import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
@@ -97,10 +97,10 @@ export class CBackgroundSoundManager extends CLayerSound {
   }
 
   PlayWinSound(sound: CBaseSound) {
-    engine.JsBackgroundSoundManagerPlayWinSound(this.engineHandle, sound.engineHandle);
+    engine.JsBackgroundSoundManagerPlayWinSound(this.engineHandle, handleOf(sound));
   }
 
   StopWinSound(sound: CBaseSound) {
-    engine.JsBackgroundSoundManagerStopWinSound(this.engineHandle, sound.engineHandle);
+    engine.JsBackgroundSoundManagerStopWinSound(this.engineHandle, handleOf(sound));
   }
 }

@@ -1,7 +1,7 @@
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { wrap, wrapAll } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap, wrapAll } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { engine } from "#engine";
@@ -84,7 +84,7 @@ export class CRespinFeatureGame extends CSprite {
   }
 
   RunSymbolAnimation(respinSymbol: CRespinSymbol): unknown {
-    return engine.JsRespinGameRunSymbolAnimation(this.engineHandle, respinSymbol.engineHandle);
+    return engine.JsRespinGameRunSymbolAnimation(this.engineHandle, handleOf(respinSymbol));
   }
 
   ShowRespinEndPopup() {
@@ -161,7 +161,7 @@ export class CRespinFeatureGame extends CSprite {
   }
 
   SetPayoutSymbols(symbols: CRespinSymbol[]) {
-    const handles = symbols.map((symbol) => symbol.engineHandle);
+    const handles = symbols.map((symbol) => handleOf(symbol));
     engine.JsRespinGame_SetPayoutSymbols(this.engineHandle, handles);
   }
 
@@ -216,7 +216,7 @@ export class CRespinFeatureGame extends CSprite {
   }
 
   CallFullReelHandler(popup: CRespinFeatureEndPopup) {
-    engine.JsRespinGameCallFullReelHandler(this.engineHandle, popup.engineHandle);
+    engine.JsRespinGameCallFullReelHandler(this.engineHandle, handleOf(popup));
   }
 
   /** The callback takes the server's response to a spin. */

@@ -1,4 +1,5 @@
 import { CProxy } from "#CorvelFramework/CProxy";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle } from "#engine";
 import type { CRespinFeatureGame } from "#GameScene/Game/Feature/RespinFeature/CRespinFeatureGame";
@@ -38,7 +39,7 @@ export class CRespinSymbol extends CGameElement {
   }
 
   SetFeature(respinGame: CRespinFeatureGame) {
-    engine.JsRespinSymbolSetFeature(this.engineHandle, respinGame.engineHandle);
+    engine.JsRespinSymbolSetFeature(this.engineHandle, handleOf(respinGame));
   }
 
   SetRate(rate: number) {
@@ -68,5 +69,5 @@ export class CRespinSymbol extends CGameElement {
 }
 
 function create(xmlElement: unknown, feature?: CRespinFeatureGame | null): Handle {
-  return feature ? engine.JsRespinSymbol(xmlElement, feature.engineHandle) : engine.JsRespinSymbol(xmlElement);
+  return feature ? engine.JsRespinSymbol(xmlElement, handleOf(feature)) : engine.JsRespinSymbol(xmlElement);
 }

@@ -1,7 +1,7 @@
 import { CAction } from "#CorvelFramework/Actions/CAction";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
-import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import type { CRoll } from "#GameScene/Game/RollsManager/CRoll";
@@ -170,7 +170,7 @@ export class CGameElement extends CSprite {
   }
 
   SetParseLayer(name: string, layer: CParseLayer) {
-    engine.JsGameElement_SetParseLayer(this.engineHandle, name, layer.engineHandle);
+    engine.JsGameElement_SetParseLayer(this.engineHandle, name, handleOf(layer));
   }
 
   GetLayerArt(): CSprite | null {
@@ -178,7 +178,7 @@ export class CGameElement extends CSprite {
   }
 
   AddActiveBack(roll: CRoll) {
-    engine.JsGameElementAddActiveBack(this.engineHandle, roll.engineHandle);
+    engine.JsGameElementAddActiveBack(this.engineHandle, handleOf(roll));
   }
 
   ShowHighlight() {

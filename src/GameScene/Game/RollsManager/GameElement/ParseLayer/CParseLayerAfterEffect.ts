@@ -1,6 +1,6 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 import { CParseLayer } from "#GameScene/Game/RollsManager/GameElement/ParseLayer/CParseLayer";
 
@@ -11,7 +11,7 @@ import { CParseLayer } from "#GameScene/Game/RollsManager/GameElement/ParseLayer
 export class СParseLayerAfterEffect extends CParseLayer {
   /** Null when the layer shows no composition. */
   static DynamicCast(obj: CNode): СParseLayerAfterEffect | null {
-    return wrap(СParseLayerAfterEffect, engine.JsParseLayerAfterEffectDynamicCast(obj.engineHandle));
+    return wrap(СParseLayerAfterEffect, engine.JsParseLayerAfterEffectDynamicCast(handleOf(obj)));
   }
 
   GetSource(): CAEPlayer | null {

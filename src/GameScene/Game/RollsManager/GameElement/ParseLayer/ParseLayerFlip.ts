@@ -1,7 +1,7 @@
 import { CAnimation } from "#CorvelFramework/CAnimation";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
-import { wrap } from "#CorvelFramework/Utils/handles";
+import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 import { CParseLayer } from "#GameScene/Game/RollsManager/GameElement/ParseLayer/CParseLayer";
 
@@ -14,5 +14,5 @@ export class ParseLayerFlip extends CParseLayer {
 
 /** Null when the node is no look with a frame animation. */
 export function CastToParseLayerFlip(node: CNode): ParseLayerFlip | null {
-  return engine.JsCastToParseLayerFlip(node.engineHandle) ? wrap(ParseLayerFlip, node.engineHandle) : null;
+  return engine.JsCastToParseLayerFlip(handleOf(node)) ? wrap(ParseLayerFlip, handleOf(node)) : null;
 }

@@ -5,6 +5,7 @@ import type { CRequest } from "#Common/Requests/CRequest";
 import { CRequestManager } from "#Common/Requests/CRequestManager";
 import { CRequestLoginDialog } from "#Common/Requests/Init/CRequestLoginDialog";
 import { AddRequest } from "#Common/Requests/RequestQueue";
+import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 import { AchievementActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Achievements/AchievementActionButtonCapability";
 import { CAchievementSucessPopup } from "#Features/CustomFeatures/Inbox/main/Cards/Achievements/CAchievementSucessPopup";
@@ -44,7 +45,7 @@ export class InboxItemAchievementFbConnectActionButtonCapability extends Achieve
   }
 
   OnDidLoginDialog(request: CRequest) {
-    const isAnswered = typeof engine.JsRequestGetResponse(request.engineHandle) === "string";
+    const isAnswered = typeof engine.JsRequestGetResponse(handleOf(request)) === "string";
     if (isAnswered && CUser.Get().GetIsFacebook()) {
       CDownloadManager.Get().ChooseGameToDownload();
       return this.TryConnectByFacebookConnect();

@@ -118,6 +118,19 @@ it("flies the other rewards, and the next groups, when one fails", () => {
   expect(events.slice(4)).toEqual(["C", "B", "A", "end"]);
 });
 
+it("adds coins that can't fly, also when a delegate fails before its flight", () => {
+  vi.spyOn(delegates.get("a")!, "isSupported").mockImplementation(() => {
+    throw new Error("no wings");
+  });
+  const coins = reward(eKezBundleId.Coins, null);
+  coins.data.amount = 500;
+  const before = CUser.Get().GetBalance();
+  queue([[a, b, coins]]).shooting();
+  land("b");
+  expect([events, CUser.Get().GetBalance() - before]).toEqual([["b", "B", "end"], 500]);
+  expect(host.errorLog.splice(0)).toEqual([expect.stringContaining("no wings")]);
+});
+
 it("goes on when the feature of a flying reward goes", () => {
   const feature = new CNode();
   ShootingDelegatesRegistory.Get().Register(50, new TestDelegate("gone"), feature);

@@ -25,6 +25,7 @@ export class BadgeCounterWidgetComponent extends WidgetComponent<CounterProps> {
   }
 
   override display(show: boolean) {
+    this.isInTurn = show;
     this.playWhenVisibilityChanges(show && this.count >= this.minVisibleAmount, "start", "end", false);
   }
 
@@ -47,7 +48,7 @@ export class BadgeCounterWidgetComponent extends WidgetComponent<CounterProps> {
     const amount = bound(0, value, this.maxVisibleAmount);
     const text = amount >= this.maxVisibleAmount ? `${this.maxVisibleAmount}+` : `${amount}`;
     if (fast) this.setSize(text);
-    this.display(true);
+    this.display(this.isInTurn);
     if (!this.lastVisible) {
       this.setSize(text);
       this.txtBadgeCounter?.SetText(text);

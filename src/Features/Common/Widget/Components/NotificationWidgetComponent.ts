@@ -5,6 +5,7 @@ export class NotificationWidgetComponent extends WidgetComponent {
   enabled = false;
 
   override display(show: boolean, fast = false) {
+    this.isInTurn = show;
     super.display(show && this.enabled, fast);
   }
 
@@ -18,6 +19,6 @@ export class NotificationWidgetComponent extends WidgetComponent {
 
   toggleNotification(enable: boolean) {
     this.enabled = Boolean(enable);
-    this.display(true);
+    this.display(this.isInTurn);
   }
 }

@@ -29,6 +29,8 @@ export class WidgetComponent<Props = any> extends CNode {
   resource: CAEPlayer | null = null;
   /** Whether the component last was asked to show. */
   lastVisible = false;
+  /** Components may take turns. Until its next one, a mark stays away whatever the model says. */
+  protected isInTurn = true;
 
   constructor(
     readonly id: string,

@@ -161,9 +161,9 @@ it.each([
     mark.display(inTurn);
     return mark.lastVisible;
   };
-  const seen = [isShown(true)];
+  const seen = [isShown(true), isShown(false)];
   widget.updateData(something);
-  expect([...seen, isShown(false), isShown(true)]).toEqual([false, false, true]);
+  expect([...seen, mark.lastVisible, isShown(true)]).toEqual([false, false, false, true]);
 });
 
 it("a logo is a composition or a picture", () => {

@@ -521,8 +521,9 @@ export abstract class AlbumGame extends IGloomdexBase {
     this.m_ignoreSyncronize = value;
   }
 
-  override SyncronizeWithData(data: AlbumRecord | null) {
-    if (!data) return;
+  override SyncronizeWithData(answer: AlbumRecord | null) {
+    if (!answer) return;
+    const data = this.untoldCoins.isOvertaken(answer) ? withoutCoins(answer) : answer;
     if (data.gdCoin) this.m_collection?.UpdateCollectCount(data.gdCoin.collected);
     this.m_collection?.ParseFeature(data);
     this.m_album?.Syncronize(data);
@@ -569,9 +570,9 @@ export abstract class AlbumGame extends IGloomdexBase {
     const askedAt = this.#parsedSpins;
     request.SetResponser(this, () => {
       const { m_responseValue: result } = request;
-      // A spin brings a later balance.
+      // A spin brings later numbers.
       const isOvertaken = askedAt !== this.#parsedSpins || !this.GetSpin().GetSpinCompleted();
-      this.SyncronizeWithData(result && isOvertaken ? { ...result, actualBalance: undefined } : result);
+      this.SyncronizeWithData(result && isOvertaken ? withoutCoins(result) : result);
     });
     AddRequest(request);
   }
@@ -628,4 +629,9 @@ export abstract class AlbumGame extends IGloomdexBase {
     }
     return super.CreatePopUpLeaveGame(origin);
   }
+}
+
+/** Something newer has told already how many coins the player has, and how many the album. */
+function withoutCoins(answer: AlbumRecord): AlbumRecord {
+  return { ...answer, actualBalance: undefined, gdCoin: undefined };
 }

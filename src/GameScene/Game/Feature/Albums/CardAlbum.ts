@@ -487,8 +487,9 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
   /** Opens packs that were paid for. */
   PlayPurchaseStore(responsePack: RecordOrText<AlbumRecord>) {
     const result = readRecord(responsePack);
+    if (!result.packs?.length) return;
     this.WhenAtRest(() => {
-      if (!this.m_store && result.packs?.length) this.OpenStoreForPurchase();
+      if (!this.m_store) this.OpenStoreForPurchase();
       this.m_store?.PlayPurchasePack(result);
     });
   }

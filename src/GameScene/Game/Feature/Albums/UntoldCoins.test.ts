@@ -145,3 +145,25 @@ it.each<[string, () => void]>([
   playOn(15);
   expect([account.uid, account.balance]).toEqual(["2002", 300]);
 });
+
+it.each<[string, () => void]>([
+  ["a spin", () => spin(pearls(host, [5, 0, 3]))],
+  [
+    "a pack",
+    () => {
+      server.coins = 108;
+      server.packs.push({ packs: [{ id: 1, ...pack() }] });
+      payForPack();
+    },
+  ],
+])("counts no coins of the album back when %s comes before an older answer", (_case, goOn) => {
+  openAlbumGame(host, {}, 100);
+  server.delays.turnpage = 8;
+  game().OnPageChangedCallback(3);
+  goOn();
+  const count = () => game().m_collection!.m_resMeter!.FirstNumLabel("num_gameWin_")!.GetLastNum();
+  host.advance(7);
+  expect(count()).toBe(108);
+  host.advance(5);
+  expect(count()).toBe(108);
+});

@@ -45,9 +45,15 @@ export class UntoldCoins {
     this.serverBalance = 0;
   }
 
+  /** Whether a newer answer of the server has come before this one. */
+  isOvertaken({ lastVersion = this.version }: AlbumRecord): boolean {
+    return lastVersion < this.version;
+  }
+
   /** Takes an answer of the server, unless it tells of no balance or a newer answer has overtaken it. */
-  hear({ actualBalance, lastVersion = this.version }: AlbumRecord): boolean {
-    if (actualBalance === undefined || lastVersion < this.version) return false;
+  hear(answer: AlbumRecord): boolean {
+    const { actualBalance, lastVersion = this.version } = answer;
+    if (actualBalance === undefined || this.isOvertaken(answer)) return false;
     this.version = lastVersion;
     this.serverBalance = actualBalance;
     return true;

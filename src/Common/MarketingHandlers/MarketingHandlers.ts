@@ -15,8 +15,8 @@ import { QuindaraMarketingHandler } from "#Common/MarketingHandlers/QuindaraMark
 import { SneakPeekMarketingHandler } from "#Common/MarketingHandlers/SneakPeekMarketingHandler";
 import { SpinsMarketingHandler } from "#Common/MarketingHandlers/SpinsMarketingHandler";
 import { XpMultiplierMarketingHandler } from "#Common/MarketingHandlers/XpMultiplierMarketingHandler";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { keptInstance } from "#CorvelFramework/Utils/kept";
-import { engine } from "#engine";
 import type { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 
 declare module "#engine/globalObjects" {
@@ -49,11 +49,7 @@ export class MarketingHandlers {
   /** The first step of the start: a handler that can't be made must not keep the others away. */
   constructor() {
     for (const Handler of handlers) {
-      try {
-        this.m_marketingHandlers.push(new Handler());
-      } catch (failure) {
-        engine.LOG_ERROR(`MarketingHandlers: no ${Handler.name}: ${failure}`);
-      }
+      attempt(`MarketingHandlers: no ${Handler.name}`, () => this.m_marketingHandlers.push(new Handler()));
     }
   }
 

@@ -81,7 +81,7 @@ export function clubsBadgeParams(
 }
 
 /** "coins_detailed_bot" is the type "coins_detailed" at the position "bot". */
-function parseTooltip(text = "") {
+export function parseTooltip(text = "") {
   const [, tooltipType, tooltipPosition] = /^(.+)_([^_]+)$/s.exec(text) ?? [];
   return tooltipType ? { tooltipType, tooltipPosition } : null;
 }

@@ -16,6 +16,7 @@ import {
   clubsBadgeParams,
   clubsBadgePlace,
   findClubsMultiplier,
+  parseTooltip,
   toNumber,
 } from "#Features/Common/clubsBadge";
 import {
@@ -124,8 +125,17 @@ export class PromoOfferClubsBadge {
     xKey: keyof BadgeMarker,
     yKey: keyof BadgeMarker,
   ): Vector {
-    const [x, y] = [toNumber(marker[xKey]), toNumber(marker[yKey])];
+    const [x, y] = [this.toNumber(marker[xKey]), this.toNumber(marker[yKey])];
     return x === null || y === null ? [0, 0] : [(x - 0.5) * width, (y - 0.5) * height];
+  }
+
+  /** The type of a tooltip and the side on which it opens; null when the text doesn't say both. */
+  parseTooltip(text?: string) {
+    return parseTooltip(text);
+  }
+
+  toNumber(value: unknown): number | null {
+    return toNumber(value);
   }
 
   buildClubsBadgeParams(

@@ -6,7 +6,7 @@ import { SkuAssetData } from "#Common/SkuHandler/SkuAssetData";
 import type { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { JPromise } from "#CorvelFramework/JPromise";
-import { engine } from "#engine";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { recordsIn } from "#Features/Common/Reactive/records";
 
 /** The newer way to the catalogue: one service, page after page. When a later page fails, those before it count. */
@@ -70,11 +70,7 @@ export class SkuHandlerV2 {
   }
 
   _handleDataReceived() {
-    try {
-      this.onDataReady.RunEvent(this._assets);
-    } catch (error) {
-      // The promise that this ends would keep it to itself.
-      engine.LOG_ERROR(`Sku Handler: ${error}`);
-    }
+    // The promise that this ends would keep a failure to itself.
+    attempt("Sku Handler", () => this.onDataReady.RunEvent(this._assets));
   }
 }

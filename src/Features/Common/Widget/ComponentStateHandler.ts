@@ -1,11 +1,13 @@
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
-import { engine } from "#engine";
 import type { ReactiveModel } from "#Features/Common/Reactive/ReactiveModel";
 import type { ComponentConfig } from "#Features/Common/Widget/Components/ComponentConfig";
 import type { ComponentContext, WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
 import type { GenericWidget } from "#Features/Common/Widget/GenericWidget";
 import { GenericWidgetToggleController } from "#Features/Common/Widget/GenericWidgetToggleController";
 import type { WidgetStateEntry } from "#Features/Common/Widget/StateMachine";
+
+const COMPLAINT = "ComponentStateHandler.transition error";
 
 /** A component that the states of a widget may show. */
 export interface ComponentEntry {
@@ -61,13 +63,7 @@ export class ComponentStateHandler {
   #inTurn(change: () => void) {
     this.#changes.push(change);
     if (this.#changes.length > 1) return;
-    for (const next of this.#changes) {
-      try {
-        next();
-      } catch (error) {
-        this.#report(error);
-      }
-    }
+    for (const next of this.#changes) attempt(COMPLAINT, next);
     this.#changes.length = 0;
   }
 
@@ -75,11 +71,7 @@ export class ComponentStateHandler {
   exit(_from: WidgetStateEntry, to: WidgetStateEntry) {
     for (const [key, component] of this.currentComponents) {
       if (to.components.includes(key)) continue;
-      try {
-        component.destroy();
-      } catch (error) {
-        this.#report(`${key}: ${error}`);
-      }
+      attempt(`${COMPLAINT}: ${key}`, () => component.destroy());
       component.Delete();
       this.currentComponents.delete(key);
     }
@@ -99,25 +91,19 @@ export class ComponentStateHandler {
     model: ReactiveModel,
   ) {
     let component: WidgetComponent | null = null;
-    try {
+    const isShown = attempt(`${COMPLAINT}: ${key}`, () => {
       component = new Component(key, model);
       this.widget.AddChild(component);
       component.attach(ctx, config);
       component.render();
-      this.currentComponents.set(key, component);
-    } catch (error) {
-      SAFE_DELETE_NODE(component);
-      this.#report(`${key}: ${error}`);
-    }
+      return this.currentComponents.set(key, component);
+    });
+    if (!isShown) SAFE_DELETE_NODE(component);
   }
 
   #toggle({ toggles }: WidgetStateEntry) {
     if (!toggles) return this.toggleController?.stop();
     this.toggleController ??= new GenericWidgetToggleController(this.widget, this.currentComponents);
     this.toggleController.start(toggles);
-  }
-
-  #report(error: unknown) {
-    engine.LOG_ERROR(`ComponentStateHandler.transition error: ${error}`);
   }
 }

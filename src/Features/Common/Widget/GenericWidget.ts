@@ -3,7 +3,8 @@ import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELay
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { JEvent } from "#CorvelFramework/JEvent";
 import type { JPromise } from "#CorvelFramework/JPromise";
-import { engine, type Vector } from "#engine";
+import { attempt } from "#CorvelFramework/Utils/attempt";
+import type { Vector } from "#engine";
 import { FeatureWidget } from "#Features/Common/FeatureWidget";
 import { ReactiveModel } from "#Features/Common/Reactive/ReactiveModel";
 import {
@@ -87,13 +88,11 @@ export class GenericWidget<Model extends object = any> extends FeatureWidget {
   /** Nothing happens for the current state, or one that the widget doesn't have. */
   setState(next: string, hooks?: StateHooks) {
     if (!this.hasState(next) || next === this.getCurrentState()) return;
-    try {
+    attempt(`${this.name}: ${this.constructor.name}: setState error`, () => {
       const { from, to } = this.stateMachine.prepareTransition(next);
       const [old, state] = [from && this.statesMap.get(from), this.statesMap.get(to)!];
       this.componentStateHandler.transition(old || null, state, hooks, this.ctx, this.model);
-    } catch (error) {
-      engine.LOG_ERROR(`${this.name}: ${this.constructor.name}: setState error: ${error}`);
-    }
+    });
   }
 
   hasState(name: string): boolean {

@@ -17,6 +17,7 @@ import { CFile } from "#CorvelFramework/File/CFile";
 import type { CSpritePhotoshop } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { once } from "#CorvelFramework/Utils/once";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
@@ -491,12 +492,8 @@ export class CRespinGame extends CSprite {
     const isFull = this.m_payout!.GetIsFullReels();
     for (const isJackpot of [isFull, !isFull]) {
       const path = this.m_config!.GetParam(isJackpot ? "popup_jackpot" : "popup_end");
-      if (!path) continue;
-      try {
-        return this.CreateEndPopup(isJackpot);
-      } catch (error) {
-        engine.LOG_ERROR(`CRespinGame: no end popup from ${path}: ${error}`);
-      }
+      const popup = path && attempt(`CRespinGame: no end popup from ${path}`, () => this.CreateEndPopup(isJackpot));
+      if (popup) return popup;
     }
     return null;
   }

@@ -4,6 +4,7 @@ import { CFile } from "#CorvelFramework/File/CFile";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { JPromise } from "#CorvelFramework/JPromise";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
@@ -88,16 +89,12 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
   private shootNext() {
     const step = this.shootingPromises.shift();
     if (!step) return this.finish();
-    const log = (failure: unknown) => engine.LOG_ERROR(`WinRewardShootingComponent: ${failureText(failure)}`);
+    const complaint = "WinRewardShootingComponent";
     const flight = step();
-    flight.catch(this.resource, log);
+    flight.catch(this.resource, (failure) => engine.LOG_ERROR(`${complaint}: ${failureText(failure)}`));
     // A step that fails keeps the others from nothing.
     flight.finally(this.resource, () => {
-      try {
-        this.shootNext();
-      } catch (failure) {
-        log(failure);
-      }
+      attempt(complaint, () => this.shootNext());
     });
   }
 

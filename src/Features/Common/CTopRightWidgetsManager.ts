@@ -4,7 +4,7 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { playToNext } from "#CorvelFramework/GraphicsLoader/play";
+import { callAtEnd } from "#CorvelFramework/GraphicsLoader/play";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine, type Vector } from "#engine";
@@ -199,8 +199,9 @@ export class CTopRightWidgetsManager extends CSprite {
   private hide(onHidden: () => void) {
     const player = this.m_mainPlayer?.FirstAEPlayer("ae_widget_iphone");
     if (!player) return onHidden();
+    FeatureUtils.PlayLoopPoint(player, "hide");
+    callAtEnd(player, onHidden);
     this.m_isPanelShown = false;
-    playToNext(player, "hide", onHidden);
   }
 
   // Other devices

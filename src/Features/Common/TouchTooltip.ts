@@ -45,6 +45,6 @@ export class TouchTooltip {
   protected hide() {
     SAFE_DELETE_NODE(this.#countdown);
     this.resource!.SetTouchBeginHandler(null);
-    play(this.resource!, "hide");
+    play(this.resource, "hide");
   }
 }

@@ -16,7 +16,6 @@ export class PurchaseSuccessfulHeader {
 
   init() {
     const name = this.headers.get(this.skuId);
-    const player = name && this.resource.FirstAEPlayer(name);
-    if (player) play(player, "show");
+    if (name) play(this.resource.FirstAEPlayer(name), "show");
   }
 }

@@ -160,13 +160,13 @@ export class WidgetViewBase extends FeatureWidget {
   // Showing and hiding
 
   show() {
-    play(this.resource!, "show");
+    play(this.resource, "show");
   }
 
   hide() {
     this.setEnable(false);
     this.#hearEndOfPlay();
-    play(this.resource!, "hide");
+    play(this.resource, "hide");
   }
 
   _onHiddenHandler() {

@@ -40,7 +40,7 @@ export class ExtensionRewardBadge extends RewardBadgeBase {
     if (!isChanged) return;
     const { responseBPName, counterUpdatingEventName } = this.customizeParams;
     const event = this.buttonPlayer?.GetCompitem()?.GetAEEvent(counterUpdatingEventName);
-    if (this.buttonPlayer) play(this.buttonPlayer, responseBPName);
+    play(this.buttonPlayer, responseBPName);
     if (!event) return this.#updateCounter();
     event.RemoveListeners();
     event.SetOnHandler(this.resource!, () => this.#updateCounter());
@@ -90,7 +90,6 @@ export class ExtensionRewardBadge extends RewardBadgeBase {
   }
 
   #playBadge(breakpointName: string) {
-    const player = this.resource?.FirstAEPlayer(this.customizeParams.aeBadgeName);
-    if (player) play(player, breakpointName);
+    play(this.resource?.FirstAEPlayer(this.customizeParams.aeBadgeName), breakpointName);
   }
 }

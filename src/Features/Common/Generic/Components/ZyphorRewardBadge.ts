@@ -51,7 +51,7 @@ export class ZyphorRewardBadge extends RewardBadgeBase {
   onPressHandler() {
     const { aeLockName, shakeBPName } = this.customizeParams;
     const lock = this.isSubscribed ? null : this.resource!.FirstAEPlayer(aeLockName);
-    if (lock) play(lock, shakeBPName);
+    play(lock, shakeBPName);
     this.#showTooltip();
   }
 

@@ -106,12 +106,12 @@ export class RewardsTopPanel {
   }
 
   show() {
-    play(this.resource!, this.customizeParams.showBPName);
+    play(this.resource, this.customizeParams.showBPName);
     this.rewardsLineComponent?.show();
   }
 
   hide() {
-    play(this.resource!, this.customizeParams.hideBPName);
+    play(this.resource, this.customizeParams.hideBPName);
     this.rewardsLineComponent?.hide();
     this.hideTimer();
   }

@@ -71,8 +71,7 @@ export class VipPlusBadgeComponent extends VipBadgeBaseComponent {
 
   override shakeIfLocked() {
     if (!this.resource || this.#state.isVipPlatform) return;
-    const lock = this.#findPlayer(this.params.lockPlayerName, "lock will never shake");
-    if (lock) play(lock, this.params.shakeBPName);
+    play(this.#findPlayer(this.params.lockPlayerName, "lock will never shake"), this.params.shakeBPName);
   }
 
   override presentTooltip() {

@@ -52,8 +52,7 @@ export class CashierDenomBundleItem {
     for (const line of iconHolder.FindByName("amount_mult*")) for (const gap of [4, 3, 2]) line.DeleteDboxItem(gap);
     this.showFrontText(iconHolder);
     iconHolder.FirstLayer("position_mult")?.ActivateState(this.placeTexts(iconHolder));
-    const shine = info.highlight && playerIn(iconHolder.FirstLayer("ae_shine"));
-    if (shine) play(shine, "show");
+    if (info.highlight) play(playerIn(iconHolder.FirstLayer("ae_shine")), "show");
     playerIn(iconHolder.FirstLayer("ae_mult_cut"))?.SetLoopPointByName("show_cut_off", true);
     iconHolder.FirstLayer("cut_mult")?.DeleteDboxItem(1);
   }

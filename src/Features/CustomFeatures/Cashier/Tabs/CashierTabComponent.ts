@@ -151,8 +151,7 @@ export class CashierTabComponent extends UiComponent {
     };
     for (const [pageType, name] of this.buttonsName) {
       const isCurrent = pageType === this.currentTab;
-      const normal = playerAt(`${name}/ae_norm_bottom`);
-      if (normal) play(normal, isCurrent ? "hide" : "show");
+      play(playerAt(`${name}/ae_norm_bottom`), isCurrent ? "hide" : "show");
       playerAt(`${name}/ae_press_bottom`)?.SetLoopPointByName(isCurrent ? "show" : "hide", true);
     }
   }
@@ -165,7 +164,7 @@ export class CashierTabComponent extends UiComponent {
     const transition = this.mainPlayer.FirstAEPlayer("ae_transition");
     const backs = this.mainPlayer.FirstAEPlayer("ae_backs_change");
     play(transition, paymentPageType === this.openType ? "tab_2" : "tab_1", () => this.hideOtherTabs());
-    if (backs) play(backs, paymentPageType === this.kezManager.gemsShopPPType ? "back_1" : "back_2");
+    play(backs, paymentPageType === this.kezManager.gemsShopPPType ? "back_1" : "back_2");
     const isShown = this._initDenom();
     this._changeEnableForButtons();
     this._animationChangeTab();

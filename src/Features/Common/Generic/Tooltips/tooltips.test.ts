@@ -92,6 +92,16 @@ describe("a tooltip", () => {
     expect(events).toEqual(["hidden"]);
   });
 
+  it("tells once of each time that it goes", () => {
+    const tooltip = create();
+    for (const _ of [1, 2]) {
+      tooltip.onPressHandler();
+      host.advance(3);
+      tooltip.show();
+    }
+    expect(events).toEqual(["shown", "hidden", "shown", "hidden", "shown"]);
+  });
+
   it("stays, and lets touches through, when it is told to", () => {
     const tooltip = create({ isAutoHide: false, isScreenTouchBlocked: false });
     host.advance(5);

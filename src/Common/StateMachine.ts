@@ -75,7 +75,7 @@ export class CNodeStateMachine extends CBaseStateMachine {
     // A state whose node is gone has left.
     if (this.m_state && !this.m_state.proxy) this.DeleteCurrentState();
     if (!this.IsSameState(state_id)) {
-      if (this.StateCanBeSwitched(state_id)) this.switchTo(state_id);
+      if (this.StateCanBeSwitched(state_id)) this.#switchTo(state_id);
       return;
     }
     this.m_nextState = state_id;
@@ -94,7 +94,7 @@ export class CNodeStateMachine extends CBaseStateMachine {
     this.AddChild(this.m_state);
   }
 
-  private switchTo(state_id: StateId) {
+  #switchTo(state_id: StateId) {
     this.m_nextState = state_id;
     const state = this.m_state;
     if (state?.GetIsAlive()) {

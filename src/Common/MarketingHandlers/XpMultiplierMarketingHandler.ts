@@ -53,13 +53,13 @@ export class XpMultiplierMarketingHandler extends RewardMarketingHandler {
     const request = new CRequestBoosters();
     request.SetResponser(this.listenerNode, () => {
       user.ReceiveLobbyBoosters(request.GetResponse());
-      this.show(booster);
+      this.#show(booster);
     });
     AddRequest(request);
     return true;
   }
 
-  private show({ multiplier, timeLeftInSeconds = 0 }: Booster) {
+  #show({ multiplier, timeLeftInSeconds = 0 }: Booster) {
     if (!RunFlowQueue.isAvailable) {
       CTopPanel.Get()?.ShowXpPromotionPopUp();
       return;

@@ -21,7 +21,7 @@ export interface OfferServiceCallback {
  * lost connection as well. Without a storefront they have no address, and fail the same way.
  */
 export class OfferServiceRequest extends CRequest {
-  private isSettled = false;
+  #isSettled = false;
 
   constructor(
     readonly _callback: OfferServiceCallback,
@@ -33,7 +33,7 @@ export class OfferServiceRequest extends CRequest {
     this.SetMustBePerformed(true);
     this.SetParseResponseWithAnyStatusCode(true);
     this.SetResponserError(this, () => {
-      if (!this.isSettled) this.settle(false, null);
+      if (!this.#isSettled) this.#settle(false, null);
     });
   }
 
@@ -52,7 +52,7 @@ export class OfferServiceRequest extends CRequest {
   override ParseResponse(): boolean {
     const response = this.GetResponse();
     const isValid = this._isValid() && this.isReadable(response);
-    this.settle(isValid, response);
+    this.#settle(isValid, response);
     return isValid;
   }
 
@@ -67,8 +67,8 @@ export class OfferServiceRequest extends CRequest {
     return ["", "null"].includes(engine.JsRequestGetResponse(this.engineHandle)?.trim() ?? "");
   }
 
-  private settle(isValid: boolean, response: unknown) {
-    this.isSettled = true;
+  #settle(isValid: boolean, response: unknown) {
+    this.#isSettled = true;
     const offers = Array.isArray(response) ? response : [];
     if (isValid) this._callback.success?.(JSON.parse(JSON.stringify(offers), withoutGaps));
     else this._callback.fail?.(response);

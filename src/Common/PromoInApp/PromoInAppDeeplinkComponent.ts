@@ -20,18 +20,18 @@ export class PromoInAppDeeplinkComponent extends PromoDeeplinkComponent {
 
   processInAppPopupData() {
     const { actionName, action, description } = this.data;
-    const dt = this.argumentsOf(actionName);
-    if (action === "info_screen") dt.index = this.customText;
+    const dt = this.#argumentsOf(actionName);
+    if (action === "info_screen") dt.index = this.#customText;
     this.deeplinkData = { ac: actionName || "OK", dt, inApp: description };
     this.processPopupData();
   }
 
   /** A message may come without an address. */
-  private get customText(): string {
+  get #customText(): string {
     return String(this.data.customData ?? "");
   }
 
-  private argumentsOf(actionName: string): Record<string, unknown> {
+  #argumentsOf(actionName: string): Record<string, unknown> {
     const { id, customData, offerId } = this.data;
     switch (actionName) {
       case "slot_game":
@@ -39,9 +39,9 @@ export class PromoInAppDeeplinkComponent extends PromoDeeplinkComponent {
         return { gi: Number(customData) };
       case "open_internal_link":
       case "url":
-        return { lnk: MacrosHelper.ProcessCommonPlaceholders(this.customText) };
+        return { lnk: MacrosHelper.ProcessCommonPlaceholders(this.#customText) };
       case "landing_url":
-        return { lnk: this.customText };
+        return { lnk: this.#customText };
       case "vip_chat":
         return { popup_id: Number(id) };
       case "widget_holder_tlpo":

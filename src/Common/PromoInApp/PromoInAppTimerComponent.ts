@@ -36,7 +36,7 @@ export class PromoInAppTimerComponent {
   }
 
   init() {
-    if (this.timeLeft > 0) this.getAssets();
+    if (this.#timeLeft > 0) this.getAssets();
   }
 
   getAssets() {
@@ -68,7 +68,7 @@ export class PromoInAppTimerComponent {
   }
 
   updateTimer() {
-    const { timeLeft } = this;
+    const timeLeft = this.#timeLeft;
     if (timeLeft < HURRY_UP_THRESHOLD_SEC && !this.hurryUp) {
       this.hurryUp = true;
       this.player!.FirstAEPlayer("ae_timer")?.NextLoopPoint();
@@ -103,7 +103,7 @@ export class PromoInAppTimerComponent {
     });
   }
 
-  private get timeLeft(): number {
+  get #timeLeft(): number {
     return this.countdownTimer - CCommon.Get().GetServerTime();
   }
 }

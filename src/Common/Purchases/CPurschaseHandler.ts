@@ -55,7 +55,7 @@ export class CPurschaseHandler extends CNode {
   /** Buys an offer of the older kind; in the test mode the store is left out. */
   StartBuyItem(offer: object, numCoins: number, promo?: unknown, triggerId = -1) {
     if (this.m_emulated) {
-      this.AddAction(ACTION_WAIT_AND_RUN_EVENT(this.m_emulatedOptions.delay ?? 1, this, () => this.endEmulated()));
+      this.AddAction(ACTION_WAIT_AND_RUN_EVENT(this.m_emulatedOptions.delay ?? 1, this, () => this.#endEmulated()));
     } else {
       engine.JsPurchaseHandlerStartBuyItem(this.engineHandle, JSON.stringify(offer), numCoins, promo, triggerId);
     }
@@ -148,7 +148,7 @@ export class CPurschaseHandler extends CNode {
     this.m_eventKezTransactionTicketReceived.RunEvent();
   }
 
-  private endEmulated() {
+  #endEmulated() {
     if (this.m_emulatedOptions.fail) {
       this.m_eventPurchaseFailed.RunEvent("");
       this.m_eventPopupClosed.RunEvent();

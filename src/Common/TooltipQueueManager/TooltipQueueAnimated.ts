@@ -34,7 +34,7 @@ export class TooltipQueueAnimated extends TooltipQueueBase {
   handleHintStartShow() {
     if (!this.player) return;
     this.SetHintStateStartShow();
-    this.play(this.player, this.showBPName, () => this.onShow());
+    this.#play(this.player, this.showBPName, () => this.onShow());
   }
 
   override onShow() {
@@ -43,7 +43,7 @@ export class TooltipQueueAnimated extends TooltipQueueBase {
   }
 
   handleHintStartHide() {
-    if (this.player) this.play(this.player, this.hideBPName, () => this.onHide());
+    if (this.player) this.#play(this.player, this.hideBPName, () => this.onHide());
   }
 
   override onHide() {
@@ -53,7 +53,7 @@ export class TooltipQueueAnimated extends TooltipQueueBase {
   }
 
   /** Art that was deleted has nothing to play: the tooltip goes on, or it would keep its place for ever. */
-  private play(player: CAEPlayer, loopPoint: string, onEnd: () => void) {
+  #play(player: CAEPlayer, loopPoint: string, onEnd: () => void) {
     if (!player.proxy) return onEnd();
     const action = new CPlayFromBreakpointAction(player, loopPoint);
     action.SetOnDeleteHandler(this, onEnd);

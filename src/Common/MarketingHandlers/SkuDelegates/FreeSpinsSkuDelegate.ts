@@ -15,7 +15,7 @@ export class FreeSpinsSkuDelegate extends GameRewardSkuDelegate {
     const { gameId } = skuData.data;
     const isOpen = CGame.Get() !== null && CCommon.Get().GetCurrentGameId() === gameId;
     const game = CDownloadManager.Get().GetGame(gameId);
-    if (isOpen || !game || this.isPlayable(game, gameId)) return super.OnPreClaim(skuData);
+    if (isOpen || !game || this.#isPlayable(game, gameId)) return super.OnPreClaim(skuData);
 
     return new JPromise(this, (resolve) => {
       const popup = this.Download(game, engine.State_to_Pause);
@@ -43,7 +43,7 @@ export class FreeSpinsSkuDelegate extends GameRewardSkuDelegate {
     return popup;
   }
 
-  private isPlayable(game: CLoadGame, gameId: number): boolean {
+  #isPlayable(game: CLoadGame, gameId: number): boolean {
     return CCommon.Get().VersionCompare(game.GetMinVer()) <= 0 && isInstalled(game, gameId);
   }
 }

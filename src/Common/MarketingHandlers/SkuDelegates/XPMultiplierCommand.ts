@@ -23,7 +23,7 @@ export class XPMultiplierCommand extends CUICommand {
   override Execute() {
     const art = SkuHandler.get(this.data.skuId, skuDataOf(this.data), IconSize.Middle).at(-1);
     if (art && CTopPanel.Get()) this.createShooting(art);
-    else this.end();
+    else this.#end();
   }
 
   override IsProcessedHook(): boolean {
@@ -53,11 +53,11 @@ export class XPMultiplierCommand extends CUICommand {
       const zOrder = root.GetChildren().length - 1;
       ShootingUtils.createPyroShooting(`${FOLDER}item_shooting.pyro`, center, star, duration, null, root, zOrder);
     };
-    ShootingUtils.createBaseWidgetShooting(player, center, star, () => this.end(), undefined, 0, addTrail);
+    ShootingUtils.createBaseWidgetShooting(player, center, star, () => this.#end(), undefined, 0, addTrail);
   }
 
   /** The engine's queue stands still until then. */
-  private end() {
+  #end() {
     const panel = CTopPanel.Get();
     panel?.InitLevelBar();
     panel?.ShowXpPromotionPopUp();

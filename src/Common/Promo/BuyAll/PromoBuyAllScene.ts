@@ -62,7 +62,7 @@ export class PromoBuyAllScene extends PromoScene {
   isBuyAllPurchased = false;
   /** The time is up, or this cycle is over. */
   isFinishing = false;
-  private isTimeUp = false;
+  #isTimeUp = false;
 
   /** The rewards have appeared for the first time. */
   isRevealDone = false;
@@ -193,7 +193,7 @@ export class PromoBuyAllScene extends PromoScene {
     cta.setEnable(false);
     cta.onPressEvent.AddEventListener(resource, () => this.onBuyAllPressed());
     cta.setPrice(this.buyAllOption!.cost);
-    this.fillExclusiveRewards();
+    this.#fillExclusiveRewards();
     this.revealSequencer.afterAllRevealed(resource, () => {
       cta.reveal();
       this.onRevealDone();
@@ -276,7 +276,7 @@ export class PromoBuyAllScene extends PromoScene {
   }
 
   onTimeUp() {
-    this.isTimeUp = true;
+    this.#isTimeUp = true;
     this.isFinishing = true;
     this.setEnableOffers(false);
     this.cta?.setEnable(false);
@@ -347,7 +347,7 @@ export class PromoBuyAllScene extends PromoScene {
   markOfferPurchased(index: number) {
     if (index === -1 || this.purchasedIndices.has(index)) return;
     this.purchasedIndices.add(index);
-    const row = this.rowAt(index);
+    const row = this.#rowAt(index);
     if (row) {
       const release = this.beginPendingUnlock();
       row.markAsPurchased(() => {
@@ -411,7 +411,7 @@ export class PromoBuyAllScene extends PromoScene {
       if (row.offerIndex === index || (!isBought && !row.shows(option))) row.refresh(option, sequencer);
       else row.setOption(option);
     }
-    this.showOfferState();
+    this.#showOfferState();
     sequencer.afterAllRevealed(this.resource!, () => this.finishPostPurchaseFlow());
   }
 
@@ -433,7 +433,7 @@ export class PromoBuyAllScene extends PromoScene {
 
   /** All rows get their next offers. Where that can't be, the popup makes another scene for them. */
   refreshOffer(nextData: PromoData) {
-    if (this.isTimeUp) return;
+    if (this.#isTimeUp) return;
     const options = this.resolveOptions(nextData);
     if (!this.canRefreshInPlace(options)) return this.onCycleAdvanceEvent.RunEvent(nextData);
     this.data = nextData;
@@ -444,8 +444,8 @@ export class PromoBuyAllScene extends PromoScene {
     this.revealSequencer = new RewardRevealSequencer();
     for (const row of this.offerRows) row.refresh(options.regularOptions[row.offerIndex]!, this.revealSequencer);
     this.exclusiveRewards!.resetPurchasedState();
-    this.fillExclusiveRewards();
-    this.showOfferState();
+    this.#fillExclusiveRewards();
+    this.#showOfferState();
     this.revealSequencer.afterAllRevealed(this.resource!, () => {
       this.cta!.reveal();
       this.finishPostPurchaseFlow();
@@ -487,16 +487,16 @@ export class PromoBuyAllScene extends PromoScene {
     if (!this.isBuyAllPurchased) this.cta?.setEnable(true);
   }
 
-  private rowAt(index: number): PromoBuyAllOfferRow | undefined {
+  #rowAt(index: number): PromoBuyAllOfferRow | undefined {
     return this.offerRows.find((row) => row.offerIndex === index);
   }
 
-  private fillExclusiveRewards() {
+  #fillExclusiveRewards() {
     const rewards = this.exclusiveRewards!;
     if (rewards.fill(this.buyAllOption!, this.regularOptions, this.revealSequencer)) rewards.playIntro();
   }
 
-  private showOfferState() {
+  #showOfferState() {
     this.cta?.setPrice(this.buyAllOption!.cost);
     this.updatePurchasesCurrent();
     this.restartTimer();

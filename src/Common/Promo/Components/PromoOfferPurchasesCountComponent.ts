@@ -26,7 +26,7 @@ export class PromoOfferPurchasesCountComponent {
   }
 
   init() {
-    const { currentPurchaseCount: count, maxPurchaseCount: max } = this;
+    const [count, max] = [this.#currentPurchaseCount, this.#maxPurchaseCount];
     this.fillLabel(this.purchaseCurrentName, `${Math.min(count + 1, max)}/${max}`);
     this.fillLabel(this.purchaseLeftName, String(max - count));
     this.fillLabel(this.purchaseTotalName, String(max));
@@ -35,15 +35,15 @@ export class PromoOfferPurchasesCountComponent {
   fillLabel(labelName: string, text: string) {
     const layer = this.resource.FirstLayer(labelName);
     if (!layer) return;
-    if (this.maxPurchaseCount <= 0) layer.SetAEUpdateAndActive(false);
+    if (this.#maxPurchaseCount <= 0) layer.SetAEUpdateAndActive(false);
     else fillPlaceholder(AELayerSource.GetBMFontLabel(layer), "[value]", text);
   }
 
-  private get currentPurchaseCount(): number {
+  get #currentPurchaseCount(): number {
     return this.data.offerData?.currentPurchaseCount ?? 0;
   }
 
-  private get maxPurchaseCount(): number {
+  get #maxPurchaseCount(): number {
     return this.data.offerData?.maxPurchaseCount ?? 0;
   }
 }

@@ -30,7 +30,8 @@ export class PromoOfferTimerComponent {
   }
 
   init() {
-    const { label, timeToFinish } = this;
+    const { label } = this;
+    const timeToFinish = this.#timeToFinish;
     if (timeToFinish <= 0) {
       this.resource.FirstLayer(this.timerLabelName)?.SetAEUpdateAndActive(false);
       return;
@@ -49,7 +50,7 @@ export class PromoOfferTimerComponent {
   }
 
   subscribeWithoutUpdate() {
-    GlobalTimer.Get().subscribe(this.timeToFinish, this.resource, null, () => this.onComplete());
+    GlobalTimer.Get().subscribe(this.#timeToFinish, this.resource, null, () => this.onComplete());
   }
 
   updateText(totalSeconds: number) {
@@ -71,7 +72,7 @@ export class PromoOfferTimerComponent {
     this.onCompleteEvent.RunEvent();
   }
 
-  private get timeToFinish(): number {
+  get #timeToFinish(): number {
     return this.data.offerData?.timeToFinish ?? 0;
   }
 }

@@ -44,7 +44,7 @@ export class PromoSceneBase extends CSprite {
   }
 
   initBtnClose(flag = false) {
-    this.btnClose = this.resource!.FirstButton("btn_close") ?? (flag ? this.createBtnClose() : null);
+    this.btnClose = this.resource!.FirstButton("btn_close") ?? (flag ? this.#createBtnClose() : null);
     this.btnClose?.SetName("PromoScene_CloseButton");
     this.btnClose?.SetOnPressHandler(this, () => this.onClosePressed());
   }
@@ -57,7 +57,7 @@ export class PromoSceneBase extends CSprite {
   /** Called by the popup before the scene goes. */
   onDelete() {}
 
-  private createBtnClose(): CButton {
+  #createBtnClose(): CButton {
     const resource = this.resource!;
     const button = new CButton(new CSprite("Data/Graphics/PopUps/close.png"));
     const [width, height] = resource.GetScreenSize();

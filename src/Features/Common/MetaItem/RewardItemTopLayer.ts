@@ -32,15 +32,15 @@ export class RewardItemTopLayer {
   }
 
   applyHeader(placeholder: AELayer) {
-    this.applyDescription(placeholder, "header", "topLayerHeader");
+    this.#applyDescription(placeholder, "header", "topLayerHeader");
   }
 
   applyBooster(placeholder: AELayer) {
-    this.applyDescription(placeholder, "booster_value", "topLayerBooster");
+    this.#applyDescription(placeholder, "booster_value", "topLayerBooster");
   }
 
   applyMultiplier(placeholder: AELayer) {
-    this.applyDescription(placeholder, "multiplier_value", "topLayerMultiplier");
+    this.#applyDescription(placeholder, "multiplier_value", "topLayerMultiplier");
   }
 
   applyTopLayerText(placeholder: AELayer, layerName: string, text: string) {
@@ -51,7 +51,7 @@ export class RewardItemTopLayer {
     AELayerSource.GetBMFontLabel(layer)?.SetText(text);
   }
 
-  private applyDescription(placeholder: AELayer, layerName: string, key: string) {
+  #applyDescription(placeholder: AELayer, layerName: string, key: string) {
     const text = this.data.description?.[key];
     if (text) this.applyTopLayerText(placeholder, layerName, text);
   }

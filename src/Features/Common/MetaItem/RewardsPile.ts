@@ -57,7 +57,7 @@ export class RewardsPile extends CNode {
   rewardsWithTypes: RewardWithType[] = [];
   pileWithGift: RewardWithType[] = [];
   tooltip: RewardsTooltip | null = null;
-  private readonly items: RewardItem[] = [];
+  readonly #items: RewardItem[] = [];
 
   constructor(
     /** Without it, the pile stays empty. */
@@ -66,7 +66,7 @@ export class RewardsPile extends CNode {
     readonly params = new PileParams(),
   ) {
     super();
-    this.player = this.findPlayer(resource);
+    this.player = this.#findPlayer(resource);
     this.checkStates();
     this.prepareRewardOriginal(skus);
   }
@@ -99,7 +99,7 @@ export class RewardsPile extends CNode {
     this.initIcons();
     this.initText();
     this.initButton();
-    this.SetOnDeleteHandler(this.player, () => this.clear());
+    this.SetOnDeleteHandler(this.player, () => this.#clear());
   }
 
   // Steps. The first two are called by the constructor.
@@ -154,7 +154,7 @@ export class RewardsPile extends CNode {
     const item = RewardCreatorInstance.create(reward);
     item.iconPlaceholderName = placeholderName;
     item.init(this.player!, reward, name);
-    this.items.push(item);
+    this.#items.push(item);
   }
 
   /** Comes after the icons, which write into the same labels and hide them where there is no amount. */
@@ -212,15 +212,15 @@ export class RewardsPile extends CNode {
   }
 
   /** The art stays, and gets the icons of the next pile. */
-  private clear() {
+  #clear() {
     this.onTooltipHided();
-    for (const item of this.items) {
+    for (const item of this.#items) {
       SAFE_DELETE_NODE(item.headerLayer?.resource);
       item.clear();
     }
   }
 
-  private findPlayer(resource: CAEPlayer | AELayer | null): CAEPlayer | null {
+  #findPlayer(resource: CAEPlayer | AELayer | null): CAEPlayer | null {
     if (!resource) return null;
     if (isInstance(resource, CAEPlayer)) return resource.FirstAEPlayer(this.playerName);
     const layer = resource.FirstLayer(this.playerName);

@@ -26,7 +26,7 @@ export class OutOfGemsPopup extends CPopUp {
     readonly fileName: string,
   ) {
     super();
-    this.build();
+    this.#build();
   }
 
   // Hooks for features
@@ -55,7 +55,7 @@ export class OutOfGemsPopup extends CPopUp {
     this.OnClose();
   }
 
-  private build() {
+  #build() {
     const content = this.GetLayerPopUp();
     const area = new CMarketingArea(this.fileName);
     this.marketingArea = area;

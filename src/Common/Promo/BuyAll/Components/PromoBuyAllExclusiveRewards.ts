@@ -95,7 +95,7 @@ export class PromoBuyAllExclusiveRewards {
       const cells = items.length > MAX_VISIBLE_EXCLUSIVE_REWARDS ? toCellsWithBadge(items, 2) : toCells(items);
       this.row ??= new RefillableDboxRow(container);
       const scene = { path: this.scenePath, root: this.resource };
-      this.badgeCell = fillRewardCells(this.row, cells, revealSequencer, scene, (...args) => this.showItem(...args));
+      this.badgeCell = fillRewardCells(this.row, cells, revealSequencer, scene, (...args) => this.#showItem(...args));
     }
     const isLocked = items.length > 0 && !this.withoutFrame;
     placeholder.SetAEUpdateAndActive(items.length > 0);
@@ -138,7 +138,7 @@ export class PromoBuyAllExclusiveRewards {
     return rewardValueGlobalPosition(this.coinsItem);
   }
 
-  private showItem(layer: AELayer, resolved: SkuAssetResolveData) {
+  #showItem(layer: AELayer, resolved: SkuAssetResolveData) {
     const item = PromoOfferRewardCreatorInstance.create(resolved);
     item.initWithLayer(layer, resolved, REWARD_TEMPLATE);
     this.rewards.push(item);

@@ -66,18 +66,18 @@ export class PromoBuyAllOverflowBadge {
     if (this.tooltipPlayer || !anchorLayer) return;
     anchorLayer.SetAEUpdateAndActive(true);
     const anchor = anchorLayer.GetGlobalFromLocalCoord([0, 0]);
-    let tooltip = this.createTooltip(OVERFLOW_TOOLTIP_FILE, anchor);
+    let tooltip = this.#createTooltip(OVERFLOW_TOOLTIP_FILE, anchor);
     const hasOther = new CFile(siblingAssetPath(this.scenePath, OVERFLOW_TOOLTIP_TOP_FILE)).IsExist();
-    if (hasOther && !this.fitsOnScreen(tooltip, anchorLayer)) {
+    if (hasOther && !this.#fitsOnScreen(tooltip, anchorLayer)) {
       this.hideTooltip();
-      tooltip = this.createTooltip(OVERFLOW_TOOLTIP_TOP_FILE, anchor);
+      tooltip = this.#createTooltip(OVERFLOW_TOOLTIP_TOP_FILE, anchor);
     }
     tooltip.FirstButton(OVERFLOW_TOOLTIP_CLOSE_BUTTON)?.SetOnPressHandler(tooltip, () => this.hideTooltip());
     tooltip.SetTouchBeginHandler(() => {
       this.hideTooltip();
       return true;
     });
-    setLoopPoint(tooltip.FirstAEPlayer(OVERFLOW_TOOLTIP_POSITION_PLAYER), this.resolveTooltipPosition(anchor[0]));
+    setLoopPoint(tooltip.FirstAEPlayer(OVERFLOW_TOOLTIP_POSITION_PLAYER), this.#resolveTooltipPosition(anchor[0]));
     playLoopPoint(tooltip, SHOW_LOOP_POINT);
   }
 
@@ -87,42 +87,42 @@ export class PromoBuyAllOverflowBadge {
     SAFE_DELETE_NODE(tooltip);
   }
 
-  private createTooltip(fileName: string, anchor: Vector): CAEPlayer {
+  #createTooltip(fileName: string, anchor: Vector): CAEPlayer {
     const tooltip = new CAEPlayer(siblingAssetPath(this.scenePath, fileName));
     this.tooltipPlayer = tooltip;
     this.sceneRoot.AddChild(tooltip);
     tooltip.SetPosition(this.sceneRoot.GetLocalFromGlobalCoord(anchor));
     this.badgePlayer!.SetOnDeleteHandler(tooltip, () => this.hideTooltip());
-    this.populateTooltip(tooltip);
+    this.#populateTooltip(tooltip);
     return tooltip;
   }
 
-  private populateTooltip(tooltip: CAEPlayer) {
+  #populateTooltip(tooltip: CAEPlayer) {
     const box = tooltip.FirstLayer(OVERFLOW_TOOLTIP_ITEMS_LAYER);
     if (!box || !this.overflowRewards.length) return;
     box.SetAEUpdateAndActive(true);
     if (!box.GetDboxItems().length) return;
-    const lines = this.cutIntoLines();
+    const lines = this.#cutIntoLines();
     fillDboxCells(box, lines, (line, rewards) => {
-      if (rewards) fillDboxCells(line, rewards, (cell, reward) => this.showReward(cell, reward));
+      if (rewards) fillDboxCells(line, rewards, (cell, reward) => this.#showReward(cell, reward));
     });
     setLoopPoint(tooltip.FirstAEPlayer(OVERFLOW_TOOLTIP_RESIZING_PLAYER), `line_${lines.length}`);
   }
 
   /** There may be more rewards than the tooltip has room for. */
-  private cutIntoLines(): SkuAssetResolveData[][] {
+  #cutIntoLines(): SkuAssetResolveData[][] {
     const perLine = OVERFLOW_TOOLTIP_ITEMS_PER_ROW;
     const count = Math.min(Math.ceil(this.overflowRewards.length / perLine), OVERFLOW_TOOLTIP_MAX_LINES);
     return Array.from({ length: count }, (_, at) => this.overflowRewards.slice(at * perLine, (at + 1) * perLine));
   }
 
-  private showReward(cell: AELayer, reward: SkuAssetResolveData | undefined) {
+  #showReward(cell: AELayer, reward: SkuAssetResolveData | undefined) {
     const place = cell.FirstLayer(OVERFLOW_TOOLTIP_ITEM_LAYER);
     if (place && reward) new PromoTooltipRewardItem().initWithLayer(place, reward, REWARD_TEMPLATE, null, true);
   }
 
   /** Whether the rewards of a tooltip that opens downwards end on the screen. */
-  private fitsOnScreen(tooltip: CAEPlayer, anchorLayer: AELayer): boolean {
+  #fitsOnScreen(tooltip: CAEPlayer, anchorLayer: AELayer): boolean {
     const box = tooltip.FirstLayer(OVERFLOW_TOOLTIP_ITEMS_LAYER);
     if (!box) return true;
     const screenHeight = CCamera.GetViewPortSize()[1];
@@ -135,7 +135,7 @@ export class PromoBuyAllOverflowBadge {
     return farEdge >= 0 && farEdge <= screenHeight;
   }
 
-  private resolveTooltipPosition(globalX: number): string {
+  #resolveTooltipPosition(globalX: number): string {
     const third = this.sceneRoot.GetScreenSize()[0] / 3;
     return OVERFLOW_TOOLTIP_POSITIONS[Math.max(0, Math.min(Math.floor(globalX / third), 2))]!;
   }

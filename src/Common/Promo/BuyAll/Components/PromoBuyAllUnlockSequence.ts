@@ -41,8 +41,8 @@ export function withoutPlace(items: readonly SkuAssetResolveData[], rewards: rea
  */
 export class PromoBuyAllUnlockSequence {
   readonly areas: readonly UnlockArea[];
-  private readonly owedRewards: OwedRewards;
-  private hasShot = false;
+  readonly #owedRewards: OwedRewards;
+  #hasShot = false;
 
   constructor(
     areas: readonly UnlockArea[],
@@ -51,8 +51,8 @@ export class PromoBuyAllUnlockSequence {
     readonly onComplete: (() => void) | null = null,
   ) {
     this.areas = areas.filter(({ rewards, badgeCell }) => rewards.length > 0 || badgeCell);
-    this.owedRewards = new OwedRewards(owner);
-    this.owedRewards.add([...this.rewards.map(({ data }) => data!), ...areas.flatMap(({ unseen }) => unseen ?? [])]);
+    this.#owedRewards = new OwedRewards(owner);
+    this.#owedRewards.add([...this.#rewards.map(({ data }) => data!), ...areas.flatMap(({ unseen }) => unseen ?? [])]);
   }
 
   /** Starts when the player has seen what he paid for. */
@@ -65,19 +65,19 @@ export class PromoBuyAllUnlockSequence {
     const locks = this.areas
       .map(({ lock }) => playerOf(lock))
       .filter((lock) => lock?.SetLoopPointByName(HIDE_LOOP_POINT, true));
-    if (!locks.length) return this.shoot();
+    if (!locks.length) return this.#shoot();
     // The first lock that has opened is enough.
-    for (const lock of locks) playOn(lock, () => this.shoot());
-    GlobalTimer.Get().shortTimeSubscribe(UNLOCK_FALLBACK, this.owner, null, () => this.shoot());
+    for (const lock of locks) playOn(lock, () => this.#shoot());
+    GlobalTimer.Get().shortTimeSubscribe(UNLOCK_FALLBACK, this.owner, null, () => this.#shoot());
   }
 
-  private shoot() {
-    if (this.hasShot) return;
-    this.hasShot = true;
-    const { rewards } = this;
-    const isFlying = this.owedRewards.takeOff(rewards.map(({ data }) => data!));
-    this.owedRewards.settle();
-    if (!rewards.length || !isFlying) return this.complete();
+  #shoot() {
+    if (this.#hasShot) return;
+    this.#hasShot = true;
+    const rewards = this.#rewards;
+    const isFlying = this.#owedRewards.takeOff(rewards.map(({ data }) => data!));
+    this.#owedRewards.settle();
+    if (!rewards.length || !isFlying) return this.#complete();
     for (const { resource } of rewards) playLoopPoint(resource, HIDE_LOOP_POINT);
     for (const { badgeCell } of this.areas) playLoopPoint(badgeCell, HIDE_LOOP_POINT);
 
@@ -88,17 +88,17 @@ export class PromoBuyAllUnlockSequence {
     flights.onShootingEnd.AddDisposableEventListener(this.owner, () => {
       for (const { checkmark } of this.areas) playLoopPoint(checkmark, SHOW_LOOP_POINT);
       if (hasInboxReward(rewards)) showInboxToaster(this.scenePath);
-      this.complete();
+      this.#complete();
     });
     flights.add(rewards);
     flights.shooting(ShootingResourceType.Pyro);
   }
 
-  private get rewards(): RewardItem[] {
+  get #rewards(): RewardItem[] {
     return this.areas.flatMap((area) => area.rewards);
   }
 
-  private complete() {
+  #complete() {
     this.onComplete?.();
   }
 }

@@ -24,7 +24,7 @@ const PLACEHOLDERS = ["[value]", "{value}", "{amount}"];
  * SKU's id, or by its parameters in the catalogue. The art may also bring a picture or a texture named after a SKU.
  */
 export class PromoMarketingAreaRewards extends PromoOfferRewards {
-  private readonly count = new AmountCount();
+  readonly #count = new AmountCount();
 
   constructor(
     /** The player of the whole promotion. */
@@ -170,13 +170,13 @@ export class PromoMarketingAreaRewards extends PromoOfferRewards {
 
   override updateCoinsAmount(dataField: string, time = 0) {
     const amount = this.coinsAmountAt(dataField);
-    const layer = this.coinsLayer;
-    if (amount && layer) this.updateFontLabel(layer, this.coins!, amount, time);
+    const layer = this.#coinsLayer;
+    if (amount && layer) this.updateFontLabel(layer, this.#coins!, amount, time);
   }
 
   updateFontLabel(layer: AELayer, resolved: SkuAssetResolveData, amount: number, time = 1) {
     const show = (shown: number) => this.updateFontLabelText(layer, resolved, shown);
-    this.count.start(layer, resolved.amount, amount, time, show);
+    this.#count.start(layer, resolved.amount, amount, time, show);
   }
 
   updateFontLabelText(layer: AELayer, resolved: SkuAssetResolveData, amount: number) {
@@ -188,16 +188,16 @@ export class PromoMarketingAreaRewards extends PromoOfferRewards {
   }
 
   override getCoinsStartGlobalPosition(): Vector {
-    return this.coinsLayer?.GetGlobalFromLocalCoord([0, 0]) ?? [0, 0];
+    return this.#coinsLayer?.GetGlobalFromLocalCoord([0, 0]) ?? [0, 0];
   }
 
-  private get coins(): SkuAssetResolveData | undefined {
+  get #coins(): SkuAssetResolveData | undefined {
     return this.skuResolveDatas.find(isCoins);
   }
 
   /** Shows the amount of the coins. */
-  private get coinsLayer(): AELayer | null {
-    const name = this.coins?.params.tlpoTextField;
+  get #coinsLayer(): AELayer | null {
+    const name = this.#coins?.params.tlpoTextField;
     return name ? this.offerLayer.FirstLayer(name) : null;
   }
 }

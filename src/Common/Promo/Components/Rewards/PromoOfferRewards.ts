@@ -61,7 +61,7 @@ export class PromoOfferRewards {
     this.skuResolveDatas = SkuHandler.getByArray(bundle, IconSize.Small, "tlpoPipeline", false);
     this.sortByHighlights();
     appendVyqSkuItem(this.data, this.skuResolveDatas);
-    this.findSkuAreas(this.fillPlaceholders());
+    this.findSkuAreas(this.#fillPlaceholders());
     this.initBuyButton();
     this.initPrice();
     this.initOldPrice();
@@ -173,7 +173,7 @@ export class PromoOfferRewards {
   }
 
   /** Deals the rewards to the numbered placeholders; the answer holds those without one. */
-  private fillPlaceholders(): SkuAssetResolveData[] {
+  #fillPlaceholders(): SkuAssetResolveData[] {
     const name = this.skuPlaceholderName;
     for (const layer of this.offerLayer.FindByName(`${name}_*`)) layer.SetAEUpdateAndActive(false);
     return this.skuResolveDatas.filter((resolved, index) => {

@@ -3,7 +3,7 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 
 /** Draws an entry of a simple reel's strip. */
 export class CSimpleRollItem extends CSprite {
-  private readonly view: CAEPlayer;
+  readonly #view: CAEPlayer;
 
   constructor(
     private index: number,
@@ -11,12 +11,12 @@ export class CSimpleRollItem extends CSprite {
     path: string,
   ) {
     super();
-    this.view = new CAEPlayer(path);
-    this.AddChild(this.view);
+    this.#view = new CAEPlayer(path);
+    this.AddChild(this.#view);
   }
 
   GetView(): CAEPlayer {
-    return this.view;
+    return this.#view;
   }
 
   GetType(): number | string {

@@ -28,7 +28,7 @@ export class CPopupExtendedEndFreeSpin extends CPopUpEndFreespin {
       collect.SetOnPressHandler(this, () => this.EndPressed());
       this.SoundClosePopUp(gameSound(m_module.GetGame(), settings.btn_sound || "generic_click.mp3"));
     } else closeAtEnd(this, player, () => this.EndPressed());
-    this.SoundOpenPopUp(gameSound(m_module.GetGame(), this.openSound(settings.open_sound || "fs_popup_end.mp3")));
+    this.SoundOpenPopUp(gameSound(m_module.GetGame(), this.#openSound(settings.open_sound || "fs_popup_end.mp3")));
   }
 
   override OnBack(): boolean {
@@ -41,7 +41,7 @@ export class CPopupExtendedEndFreeSpin extends CPopUpEndFreespin {
   }
 
   /** Many games bring a sound for the start only. */
-  private openSound(file: string): string {
+  #openSound(file: string): string {
     return new CFile(this.m_module.GetGame().GetFullAudioPath(file)).IsExist() ? file : "fs_popup_start.mp3";
   }
 }

@@ -44,8 +44,8 @@ export class RewardsContainerComponent extends WinRewardBaseComponent {
   }
 
   override init() {
-    this.fillCoins();
-    this.fillLines();
+    this.#fillCoins();
+    this.#fillLines();
     this.dBoxContainer.DboxAlignment();
     this.resource.FirstScrollLayer(this.customizeParams.scrollLayerName)?.SetScrollAreaRelPosition([0, 1]);
   }
@@ -76,13 +76,13 @@ export class RewardsContainerComponent extends WinRewardBaseComponent {
       .map((item) => item.resource as CAEPlayer)
       .filter((player) => player.GetLoopPointByName(collectBPName));
     for (const item of items) item.hide(collectBPName);
-    return this.takeOff(players, items);
+    return this.#takeOff(players, items);
   }
 
   /** Plays the whole grid out. Fulfilled when it takes off. */
   playMultipleShootingAnimation(): JPromise {
     play(this.resource, this.customizeParams.collectBPName);
-    return this.takeOff([this.resource]);
+    return this.#takeOff([this.resource]);
   }
 
   moveScrollUp() {
@@ -102,18 +102,18 @@ export class RewardsContainerComponent extends WinRewardBaseComponent {
     this.dBoxContainer.DboxAlignment();
   }
 
-  private fillCoins() {
+  #fillCoins() {
     const isCoins = ({ data }: RewardWithType) => data.skuId === eKezBundleId.Coins;
     const coins = this.rewardsData.find(isCoins);
     if (!coins) return this.dBoxContainer.DeleteDboxItem(COINS);
     this.playerCoins = this.resource.FirstAEPlayer(this.customizeParams.coinsPlayerName);
     if (!this.playerCoins) return;
     this.addMetaItem(this.playerCoins, coins.data, true);
-    this.highlightCoins(coins.type);
+    this.#highlightCoins(coins.type);
     this.rewardsData = this.rewardsData.filter((reward) => !isCoins(reward));
   }
 
-  private highlightCoins(type: RewardType) {
+  #highlightCoins(type: RewardType) {
     const { autoHighlightCoinsWithVIPPlatform, coinsDboxName } = this.customizeParams;
     if (autoHighlightCoinsWithVIPPlatform && this.isPlatformVip && this.currentState === RewardType.Regular) {
       this.currentState = RewardType.VIP;
@@ -123,7 +123,7 @@ export class RewardsContainerComponent extends WinRewardBaseComponent {
     box?.DboxAlignment();
   }
 
-  private fillLines() {
+  #fillLines() {
     const { countInRow, dboxRowName, dboxItemName } = this.customizeParams;
     const { dBoxContainer, rewardsData } = this;
     if (!rewardsData.length) return dBoxContainer.DeleteDboxItem(LINE);
@@ -131,13 +131,13 @@ export class RewardsContainerComponent extends WinRewardBaseComponent {
       const rewards = rewardsData.slice(first, first + countInRow);
       const cells = dBoxContainer.CreateDboxItemCopy(LINE)!.FirstLayer(dboxRowName)!;
       fillBox(cells, rewards.length, (cell, index) =>
-        this.fillCell(AELayerSource.GetAEPlayer(cell.FirstLayer(dboxItemName)!)!, rewards[index]!),
+        this.#fillCell(AELayerSource.GetAEPlayer(cell.FirstLayer(dboxItemName)!)!, rewards[index]!),
       );
     }
     dBoxContainer.SetVisibleDboxItem(LINE, false);
   }
 
-  private fillCell(player: CAEPlayer, { data, type }: RewardWithType) {
+  #fillCell(player: CAEPlayer, { data, type }: RewardWithType) {
     const { itemName, itemCoinsBPName, itemBPLength, itemResizeName } = this.customizeParams;
     const size = this.playerCoins ? itemCoinsBPName : String(Math.min(this.rewardsData.length, itemBPLength));
     player.FirstAEPlayer(itemName)?.SetLoopPointByName(size, true);
@@ -146,7 +146,7 @@ export class RewardsContainerComponent extends WinRewardBaseComponent {
   }
 
   /** Waits for the event of the last player that has it. */
-  private takeOff<T>(players: CAEPlayer[], result?: T): JPromise<T> {
+  #takeOff<T>(players: CAEPlayer[], result?: T): JPromise<T> {
     const { startShootEventName } = this.customizeParams;
     const events = players.map((player) => player.GetCompitem()?.GetAEEvent(startShootEventName)).filter(Boolean);
     return new JPromise(this.resource, (resolve) => {

@@ -8,8 +8,8 @@ import type {
   CardsConfig,
   StorePackRecord,
 } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { OfferedPack, WaitingPack } from "#GameScene/Game/Feature/Albums/CardShop";
 import { CardShop } from "#GameScene/Game/Feature/Albums/CardShop";
-import type { OfferedPack, WaitingPack } from "#GameScene/Game/Feature/Albums/PackOpening";
 import type { GloomdexAlbum } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbum";
 import {
   MiniGloomdexChallengeStartShowWinAnimation,

@@ -8,7 +8,7 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import { type CardRecord, type CardsConfig, STATE_NEW } from "#GameScene/Game/Feature/Albums/albumRecords";
-import type { WaitingPack } from "#GameScene/Game/Feature/Albums/PackOpening";
+import type { WaitingPack } from "#GameScene/Game/Feature/Albums/CardShop";
 import { CQuindaraRequest } from "#GameScene/Game/Feature/Quindara/Album/CQuindaraRequest";
 import type { QuindaraAlbum } from "#GameScene/Game/Feature/Quindara/Album/QuindaraAlbum";
 import type { QuindaraRecord } from "#GameScene/Game/Feature/Quindara/Album/quindaraRecords";

@@ -1,5 +1,10 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
-import { UIComponentID } from "#Common/Requests/ReportEvents";
+import {
+  eEventEntityAction,
+  eEventEntityId,
+  SendEventEntityComponentId,
+  UIComponentID,
+} from "#Common/Requests/ReportEvents";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { CLoadingSpinner } from "#Common/Widgets/CLoadingSpinner";
 import type { CLoaderActivity } from "#CorvelFramework/Activity/CLoaderActivity";
@@ -8,11 +13,10 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import { type CardRecord, type CardsConfig, STATE_NEW } from "#GameScene/Game/Feature/Albums/albumRecords";
-import type { WaitingPack } from "#GameScene/Game/Feature/Albums/CardShop";
+import { CardShop, type WaitingPack } from "#GameScene/Game/Feature/Albums/CardShop";
 import { CQuindaraRequest } from "#GameScene/Game/Feature/Quindara/Album/CQuindaraRequest";
 import type { QuindaraAlbum } from "#GameScene/Game/Feature/Quindara/Album/QuindaraAlbum";
 import type { QuindaraRecord } from "#GameScene/Game/Feature/Quindara/Album/quindaraRecords";
-import { MarketShelf, reportTap } from "#GameScene/Game/Feature/Quindara/CardMarket/MarketShelf";
 import {
   Card,
   CardPack,
@@ -24,12 +28,23 @@ import type { QuindaraBase } from "#GameScene/Game/Feature/Quindara/QuindaraBase
 
 const LAST_MONEY_PACK = 8;
 
+/** Seconds in which the shown number of coins follows a change. */
+const COUNT_TIME = 1;
+
+/** The panels that show a price: the usual one, and the one with the old price beside it. */
+const USUAL = "ae_collect";
+const SALE = "ae_collect_sale";
+
 /** Seconds from the start of an opening until the pack bursts. */
 const BURST_TIME = 1.5;
 
 /** The shop of the second album. It asks the server for its prices, and sells packs for money while there is an offer. */
-export class CardMarketQD extends MarketShelf {
+export class CardMarketQD extends CardShop {
   declare readonly m_game: QuindaraBase;
+  declare readonly m_album: QuindaraAlbum;
+  /** What it offers, for coins of the album and for money. */
+  m_coinsStore: CardPack[] = [];
+  m_moneyStore: CardPack[] = [];
   override readonly m_timeHide = 0.33;
   protected override readonly exitName = "btn_close";
   /** Shows while the server is asked for prices. */
@@ -136,14 +151,142 @@ export class CardMarketQD extends MarketShelf {
     }
   }
 
+  protected override OfferedPacks(): CardPack[] {
+    return [...this.m_coinsStore, ...this.m_moneyStore];
+  }
+
+  DisablePack(packId: number) {
+    this.m_res?.FirstLayer(`album${packId}`)?.SetActive(false);
+  }
+
+  // Packs for coins
+
+  UpdateCoinPack(pack: CardPack) {
+    this.#showPrice(pack);
+    this.buyButton(pack)
+      ?.SetName(`btn_pack_${pack.id}`)
+      .SetOnPressHandler(this, () => this.BuyPackByCoins(pack.id));
+    this.buttonOf(pack.id, "pack/btn_disabled")?.SetOnPressHandler(this, () => {
+      reportTap(UIComponentID.eID_QDPO_Disabled_Pack);
+      this.PlayTooltipMoreCoins();
+    });
+    this.ResetWinLayer(this.layerOf(pack.id, "pack/ae_win"));
+  }
+
+  #isAffordable(pack: CardPack): boolean {
+    return this.m_album.m_coins >= (this.#isOnSale(pack) ? pack.discountPrice : pack.price);
+  }
+
+  UpdateCoinPackButtons(pack: CardPack) {
+    const isAffordable = this.#isAffordable(pack);
+    this.buyButton(pack)?.SetEnable(isAffordable);
+    this.buttonOf(pack.id, "pack/btn_disabled")?.SetEnable(!isAffordable);
+    const panel = this.#panelOf(pack);
+    this.layerOf(pack.id, `${panel}/active`)?.SetActive(isAffordable);
+    this.layerOf(pack.id, `${panel}/disable`)?.SetActive(!isAffordable);
+  }
+
+  // Packs for money
+
+  UpdateMoneyPack(pack: CardPack) {
+    this.#showPrice(pack);
+    for (const [name, isUsed] of [
+      ["pack/btn_pack", pack.amount === 1],
+      ["pack/btn_packs", pack.amount !== 1],
+    ] as const) {
+      this.buttonOf(pack.id, name)?.SetActive(isUsed).SetEnable(isUsed);
+    }
+    this.buyButton(pack)
+      ?.SetName(`btn_pack_${pack.id}`)
+      .SetOnPressHandler(this, () => this.BuyPackByMoney(pack.id));
+    for (const name of ["pack/ae_win", "pack/ae_win_packs"]) this.ResetWinLayer(this.layerOf(pack.id, name));
+  }
+
+  UpdateMoneyPackButtons(pack: CardPack) {
+    this.buttonOf(pack.id, "pack/btn_disabled")?.SetEnable(false);
+    this.buttonOf(pack.id, `${this.#panelOf(pack)}/btn_active`)
+      ?.SetName(`btn_price_pack_${pack.id}`)
+      .SetOnPressHandler(this, () => this.BuyPackByMoney(pack.id));
+  }
+
+  // Prices
+
+  /** Coin packs are on sale together, money packs each for itself. */
+  #isOnSale(pack: CardPack): boolean {
+    return pack.isPurchasedByMoney ? pack.discountPrice !== pack.price : this.m_album.m_isDiscount;
+  }
+
+  #panelOf(pack: CardPack): string {
+    return this.#isOnSale(pack) ? SALE : USUAL;
+  }
+
+  #showPrice(pack: CardPack) {
+    if (this.#isOnSale(pack)) this.SetupPackPriceDiscount(pack);
+    else this.SetupPackPriceDefault(pack);
+  }
+
+  SetupPackPriceDefault(pack: CardPack) {
+    this.#showPanel(pack, USUAL, pack.price);
+  }
+
+  SetupPackPriceDiscount(pack: CardPack) {
+    const price = pack.isPurchasedByMoney ? `$${pack.price.toFixed(2)}` : pack.price;
+    for (const label of this.m_res?.FindFontLabels(`album${pack.id}/${SALE}/sale_`, true) ?? []) {
+      label.SetText(`was ${price}`);
+    }
+    this.#showPanel(pack, SALE, pack.discountPrice);
+  }
+
+  #showPanel(pack: CardPack, panel: string, price: number) {
+    for (const name of [USUAL, SALE]) this.layerOf(pack.id, name)?.SetActive(name === panel);
+    const path = `album${pack.id}/${panel}`;
+    for (const label of this.m_res?.FindNumLabels(`${path}/num_count`, true) ?? []) {
+      label.SetShowPoints(true);
+      if (pack.isPurchasedByMoney) label.SetPrefix("$").SetNumRightZeros(2);
+      label.SetNum(price);
+    }
+    const amount = `x${pack.amount} ${pack.amount === 1 ? "pack" : "packs"}`;
+    for (const label of this.m_res?.FindFontLabels(`${path}/multiplier`, true) ?? []) label.SetText(amount);
+  }
+
+  // Coins of the album
+
+  override UpdateCoinsMeter(count: number, isInit = false) {
+    if (!this.m_res) return;
+    if (isInit) this.#coinLabel?.SetShowPoints(true).SetNum(count);
+    else this.CountCoins(count);
+    for (const pack of this.m_coinsStore) this.UpdateCoinPackButtons(pack);
+  }
+
+  protected override CountCoins(count: number) {
+    this.#coinLabel?.SwitchToNum(count, COUNT_TIME);
+  }
+
+  get #coinLabel() {
+    return this.m_res?.FirstNumLabel("collect/num_count", true) ?? null;
+  }
+
+  override IsShowTooltip(): boolean {
+    return !this.m_coinsStore.some((pack) => this.#isAffordable(pack));
+  }
+
+  protected override ShowLackOfCoins() {
+    this.PlayTooltipMoreCoins();
+  }
+
+  PlayTooltipMoreCoins() {
+    this.m_res?.FirstAEPlayer("ae_tooltip")?.NextLoopPoint();
+    this.PlayShopSound("collect_more_coins_pop_up.mp3");
+  }
+
   // Buying
 
-  override BuyPackByCoins(packId: number) {
+  BuyPackByCoins(packId: number) {
     this.BuyPack(packId);
   }
 
   /** The packs come when the player has read the confirmation. The market takes touches again at the outcome. */
-  override BuyPackByMoney(packId: number) {
+  BuyPackByMoney(packId: number) {
     reportTap(UIComponentID.eID_QDPO_RMD_Pack);
     this.SetIsTouchesOn(false);
     this.PlayShopSound("buy_button.mp3");
@@ -222,4 +365,9 @@ export class CardMarketQD extends MarketShelf {
   protected override AfterFading() {
     if (!this.HasRewards()) this.m_album.ReleaseGame();
   }
+}
+
+/** The player presses something that has to do with packs for money. */
+function reportTap(component: number) {
+  SendEventEntityComponentId(eEventEntityId.eEEid_QDPO, eEventEntityAction.eEEA_Tapped, component);
 }

@@ -9,7 +9,6 @@ import { CollectionMeterQD } from "#GameScene/Game/Feature/Quindara/Collection/C
 /** The base of the machines with the second album. A machine's own class supplies `CreatePopUpFreeSpinEndCustom`. */
 export class QuindaraBase extends AlbumGame {
   declare m_album: QuindaraAlbum | null;
-  #isReadingSpin = false;
 
   GetQuindaraPath(): string {
     return this.PathInPackage();
@@ -47,14 +46,11 @@ export class QuindaraBase extends AlbumGame {
   /** The book opens where the server says. Its report of that page must not end what free spins have won before. */
   protected override ParseFreeSpin(gameInfo?: GameInfo) {
     const record: QuindaraRecord | undefined = gameInfo?.features?.[this.AlbumNames().feature];
-    this.#isReadingSpin = true;
+    const { m_fsEndRewards: won } = this;
+    this.m_fsEndRewards = null;
     if (record) this.m_album?.SetCurrentPageFromResponse(record);
-    this.#isReadingSpin = false;
+    this.m_fsEndRewards = won;
     super.ParseFreeSpin(gameInfo);
-  }
-
-  override ReleaseRewards() {
-    if (!this.#isReadingSpin) super.ReleaseRewards();
   }
 
   /** The end of free spins takes the player away too. */

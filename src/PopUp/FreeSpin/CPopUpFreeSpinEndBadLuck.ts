@@ -2,6 +2,7 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
 import type { CAction } from "#CorvelFramework/Actions/CAction";
 import type { CAEPlayer, CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { once } from "#CorvelFramework/Utils/once";
 import { engine, type Vector } from "#engine";
 import type { CGame } from "#GameScene/CGame";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
@@ -20,7 +21,8 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
   m_timeToCloseAction: CAction | null = null;
   /** Fits the layout to the width of the screen. */
   m_iphoneScale: Vector = [0, 0];
-  #hasEndedFreeSpins = false;
+  /** The back key and a pending wait may close the popup again while it leaves the screen. */
+  readonly #endFreeSpins = once(() => this.m_game.GetSpin()?.FreeSpinEnd());
 
   constructor(game: CGame) {
     super(engine.TypeShowAnim.eScaleAnim);
@@ -84,10 +86,7 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
   Close() {
     this.OnClose();
     CTopPanel.Get()?.LockLevelBar(false);
-    // The back key and a pending wait may close the popup again while it leaves the screen.
-    if (this.#hasEndedFreeSpins) return;
-    this.#hasEndedFreeSpins = true;
-    this.m_game.GetSpin()?.FreeSpinEnd();
+    this.#endFreeSpins();
   }
 
   override OnBack(): boolean {

@@ -317,19 +317,19 @@ export class CollectibleWidgetView extends FeatureWidget {
     isFast = false,
     endPlayCallback: (() => void) | null = null,
   ): boolean {
-    let problem = `PlayLoopPoint ${loopPoint} - player is nul or undefined!`;
-    if (player && !loopPoint) problem = `PlayLoopPoint - point name is empty! player: ${player.GetName()}`;
-    else if (player) {
-      if (isFast && showPlayed(player, loopPoint)) return true;
-      if (showPart(player, loopPoint)) {
-        player.NextLoopPoint();
-        if (endPlayCallback) callAtEnd(player, endPlayCallback);
-        return true;
-      }
-      problem = `PlayLoopPoint - cant bind point with name ${loopPoint} for player ${player.GetName()}`;
+    const fail = (problem: string) => {
+      this.RunErrorEvent(this.errors.cantPlayLoopoint, `PlayLoopPoint ${problem}`);
+      return false;
+    };
+    if (!player) return fail(`${loopPoint} - player is nul or undefined!`);
+    if (!loopPoint) return fail(`- point name is empty! player: ${player.GetName()}`);
+    if (isFast && showPlayed(player, loopPoint)) return true;
+    if (!showPart(player, loopPoint)) {
+      return fail(`- cant bind point with name ${loopPoint} for player ${player.GetName()}`);
     }
-    this.RunErrorEvent(this.errors.cantPlayLoopoint, problem);
-    return false;
+    player.NextLoopPoint();
+    if (endPlayCallback) callAtEnd(player, endPlayCallback);
+    return true;
   }
 
   // The button

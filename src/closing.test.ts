@@ -3,11 +3,13 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { engine } from "#engine";
 import "#Features/CustomFeatures/Cashier/CashierFeature";
 import "#Features/CustomFeatures/Inbox/main/InboxFeature";
+import { WidgetViewBase } from "#Features/Common/Widget/WidgetViewBase";
 import { CGame } from "#GameScene/CGame";
 import { openAlbumGame, prepareAlbumGame } from "#headless/album/albumGame";
 import { cashierArt } from "#headless/art/cashier";
 import { inboxArt } from "#headless/art/inbox";
 import { stockStore } from "#headless/commerce/stockStore";
+import { button } from "#headless/compositions/art";
 import { Features } from "#headless/features/Features";
 import { openInbox } from "#headless/inbox/openInbox";
 import { otherAnswers } from "#headless/otherAnswers";
@@ -16,7 +18,9 @@ import { host } from "#headless/testing";
 import type { PearlAlbum } from "../examples/PearlAlbum/PearlAlbum";
 import "../examples/PearlAlbum";
 
+const root = CCasinoSceneManager.Get();
 const popups = host.get(PopupQueue);
+const widget = new WidgetViewBase("widget");
 const album = () => (CGame.Get() as PearlAlbum).m_album!;
 
 function openAlbum() {
@@ -27,7 +31,8 @@ function openAlbum() {
 
 beforeAll(() => {
   otherAnswers["art ends with a mark"]!(host);
-  host.art({ ...cashierArt(), ...inboxArt });
+  const widgetArt = { loopPoints: ["show", "shown", "hide"], parts: [button("btn_widget")] };
+  host.art({ ...cashierArt(), ...inboxArt, widget: widgetArt });
   stockStore(host, {});
   host.get(Features).start(21);
   prepareAlbumGame(host);
@@ -35,11 +40,16 @@ beforeAll(() => {
 });
 
 it.each<[string, () => unknown, () => unknown, () => unknown]>([
+  ["store", () => root.RunEventWithID(engine.EVENT_OPEN_CASHIER), () => popups.top, () => popups.pressBack()],
   [
-    "store",
-    () => CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_OPEN_CASHIER),
-    () => popups.top,
-    () => popups.pressBack(),
+    "widget",
+    () => {
+      root.AddChild(widget);
+      widget.init();
+      widget.onHideEvent.AddEventListener(root, () => widget.Delete());
+    },
+    () => widget.proxy,
+    () => widget.hide(),
   ],
   ["inbox", () => openInbox(host), () => popups.top, () => popups.pressBack()],
   ["album", openAlbum, () => album().IsOpen(), () => album().Hide()],

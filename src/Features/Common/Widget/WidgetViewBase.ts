@@ -166,7 +166,10 @@ export class WidgetViewBase extends FeatureWidget {
   hide() {
     this.setEnable(false);
     this.#hearEndOfPlay();
-    play(this.resource, "hide");
+    const resource = this.resource!;
+    play(resource, "hide");
+    // The art may stop a moment before its end.
+    resource.SetOnEndLPHandler(resource.GetLoopPointIndex(), this.#endOfPlay!, () => this._onHiddenHandler());
   }
 
   _onHiddenHandler() {

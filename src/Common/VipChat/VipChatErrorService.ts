@@ -1,9 +1,9 @@
 import type { ErrorEvents } from "#Common/Requests/CommonEventErrors";
 import { SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
-import { statics } from "#CorvelFramework/Utils/kept";
+import { kept } from "#CorvelFramework/Utils/kept";
 
 declare module "#engine/globalObjects" {
-  interface Statics {
+  interface GlobalObjects {
     vipChatErrors?: { counter: number; limit: number };
   }
 }
@@ -23,22 +23,24 @@ export const VipChatEventErrors = {
   GATEWAY_URL_EMPTY: { errorId: 11704, description: "Gateway url is empty", ...common },
 } as const satisfies ErrorEvents;
 
+const errors = () => kept("vipChatErrors", () => ({ counter: 0, limit: 0 }));
+
 /** Reports the chat's errors, and no more than the servers want. The count outlives every chat manager, and a reload. */
 export class VipChatErrorService {
   static get errorCounter(): number {
-    return VipChatErrorService.kept.counter;
+    return errors().counter;
   }
 
   static set errorCounter(counter: number) {
-    VipChatErrorService.kept.counter = counter;
+    errors().counter = counter;
   }
 
   static get errorLimit(): number {
-    return VipChatErrorService.kept.limit;
+    return errors().limit;
   }
 
   static set errorLimit(limit: number) {
-    VipChatErrorService.kept.limit = limit;
+    errors().limit = limit;
   }
 
   /** Answers whether the error was reported. */
@@ -64,11 +66,5 @@ export class VipChatErrorService {
 
   static SetErrorLimit(limit: number) {
     VipChatErrorService.errorLimit = limit;
-  }
-
-  private static get kept() {
-    const objects = statics();
-    objects.vipChatErrors ??= { counter: 0, limit: 0 };
-    return objects.vipChatErrors;
   }
 }

@@ -4,6 +4,7 @@ import type { OfferData } from "#Common/OfferService/OfferData";
 import { playClickSound } from "#Common/Promo/playClickSound";
 import { PromoScene } from "#Common/Promo/Scenes/PromoScene";
 import { CURRENCY_ID_FREE } from "#Common/Purchases/CurrencyIds";
+import { endConfirmation } from "#Common/Purchases/confirmationEnd";
 import { IconSize } from "#Common/SkuHandler/SkuAssetConstants";
 import { SkuHandler } from "#Common/SkuHandler/SkuHandler";
 import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
@@ -95,7 +96,10 @@ export class PromoSceneAds extends PromoScene {
     // What costs money or gems has a popup, from which it flies home.
     const hasPopup = PurchaseConfirmationManager.Get().popups.has(option.currencyId);
     const isOwed = !hasPopup || option.currencyId === CURRENCY_ID_FREE;
-    if (isOwed) this.#owedRewards.add(option.bundle);
+    if (isOwed) {
+      this.#owedRewards.add(option.bundle);
+      this.SetOnDeleteHandler(CCasinoSceneManager.Get(), endConfirmation);
+    }
     const isShown = isOwed && option === this.#firstOption && this.rewardsSkuIds.length > 0;
     if (isShown && this.rewardsComponent) this.#shootRewards(this.rewardsComponent);
     else this.onPurchaseSuccessEvent.RunEvent();

@@ -8,10 +8,9 @@ import { CActionSimultaneously } from "#CorvelFramework/Actions/CActionSimultane
 import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
 import { CFile } from "#CorvelFramework/File/CFile";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
-import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { fillBox } from "#CorvelFramework/GraphicsLoader/DBox/fillBox";
-import { playToNext } from "#CorvelFramework/GraphicsLoader/play";
+import { playerOf, playToNext } from "#CorvelFramework/GraphicsLoader/play";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { once } from "#CorvelFramework/Utils/once";
 import { stableSort } from "#CorvelFramework/Utils/stableSort";
@@ -369,7 +368,9 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
   override showMainValueChange(): CAction {
     const action = new CActionSimultaneously([]);
     const hasBadge = this._createRedBadgeAction(action);
-    if (hasBadge || this.hasBonus()) action.Add(this._cuttingCoinsAmount());
+    // The clubs raise the coins themselves.
+    const isDue = !this.screen.shouldShowClubsActivationFlow();
+    if (isDue && (hasBadge || this.hasBonus())) action.Add(this._cuttingCoinsAmount());
     return action;
   }
 
@@ -396,7 +397,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
 
   private cutCoinsInList() {
     const layer = this.player!.FirstLayer("info_plate")?.FirstLayer(COINS_IN_LIST);
-    if (layer) this._cuttingAmount(null, Coins, AELayerSource.GetAEPlayer(layer), true);
+    this._cuttingAmount(null, Coins, playerOf(layer), true);
   }
 
   // The clubs

@@ -354,14 +354,11 @@ export class DenomsComponent extends UiComponent {
     const { screen } = this;
     const sequence = new CActionSequence();
     // A coupon that lowers the prices shows that itself; the time-limited offer has no part in it.
-    const cheaper = this.page.findKivCashCoupon() ? this.allViews.slice(this.denoms.length) : this.allViews;
+    const hasCoupon = this.page.findKivCashCoupon() !== undefined;
+    const cheaper = this.allViews.filter((view) => !hasCoupon || view === this.tlpoView);
     sequence.Add(new CActionSimultaneously(cheaper.map((view) => view.showPriceCut())));
     screen.activateClubs(sequence);
-    // The coins that the clubs raise don't change by themselves, but a coupon may change them later.
-    const areClubsDue = screen.shouldShowClubsActivationFlow();
-    if (areClubsDue) for (const view of this.coinsViews) view.coinsAnimated = true;
     sequence.Add(new CActionSimultaneously(this.allViews.map((view) => view.showMainValueChange())));
-    if (areClubsDue) for (const view of this.coinsViews) view.coinsAnimated = false;
     sequence.Add(new CActionRunEvent(this, () => screen.onShowDenomSequenceEnded.RunEvent()));
     this.AddAction(sequence);
   }

@@ -1,5 +1,5 @@
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
-import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import { playerOf } from "#CorvelFramework/GraphicsLoader/play";
 import type { JEvent } from "#CorvelFramework/JEvent";
 import { CashierKivTopTooltip } from "#Features/CustomFeatures/Cashier/BottomLine/CashierKivTopTooltip";
 import { CoinsTabIcon } from "#Features/CustomFeatures/Cashier/BottomLine/CoinsTabIcon";
@@ -27,7 +27,7 @@ export class CashierKivTopIcon extends CoinsTabIcon {
 
   override _init() {
     this.iconLayer = this.dboxLayer.FirstLayer("ae_icon_4");
-    const player = this.iconLayer && AELayerSource.GetAEPlayer(this.iconLayer);
+    const player = playerOf(this.iconLayer);
     const icon = player?.FirstAEPlayer("ae_kiv_top_icon");
     if (!player || !icon) return;
     icon.SetLoopPointByName("shown", true);

@@ -1,5 +1,5 @@
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
-import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import { playerOf } from "#CorvelFramework/GraphicsLoader/play";
 import { engine } from "#engine";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 import { CoinsTabIcon } from "#Features/CustomFeatures/Cashier/BottomLine/CoinsTabIcon";
@@ -30,7 +30,7 @@ export class CashierVespritIcon extends CoinsTabIcon {
 
   override _init() {
     this.iconLayer = this.dboxLayer.FirstLayer("ae_icon_2");
-    const player = this.iconLayer && AELayerSource.GetAEPlayer(this.iconLayer);
+    const player = playerOf(this.iconLayer);
     if (!player) return;
     const { isSubscribed, triggers } = this.vespritData;
     const triggerId = engine.eBuyTrigger.eBT_default;

@@ -2,8 +2,8 @@ import { CVyq } from "#Common/CVyq";
 import { CConfig } from "#CorvelFramework/File/CConfig";
 import { CFile } from "#CorvelFramework/File/CFile";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
-import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { playerOf } from "#CorvelFramework/GraphicsLoader/play";
 import { engine } from "#engine";
 import type { VyqPromosWrapper } from "#Features/Common/VyqPromosWrapper";
 import { inFolder } from "#Features/CustomFeatures/Cashier/artFiles";
@@ -36,8 +36,7 @@ export class CashierVyq extends CashierBottomIconBase {
   override _init() {
     const file = `${this.folder}vyq_logo.xae`;
     if (!CVyq.IsActivated() || !this.dboxLayer || !new CFile(file).IsExist()) return;
-    const slot = this.dboxLayer.FirstLayer("ae_icon_1");
-    this.mainPlayer = slot && AELayerSource.GetAEPlayer(slot);
+    this.mainPlayer = playerOf(this.dboxLayer.FirstLayer("ae_icon_1"));
     const placeholder = this.mainPlayer?.FirstSprite("ph_vyq_icon");
     if (!placeholder) return;
     const resource = new CAEPlayer(file);

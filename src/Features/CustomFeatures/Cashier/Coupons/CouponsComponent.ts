@@ -7,7 +7,7 @@ import { CConfig } from "#CorvelFramework/File/CConfig";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { playToNext } from "#CorvelFramework/GraphicsLoader/play";
+import { playerOf, playToNext } from "#CorvelFramework/GraphicsLoader/play";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import { CTimeLeftComponent } from "#Features/Common/CTimeLeftComponent";
@@ -273,8 +273,7 @@ export class CouponsComponent extends UiComponent {
   }
 
   private playerOf(layerName: string): CAEPlayer | null {
-    const layer = this.couponLeft!.FirstLayer(layerName);
-    return layer && AELayerSource.GetAEPlayer(layer);
+    return playerOf(this.couponLeft!.FirstLayer(layerName));
   }
 
   // Turning to the next coupon

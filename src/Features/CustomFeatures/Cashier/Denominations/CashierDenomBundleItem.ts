@@ -3,7 +3,7 @@ import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELay
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { DboxAnimParams } from "#CorvelFramework/GraphicsLoader/DBox/DboxAnimParams";
-import { play, playToNext } from "#CorvelFramework/GraphicsLoader/play";
+import { play, playerOf, playToNext } from "#CorvelFramework/GraphicsLoader/play";
 import { bound } from "#CorvelFramework/Utils/MMath";
 import { engine } from "#engine";
 import { addAdditionalAssets } from "#Features/Common/MetaItem/addAdditionalAssets";
@@ -11,7 +11,6 @@ import { RewardImageIcon } from "#Features/Common/MetaItem/RewardImageIcon";
 import { ADDED_DBOX_INDEX, MAX_CROSSED_OUT_SYMBOLS } from "#Features/CustomFeatures/Cashier/CashierConstants";
 import type { RewardInfo } from "#Features/CustomFeatures/Cashier/Denominations/RewardInfo";
 import type { KezPage } from "#Features/CustomFeatures/Cashier/Pages/KezPage";
-import { KezManager } from "#KEZ/KezManager";
 import { CGameIconLoad } from "#Lobby/CGameIconLoad";
 
 type Place = AELayer | null | undefined;
@@ -52,8 +51,8 @@ export class CashierDenomBundleItem {
     for (const line of iconHolder.FindByName("amount_mult*")) for (const gap of [4, 3, 2]) line.DeleteDboxItem(gap);
     this.showFrontText(iconHolder);
     iconHolder.FirstLayer("position_mult")?.ActivateState(this.placeTexts(iconHolder));
-    if (info.highlight) play(playerIn(iconHolder.FirstLayer("ae_shine")), "show");
-    playerIn(iconHolder.FirstLayer("ae_mult_cut"))?.SetLoopPointByName("show_cut_off", true);
+    if (info.highlight) play(iconHolder.FirstLayer("ae_shine"), "show");
+    playerOf(iconHolder.FirstLayer("ae_mult_cut"))?.SetLoopPointByName("show_cut_off", true);
     iconHolder.FirstLayer("cut_mult")?.DeleteDboxItem(1);
   }
 
@@ -67,8 +66,7 @@ export class CashierDenomBundleItem {
   }
 
   _shouldShowOldPacksAmount(): boolean {
-    const coupon = this.hasOldAmount && this.page?.findAlbumCoupon();
-    return Boolean(coupon) && KezManager.IsCouponShowOldValues((coupon as { id: number }).id);
+    return this.hasOldAmount && (this.page?.findAlbumCoupon()?.showsOldValues ?? false);
   }
 
   _createIcon(placeholder: Place, isForInfo: boolean) {
@@ -132,7 +130,7 @@ export class CashierDenomBundleItem {
   setExtraMeta(itemInfo: AELayer, itemDesc: AELayer | null) {
     itemInfo.ActivateState("extra_bg");
     const lines = bound(1, itemDesc?.GetDboxItems().length ?? 1, 4);
-    playerIn(itemInfo.FirstLayer("ae_extra_bg"))?.SetLoopPointByName(`size_${lines}`, true);
+    playerOf(itemInfo.FirstLayer("ae_extra_bg"))?.SetLoopPointByName(`size_${lines}`, true);
   }
 
   _setFirstLine(index: number, line: Place) {
@@ -186,7 +184,7 @@ export class CashierDenomBundleItem {
 
   /** Shows a value as it looks when it is crossed out; without `fast`, as it looks before that. */
   _showCrossedOutValue(layer: Place, value: string, fast = true) {
-    const player = playerIn(layer?.FirstLayer("ae_amount_crossed_out"));
+    const player = playerOf(layer?.FirstLayer("ae_amount_crossed_out"));
     if (!layer || !player) return;
     player.SetLoopPointByName("crossed_out", true);
     const lineStart = fast ? "crossed_out" : "show_crossing_out";
@@ -205,7 +203,7 @@ export class CashierDenomBundleItem {
   }
 
   _animateCrossingOut(layer: AELayer) {
-    const player = playerIn(layer.FirstLayer("ae_amount_crossed_out"));
+    const player = playerOf(layer.FirstLayer("ae_amount_crossed_out"));
     const line = player?.FirstAEPlayer("ae_crossed_out_line");
     const showNew = () => this.packsOldValueLayer?.ShowDboxItemAnimated(ADDED_DBOX_INDEX);
     playToNext(line, "show_crossing_out", showNew);
@@ -265,10 +263,6 @@ export class CashierDenomBundleItem {
   private leaveOut(index: number) {
     this.dboxInfoItemsToDelete.push(index);
   }
-}
-
-function playerIn(layer: Place): CAEPlayer | null {
-  return layer ? AELayerSource.GetAEPlayer(layer) : null;
 }
 
 function removeItems(box: Place, ...numbers: number[]) {

@@ -146,16 +146,10 @@ export class CashierDenomTlpoView extends CashierBaseDenomCoinsView {
     const isOpening = !this.infoPlateActive;
     this.showInfoButton(isOpening ? "short" : "long");
     for (const button of this.infoButtonLayers) {
-      const play = (name: string, breakpoint: string) => {
-        const look = button.FirstLayer(name);
-        const player = look && AELayerSource.GetAEPlayer(look);
-        playToNext(player, breakpoint);
-      };
-      play("ae_norm_i", isOpening ? "i" : "arrow");
-      play("ae_press_i", isOpening ? "arrow" : "i");
+      playToNext(button.FirstLayer("ae_norm_i"), isOpening ? "i" : "arrow");
+      playToNext(button.FirstLayer("ae_press_i"), isOpening ? "arrow" : "i");
     }
-    const badge = this.player!.FirstAEPlayer("ae_red_badge_hiding");
-    playToNext(badge, isOpening ? "hide" : "show");
+    playToNext(this.player!.FirstAEPlayer("ae_red_badge_hiding"), isOpening ? "hide" : "show");
   }
 
   override _changeInfoBtn(count: number) {

@@ -36,7 +36,6 @@ import type { KezPage } from "#Features/CustomFeatures/Cashier/Pages/KezPage";
 import { getCashierPPType } from "#Features/CustomFeatures/Cashier/pageTypes";
 import { IsKivTopPlatform, IsPlatformVip } from "#Features/CustomFeatures/Cashier/platforms";
 import { sendSalesTracking, sendTracking } from "#Features/CustomFeatures/Cashier/tracking";
-import { KezManager } from "#KEZ/KezManager";
 
 /** What the analytics learn of a coupon that changes an option. */
 export interface CouponTrackingRecord {
@@ -224,8 +223,7 @@ export class CashierDenomView extends CNode {
   // The main amount
 
   isCouponShowOldValues(): boolean {
-    const coupon = this.getMainValueCoupon();
-    return Boolean(coupon) && KezManager.IsCouponShowOldValues(coupon!.id);
+    return this.getMainValueCoupon()?.showsOldValues ?? false;
   }
 
   /** The amount before what the option shows as a change. */

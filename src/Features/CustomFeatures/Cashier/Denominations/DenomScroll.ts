@@ -3,7 +3,7 @@ import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import { CNode } from "#CorvelFramework/CNode";
 import type { AECompScrolling } from "#CorvelFramework/GraphicsLoader/AfterEffects/AECompScrolling";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
-import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import { playerOf } from "#CorvelFramework/GraphicsLoader/play";
 import { bound } from "#CorvelFramework/Utils/MMath";
 import { engine, type Vector } from "#engine";
 import {
@@ -94,8 +94,8 @@ export class DenomScroll extends CNode {
   }
 
   _initArrowButton(right: boolean) {
-    const layer = this.arrowsLayer!.FirstLayer(`scroll_shadow_${right ? "right" : "left"}/ae_shadow`, true);
-    const shadow = layer && AELayerSource.GetAEPlayer(layer);
+    const side = right ? "right" : "left";
+    const shadow = playerOf(this.arrowsLayer!.FirstLayer(`scroll_shadow_${side}/ae_shadow`, true));
     shadow?.FirstAEPlayer("ae_arrow_scroll")?.SetLoopPointByName("show", true);
     const button = shadow?.FirstButton("btn_arrowScroll");
     if (!this.isEnabled) button?.SetActive(false);

@@ -1,4 +1,5 @@
 import { CCommon } from "#Common/CGameCommon";
+import { KezManager } from "#KEZ/KezManager";
 
 export interface CouponRecord {
   couponId: number;
@@ -21,6 +22,11 @@ export class KezCoupon {
 
   get activationId() {
     return this.json.couponActivationId;
+  }
+
+  /** Whether what it changes also shows the value from before, crossed out. */
+  get showsOldValues(): boolean {
+    return KezManager.IsCouponShowOldValues(this.id);
   }
 
   get secondsToEnd(): number {

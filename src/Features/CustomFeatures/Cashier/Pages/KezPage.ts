@@ -1,7 +1,6 @@
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import type { KezCoupon } from "#Features/CustomFeatures/Cashier/Pages/KezCoupon";
 import { KezOption } from "#Features/CustomFeatures/Cashier/Pages/KezOption";
-import { KezManager } from "#KEZ/KezManager";
 import type { PaymentPageRecord } from "#KEZ/PaymentPageData";
 
 /**
@@ -53,8 +52,7 @@ export class KezPage {
 
   /** Whether options show what they were worth before the coupon, crossed out. */
   showCouponOldValues(): boolean {
-    const coupon = this.getCoupon();
-    return Boolean(coupon) && KezManager.IsCouponShowOldValues(coupon!.id);
+    return this.getCoupon()?.showsOldValues ?? false;
   }
 
   isCouponApplyed(): boolean {

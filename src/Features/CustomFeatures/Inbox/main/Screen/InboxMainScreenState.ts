@@ -2,7 +2,7 @@ import { playClickSound } from "#Common/Promo/playClickSound";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { type CAEPlayer, IsAEPlayerValid } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { playToNext, showPart } from "#CorvelFramework/GraphicsLoader/play";
+import { playerOf, playToNext, showPart } from "#CorvelFramework/GraphicsLoader/play";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { CheckFacebook } from "#Features/CustomFeatures/Inbox/main/Screen/CheckFacebook";
@@ -11,7 +11,7 @@ import type { InboxMainScreen } from "#Features/CustomFeatures/Inbox/main/Screen
 /** Plays a layer from the named loop point on. Null without something to play. */
 export function PlayLoopPoint(layer: AELayer | null, name: string): CAEPlayer | null {
   layer?.CreateSource();
-  const player = layer && AELayerSource.GetAEPlayer(layer);
+  const player = playerOf(layer);
   if (!IsAEPlayerValid(player)) return null;
   showPart(player, name);
   player.NextLoopPoint();

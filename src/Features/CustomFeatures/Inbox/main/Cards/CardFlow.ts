@@ -22,10 +22,6 @@ export class CardFlow {
     return this.item.screen !== null && Boolean(this.item.View?.proxy);
   }
 
-  get isRunning(): boolean {
-    return this.endLock !== null;
-  }
-
   lock() {
     this.endLock ??= this.item.getCapability(InboxItemLockCapability)!.hold();
   }

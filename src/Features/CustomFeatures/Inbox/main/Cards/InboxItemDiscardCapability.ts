@@ -1,5 +1,6 @@
 import type { CRequest } from "#Common/Requests/CRequest";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
+import { GONE } from "#CorvelFramework/Utils/ask";
 import { engine } from "#engine";
 import { CardFlow } from "#Features/CustomFeatures/Inbox/main/Cards/CardFlow";
 import { InboxItemCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemCapability";
@@ -32,14 +33,14 @@ export class InboxItemDiscardCapability extends InboxItemCapability {
     deletion.then(this.envelope, () => {
       this.envelope.isDeleted = true;
     });
-    // And with the envelope goes what waits for the answer.
-    this.envelope.SetOnDeleteHandler(this.item.View!, () => {
-      if (this.flow.isRunning) this.OnDeleteRequestOk();
-    });
     this.flow.wait(
       () => deletion,
       () => this.OnDeleteRequestOk(),
-      (reason) => this.OnDeleteRequestFailed(reason as { request?: CRequest } | undefined),
+      (reason) => {
+        // The envelope went first: there is nothing left to delete.
+        if (reason === GONE) this.OnDeleteRequestOk();
+        else this.OnDeleteRequestFailed(reason as { request?: CRequest } | undefined);
+      },
     );
     this.envelope.isHidden = true;
   }

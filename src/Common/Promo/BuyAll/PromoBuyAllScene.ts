@@ -66,7 +66,7 @@ export class PromoBuyAllScene extends PromoScene {
 
   /** The rewards have appeared for the first time. */
   isRevealDone = false;
-  readonly #pauses = new Set<Pause>();
+  readonly #pauses = new Set<Pause>(["intro"]);
   /** The offer goes on when all that was bought is unlocked. */
   readonly #unlocks = new Holds((isHeld) => {
     if (!isHeld) this.advanceCycleWhenSettled();
@@ -87,7 +87,7 @@ export class PromoBuyAllScene extends PromoScene {
 
   /** The first sale has begun. */
   get isIntroDone(): boolean {
-    return this.isRevealDone && !this.#pauses.has("intro");
+    return !this.#pauses.has("intro");
   }
 
   /** The club adds its share to the coins. */

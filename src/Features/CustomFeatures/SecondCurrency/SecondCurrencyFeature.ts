@@ -25,7 +25,7 @@ import { FeatureUtils } from "#Features/Common/FeatureUtils";
 import { CPlayFromBreakpointAction } from "#Features/Common/LogicActions";
 import { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { getFeatureParams } from "#Features/CustomFeatures/Cashier/pageTypes";
-import { DP_GEM_SHOP, GEM_BALANCE_FOLDER } from "#Features/CustomFeatures/SecondCurrency/gemBalance";
+import { DP_GEM_SHOP, GEM_BALANCE_FOLDER } from "#Features/CustomFeatures/SecondCurrency/SecondCurrencyConstants";
 import { SecondCurrencyMarketingHandler } from "#Features/CustomFeatures/SecondCurrency/SecondCurrencyMarketingHandler";
 import { CASHIER_PROTOCOL_FEATURE_ID, CashierProtocolCode } from "#Features/FMMProtocols/CashierProtocol";
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";

@@ -4,9 +4,9 @@ import { ShootingDelegatesRegistory } from "#Common/SkuDelegates/ShootingDelegat
 import type { Vector } from "#engine";
 import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
-import { DP_GEM_SHOP } from "#Features/CustomFeatures/SecondCurrency/gemBalance";
 import { InboxGemsGroupDelegate } from "#Features/CustomFeatures/SecondCurrency/InboxGemsGroupDelegate";
 import { InboxGemsSkuDelegate } from "#Features/CustomFeatures/SecondCurrency/InboxGemsSkuDelegate";
+import { DP_GEM_SHOP } from "#Features/CustomFeatures/SecondCurrency/SecondCurrencyConstants";
 import type { SecondCurrencyFeature } from "#Features/CustomFeatures/SecondCurrency/SecondCurrencyFeature";
 import { SecondCurrencyShootingSkuDelegate } from "#Features/CustomFeatures/SecondCurrency/SecondCurrencyShootingSkuDelegate";
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";

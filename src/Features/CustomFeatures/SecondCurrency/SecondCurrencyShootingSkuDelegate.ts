@@ -16,7 +16,7 @@ import {
   type ShootingMetaItemParams,
   ShootingResourceType,
 } from "#Features/Common/Shooting/ShootingMetaItemParams";
-import { GEM_BALANCE_FOLDER } from "#Features/CustomFeatures/SecondCurrency/gemBalance";
+import { GEM_BALANCE_FOLDER } from "#Features/CustomFeatures/SecondCurrency/SecondCurrencyConstants";
 import type { SecondCurrencyFeature } from "#Features/CustomFeatures/SecondCurrency/SecondCurrencyFeature";
 import { SC_GEMS_FLIGHT_DURATION } from "#Features/FMMProtocols/SecondCurrencyProtocol";
 import { BalanceBarUpdater } from "#Lobby/BalanceBarUpdater";

@@ -2,7 +2,6 @@ import { CCommon } from "#Common/CGameCommon";
 import { ReportCustomEvent } from "#Common/Requests/ReportEvents";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
 import type { EnvelopeRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
-import { GetStringOrDefault } from "#Features/CustomFeatures/Inbox/main/GetStringOrDefault";
 import { EnvelopeState, InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 
 const stateNames: Record<number, string> = {
@@ -113,6 +112,11 @@ export class EnvelopeTracking {
     if (this.m_type === InboxItemType.GIFT && this.isFBGift) return "FACEBOOK_GIFT";
     return kindNames[this.m_type] ?? "unknown";
   }
+}
+
+/** The entry of a record that the servers sent, whatever its type; the default where there is no such entry. */
+export function GetStringOrDefault(record: any, key: string, defaultValue: unknown = ""): any {
+  return record && Object.hasOwn(record, key) ? record[key] : defaultValue;
 }
 
 /** The envelope has come further: to one of `EnvelopeState`, which the servers are told. */

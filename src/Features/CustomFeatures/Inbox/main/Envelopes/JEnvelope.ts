@@ -33,6 +33,8 @@ export class JEnvelope extends CNode {
   /** One of `EnvelopeState`; `TrackEnvelope` changes and reports it. */
   state: number = EnvelopeState.eReceived;
   notification: EnvelopeNotification | null = null;
+  /** The client can't show the envelope now. */
+  isHidden = true;
   /** The pictures of the card: addresses, names or local files. */
   background = "";
   leftIcon = "";
@@ -43,7 +45,6 @@ export class JEnvelope extends CNode {
   /** Raised with the envelope when the player has got what is in it. */
   readonly OnClaimed = new Event<JEnvelope>();
   protected m_externalAssetKeys: Record<string, string> | null = null;
-  private m_isHidden = true;
   private m_isDeleted = false;
   private m_isLocked = false;
   /** The local files of the pictures that are being downloaded. */
@@ -131,15 +132,6 @@ export class JEnvelope extends CNode {
   }
 
   // What the client makes of it
-
-  /** The client can't show the envelope now. */
-  get isHidden(): boolean {
-    return this.m_isHidden;
-  }
-
-  set isHidden(isHidden: boolean) {
-    this.m_isHidden = isHidden;
-  }
 
   /** The envelope is finished; the provider clears it away. */
   get isDeleted(): boolean {

@@ -3,8 +3,8 @@ import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegate
 import type { InboxSku } from "#Common/SkuDelegates/inboxTypes";
 import { attempt } from "#CorvelFramework/Utils/attempt";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
-import { showGiftError } from "#Features/CustomFeatures/Inbox/main/giftError";
 import { ClaimAutoOpenRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimAutoOpenRequest";
+import { showGiftError } from "#Features/CustomFeatures/Inbox/main/showGiftError";
 
 /** Claims an envelope that the player never sees, and hands what was in it to the delegates of the items. */
 export class InboxProcessAutoOpen {

@@ -18,13 +18,13 @@ import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { showInboxArt } from "#Features/CustomFeatures/Inbox/main/Cards/cardPictures";
 import { TrackEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/EnvelopeTracking";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
-import { showGiftError } from "#Features/CustomFeatures/Inbox/main/giftError";
 import { EnvelopeState, GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { awaitAnswer } from "#Features/CustomFeatures/Inbox/main/Requests/awaitAnswer";
 import { CollectAllRequest } from "#Features/CustomFeatures/Inbox/main/Requests/CollectAllRequest";
 import { rewardOf } from "#Features/CustomFeatures/Inbox/main/rewardOf";
 import { CollapsibleGroup, INCREASE_ITEMS_COUNT } from "#Features/CustomFeatures/Inbox/main/Screen/CollapsibleGroup";
 import { everyFrame } from "#Features/CustomFeatures/Inbox/main/Screen/listEntries";
+import { showGiftError } from "#Features/CustomFeatures/Inbox/main/showGiftError";
 import { showLoading } from "#PopUp/showLoading";
 
 /** Envelopes of one group delegate. */

@@ -3,11 +3,11 @@ import { CDeepLinkManager, type DeepLink } from "#Common/CDeepLinkManager";
 import type { CRequest } from "#Common/Requests/CRequest";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { InboxItemEnvelopeActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemEnvelopeActionButtonCapability";
-import { showGiftError } from "#Features/CustomFeatures/Inbox/main/giftError";
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 import { eTransactionOrigin } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
 import { ClaimGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimGiftRequest";
+import { showGiftError } from "#Features/CustomFeatures/Inbox/main/showGiftError";
 
 /** Until the inbox has closed. */
 const SECONDS_BEFORE_LINK = 1;

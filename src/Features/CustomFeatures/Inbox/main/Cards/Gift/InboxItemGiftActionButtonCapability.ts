@@ -16,13 +16,13 @@ import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { InboxItemGiftMiddleIconCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Gift/InboxItemGiftMiddleIconCapability";
 import { InboxItemEnvelopeActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemEnvelopeActionButtonCapability";
 import { InboxItemTimerCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemTimerCapability";
-import { showGiftError } from "#Features/CustomFeatures/Inbox/main/giftError";
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import type { InboxError } from "#Features/CustomFeatures/Inbox/main/InboxEventErrorType";
 import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
 import { ClaimGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimGiftRequest";
 import { rewardOf } from "#Features/CustomFeatures/Inbox/main/rewardOf";
+import { showGiftError } from "#Features/CustomFeatures/Inbox/main/showGiftError";
 
 /**
  * Collects a gift. The delegate of its first item says whether that may begin, and delivers what the servers grant;

@@ -37,9 +37,9 @@ export class InboxClubsIcon extends InboxIconBase {
 
   /** Null for an offer that no club makes better, and for art without a place for the badge. */
   private findPlace(): ClubsBadgeParams | null {
-    const multiplier = this.multiplier;
-    const place = multiplier === 1 ? null : clubsBadgePlace(this.m_resources, "tier_indicator");
-    if (!multiplier || !place?.[2].tooltip) return null;
+    const { multiplier } = this;
+    const place = clubsBadgePlace(this.m_resources, "tier_indicator");
+    if (!multiplier || multiplier === 1 || !place?.[2].tooltip) return null;
     // A tooltip without a position is nothing but its type.
     return { tooltipType: place[2].tooltip, ...clubsBadgeParams(...place, multiplier) };
   }

@@ -1,3 +1,5 @@
+import { recordsIn } from "#Features/Common/Reactive/records";
+
 /** One bought reward, as payment pages list it and as it travels to the popups and flows behind a purchase. */
 export interface RewardRecord {
   skuId: number;
@@ -28,13 +30,12 @@ export interface BoughtOption {
 
 /** In the servers' answer to a purchase. */
 export function skuDetailsOf(answer: any): SkuDetail[] {
-  const details = answer?.result?.transactionInfo?.transactionDetails?.skuDetails;
-  return Array.isArray(details) ? details : [];
+  return recordsIn(answer?.result?.transactionInfo?.transactionDetails?.skuDetails) as SkuDetail[];
 }
 
 export const skuDataOf = (record: RewardRecord): any => record.skuData ?? record.data;
 
 /** What a bundle brings. Its items may come without their state: then they are the records. */
 export function recordsOf(bundle: readonly any[]): RewardRecord[] {
-  return bundle.flatMap((item) => item?.latestSkuState ?? item ?? []);
+  return recordsIn(bundle).map((item) => item.latestSkuState ?? item);
 }

@@ -24,7 +24,7 @@ const broken = (name: keyof ProcessingMarketing) => {
 };
 
 const reward = { skuId: 1, amount: 5 };
-const offer = (...skuIds: number[]) => JSON.stringify({ bundle: skuIds.map((skuId) => ({ skuId })) });
+const offer = (...skuIds: number[]) => JSON.stringify({ bundle: [null, ...skuIds.map((skuId) => ({ skuId }))] });
 
 afterEach(() => {
   bridge.m_processingMarketing.length = 0;

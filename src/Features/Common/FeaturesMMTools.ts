@@ -16,6 +16,7 @@ import type {
   MarketingItem,
   ProcessingMarketing,
 } from "#Features/Common/ProcessingMarketing";
+import { recordsIn } from "#Features/Common/Reactive/records";
 import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { CMarketingArea } from "#Promos/CMarketingArea";
 
@@ -247,7 +248,7 @@ function ask<T>(
 
 /** What an offer sells, each element after its id, which some offers name only in the state of the item. */
 function bundleOf(text: string): [skuId: number, element: BundleElement][] {
-  const bundle: BundleElement[] = JSON.parse(text).bundle ?? [];
+  const bundle = recordsIn(JSON.parse(text).bundle) as BundleElement[];
   return bundle.map((element) => [element.skuId ?? element.latestSkuState?.skuId, element]);
 }
 

@@ -97,7 +97,7 @@ it("lets the engine queue what follows on a purchase without a popup", () => {
   run("{oops");
   expect([host.log.at(-1), queued()]).toEqual([complaint, []]);
   const bundle = [{ latestSkuState: sku(2) }, sku(1)];
-  run(JSON.stringify({ bundle }), JSON.stringify([{ skuId: 1, rewarded: true, rewardResult: 5 }, ...granted(2)]));
+  run(JSON.stringify({ bundle }), JSON.stringify([null, { skuId: 1, rewarded: true, rewardResult: 5 }, ...granted(2)]));
   expect(queued()).toEqual([
     [1, 5],
     [2, undefined],

@@ -12,6 +12,7 @@ import { engine } from "#engine";
 import { PurchaseConfirmationFreePopup } from "#Features/Common/Purchase/PurchaseConfirmationFreePopup";
 import { PurchaseConfirmationSuccessfulPopup } from "#Features/Common/Purchase/PurchaseConfirmationSuccessfulPopup";
 import { PurchaseConfirmationUtils } from "#Features/Common/Purchase/PurchaseConfirmationUtils";
+import { recordsIn } from "#Features/Common/Reactive/records";
 import type { RewardPopup } from "#Features/Common/RewardPopup/RewardPopup";
 import { creditRewards } from "#Features/Common/Shooting/creditRewards";
 
@@ -141,7 +142,7 @@ function visibleRewards({ bundle }: BoughtOption, isVisible: RewardPredicate): R
 }
 
 function readDetails(text: string | undefined): SkuDetail[] {
-  return (text && JSON.parse(text)) || [];
+  return recordsIn(text ? JSON.parse(text) : null) as SkuDetail[];
 }
 
 publish("PurchaseConfirmationManager", PurchaseConfirmationManager);

@@ -1,4 +1,5 @@
 import { type RewardRecord, type SkuDetail, skuDataOf } from "#Common/Purchases/rewardRecords";
+import { recordsIn } from "#Features/Common/Reactive/records";
 
 /** Brings together what a bundle promises and what the servers say of it. The given records stay as they are. */
 export class PurchaseConfirmationUtils {
@@ -23,6 +24,6 @@ export class PurchaseConfirmationUtils {
   /** The rewards, and behind them those that come as a part of one. */
   static applyPresentationRewards(rewards: readonly RewardRecord[]): RewardRecord[] {
     const parts = rewards.map((record) => skuDataOf(record)?.presentation?.rewards);
-    return [...rewards, ...parts.filter(Array.isArray).flat()];
+    return [...rewards, ...(parts.flatMap(recordsIn) as RewardRecord[])];
   }
 }

@@ -11,7 +11,7 @@ const COMPLAINT = "A feature failed on the end of a purchase";
 /** Who takes care of the reward's SKU around the confirmation, if anybody does. */
 export function confirmationDelegate({ skuId }: RewardRecord): ConfirmationPopupSkuDelegate | null {
   const delegate = ConfirmationPopupDelegatesRegistry.Get().GetDelegate(skuId);
-  return delegate?.isSupported() ? delegate : null;
+  return attempt(COMPLAINT, () => delegate?.isSupported()) ? delegate : null;
 }
 
 /**

@@ -44,11 +44,18 @@ it("says whether somebody flies a SKU that way", () => {
   }
   ShootingDelegatesRegistory.Get().Register(5, new Flying());
   ShootingDelegatesRegistory.Get().Register(6, new ShootingSkuDelegate());
+  const broken = Object.assign(new ShootingSkuDelegate(), {
+    isSupported() {
+      throw new Error("no wings");
+    },
+  });
+  ShootingDelegatesRegistory.Get().Register(8, broken);
   const check = (skuId: number, type: number, only?: number) =>
     ShootingUtils.checkShootingSupportSkuId(skuId, { deliveryTypeId: type }, null, only);
-  expect([check(5, 1), check(5, 1, 1), check(5, 1, 2), check(5, 2), check(6, 1), check(7, 1)]).toEqual([
+  expect([check(5, 1), check(5, 1, 1), check(5, 1, 2), check(5, 2), check(6, 1), check(7, 1), check(8, 1)]).toEqual([
     true,
     true,
+    false,
     false,
     false,
     false,

@@ -15,6 +15,7 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { callAtEnd } from "#CorvelFramework/GraphicsLoader/play";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { CPyro } from "#CorvelFramework/Pyro/CPyro";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { once } from "#CorvelFramework/Utils/once";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine, type Vector } from "#engine";
@@ -223,9 +224,11 @@ export class ShootingUtils {
   ): boolean {
     const type = ShootingUtils.getDeliveryType(skuId, skuData, shootingConfig);
     if (checkOnlyType !== ShootingDeliveryType.Skip && type !== checkOnlyType) return false;
-    return type === ShootingDeliveryType.Inbox
-      ? Boolean(InboxSkuDelegatesRegistry.Get().GetDelegate(skuId)?.Supports("GIFT"))
-      : Boolean(ShootingDelegatesRegistory.Get().GetDelegate(skuId)?.isSupported());
+    const ask = () =>
+      type === ShootingDeliveryType.Inbox
+        ? InboxSkuDelegatesRegistry.Get().GetDelegate(skuId)?.Supports("GIFT")
+        : ShootingDelegatesRegistory.Get().GetDelegate(skuId)?.isSupported();
+    return Boolean(attempt(`The delegate of the SKU ${skuId} failed`, ask));
   }
 }
 

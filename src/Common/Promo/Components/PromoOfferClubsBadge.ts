@@ -90,10 +90,10 @@ export class PromoOfferClubsBadge {
       this.getClubsMultiplier(coins?.multiplierResponse) ||
       this.getClubsMultiplier(coins?.skuMetadata?.initialSkuState?.multiplierResponse) ||
       1;
-    const params = this.multiplier === 1 ? null : this.findPlace();
+    const params = this.multiplier === 1 ? null : this.#findPlace();
     if (!params) return;
     const show = (badge: ClubsBadge | null) => {
-      if (badge) this.showBadge(badge);
+      if (badge) this.#showBadge(badge);
     };
     askClubs(this.resource, SENDER, ClubDynamicComponentCommand.GetComponent, show, params);
   }
@@ -161,7 +161,7 @@ export class PromoOfferClubsBadge {
 
   get shouldShowActivationFlow(): boolean {
     if (!this.clubBadge || !this.multiplier || this.multiplier === 1) return false;
-    return PromoOfferClubsBadge.clubsMultiplierByTemplateId.get(this.templateId) !== this.multiplier;
+    return PromoOfferClubsBadge.clubsMultiplierByTemplateId.get(this.#templateId) !== this.multiplier;
   }
 
   waitAndShoot() {
@@ -190,15 +190,15 @@ export class PromoOfferClubsBadge {
   }
 
   updateMultiplierInLocalConfig() {
-    if (this.multiplier) PromoOfferClubsBadge.clubsMultiplierByTemplateId.set(this.templateId, this.multiplier);
+    if (this.multiplier) PromoOfferClubsBadge.clubsMultiplierByTemplateId.set(this.#templateId, this.multiplier);
   }
 
-  private get templateId(): number {
+  get #templateId(): number {
     return this.data.offerData?.templateId ?? 0;
   }
 
   /** The servers may place the badge; otherwise the art does, if it has a place for it. */
-  private findPlace(): ClubsBadgeParams | null {
+  #findPlace(): ClubsBadgeParams | null {
     const marker = this.getClubsPromoPositionData();
     if (marker) {
       engine.LOG("PromoOfferClubsBadge createBadge from clubsPositionData");
@@ -209,7 +209,7 @@ export class PromoOfferClubsBadge {
     return place && this.buildClubsBadgeParams(...place);
   }
 
-  private showBadge(badge: ClubsBadge) {
+  #showBadge(badge: ClubsBadge) {
     this.clubBadge = badge;
     badge.show();
     if (!this.shouldShowActivationFlow) return;

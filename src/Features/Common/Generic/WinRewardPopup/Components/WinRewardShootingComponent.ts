@@ -31,7 +31,7 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
   /** What flies as one hangs under it. */
   shootingNode: CNode | null = null;
   isSkipped = false;
-  private readonly owedRewards: OwedRewards;
+  readonly #owedRewards: OwedRewards;
 
   constructor(
     override readonly resource: CAEPlayer,
@@ -41,7 +41,7 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
   ) {
     super(resource);
     this.onShootingEndEvent = new JEvent(resource);
-    this.owedRewards = new OwedRewards(resource, () => this.shootingMetaItemParams);
+    this.#owedRewards = new OwedRewards(resource, () => this.shootingMetaItemParams);
   }
 
   /** `shootingQueue` lists the SKUs of each group. The end can come inside the call. */
@@ -53,17 +53,17 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
     const { singleShootingPath, multiShootingPath, maxSingleShootingCount } = this.customizeParams;
     const isFlying = (skuId: number) => !shootingExclude.includes(skuId);
     if (singleShootingPath) {
-      this.owedRewards.add(currentStateRewards.map(({ data }) => data).filter(({ skuId }) => isFlying(skuId)));
+      this.#owedRewards.add(currentStateRewards.map(({ data }) => data).filter(({ skuId }) => isFlying(skuId)));
     }
-    if (!isThere(singleShootingPath)) return this.finish();
+    if (!isThere(singleShootingPath)) return this.#finish();
     const isGrouped = (skuId: number) => shootingQueue.some((group) => group.includes(skuId));
     const rest = currentStateRewards.map(({ data }) => data.skuId).filter((id) => isFlying(id) && !isGrouped(id));
     const isOne = rest.length > maxSingleShootingCount && isThere(multiShootingPath);
     this.shootingPromises = [
-      ...shootingQueue.map((group) => () => this.shootSingle(group.filter(isFlying))),
-      () => (isOne ? this.shootMultiple() : this.shootSingle(rest)),
+      ...shootingQueue.map((group) => () => this.#shootSingle(group.filter(isFlying))),
+      () => (isOne ? this.#shootMultiple() : this.#shootSingle(rest)),
     ];
-    this.shootNext();
+    this.#shootNext();
   }
 
   /** What flies is over now. What is about to take off doesn't fly. */
@@ -73,44 +73,44 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
     const flights = this.shootingMetaItem;
     this.shootingMetaItem = null;
     flights?.skip();
-    this.deleteShootingNode();
+    this.#deleteShootingNode();
   }
 
   /** Nobody waits for the end any more. What is about to take off is added now, and must not fly too. */
   override clear() {
     this.isSkipped = true;
-    this.owedRewards.settle();
+    this.#owedRewards.settle();
     this.shootingPromises = [];
     this.onShootingEndEvent.RemoveAllListeners();
     this.shootingMetaItem = null;
-    this.deleteShootingNode();
+    this.#deleteShootingNode();
   }
 
-  private shootNext() {
+  #shootNext() {
     const step = this.shootingPromises.shift();
-    if (!step) return this.finish();
+    if (!step) return this.#finish();
     const complaint = "WinRewardShootingComponent";
     const flight = step();
     flight.catch(this.resource, (failure) => engine.LOG_ERROR(`${complaint}: ${failureText(failure)}`));
     // A step that fails keeps the others from nothing.
     flight.finally(this.resource, () => {
-      attempt(complaint, () => this.shootNext());
+      attempt(complaint, () => this.#shootNext());
     });
   }
 
   /** What didn't fly after all is the player's all the same. */
-  private finish() {
-    this.owedRewards.settle();
+  #finish() {
+    this.#owedRewards.settle();
     this.isSkipped = false;
     this.onShootingEndEvent.RunEvent();
   }
 
   /** The rewards of these SKUs fly together, each for itself. */
-  private shootSingle(skuIds: readonly number[]): JPromise {
+  #shootSingle(skuIds: readonly number[]): JPromise {
     const { resource, shootingMetaItemParams: params } = this;
     return new JPromise(resource, (resolve, reject) => {
       const fly = (items: RewardItem[]) => {
-        if (this.isSkipped || !this.owedRewards.takeOff(items.map(({ data }) => data!))) return resolve();
+        if (this.isSkipped || !this.#owedRewards.takeOff(items.map(({ data }) => data!))) return resolve();
         params.playerAnimationParams!.path = this.customizeParams.singleShootingPath;
         const flights = new ShootingMetaItem(resource, params);
         this.shootingMetaItem = flights;
@@ -125,7 +125,7 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
     });
   }
 
-  private shootMultiple(): JPromise {
+  #shootMultiple(): JPromise {
     const { resource, shootingMetaItemParams: params } = this;
     return new JPromise(resource, (resolve, reject) => {
       const fly = () => {
@@ -133,13 +133,13 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
         params.playerAnimationParams!.path = this.customizeParams.multiShootingPath;
         const start = resource.GetGlobalFromLocalCoord(resource.GetPosition());
         const { Player } = ShootingResourceType;
-        ShootingUtils.createShootingToInboxByType(params, start, Player, () => resolve(), this.getShootingNode());
+        ShootingUtils.createShootingToInboxByType(params, start, Player, () => resolve(), this.#getShootingNode());
       };
       this.rewardsContainerComponent.playMultipleShootingAnimation().then(resource, fly).catch(resource, reject);
     });
   }
 
-  private getShootingNode(): CNode {
+  #getShootingNode(): CNode {
     if (!this.shootingNode) {
       this.shootingNode = new CNode();
       CCasinoSceneManager.Get().AddChild(this.shootingNode);
@@ -147,7 +147,7 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
     return this.shootingNode;
   }
 
-  private deleteShootingNode() {
+  #deleteShootingNode() {
     const node = this.shootingNode;
     this.shootingNode = null;
     SAFE_DELETE_NODE(node);

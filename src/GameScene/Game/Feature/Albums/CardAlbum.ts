@@ -23,8 +23,8 @@ import type { AlbumRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import type { CardDetails } from "#GameScene/Game/Feature/Albums/CardDetails";
 import type { CardShop } from "#GameScene/Game/Feature/Albums/CardShop";
 import type { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
+import { pictureOfSkin } from "#GameScene/Game/Feature/Albums/pictureOfSkin";
 import type { AlbumRewards } from "#GameScene/Game/Feature/Albums/Rewards/AlbumRewards";
-import { pictureOfSkin } from "#GameScene/Game/Feature/Albums/SkinPicture";
 
 /** Seconds until somebody looks again whether the player is done. */
 const REST_TIME = 0.3;

@@ -3,7 +3,6 @@ import { CFile } from "#CorvelFramework/File/CFile";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
 import { AlbumRewards, type PopupMaker } from "#GameScene/Game/Feature/Albums/Rewards/AlbumRewards";
-import type { PagesNames } from "#GameScene/Game/Feature/Albums/Rewards/RewardPopup";
 import {
   NEAR_SQUARE_VIEWPORT_SCALE,
   Reward,
@@ -12,18 +11,15 @@ import {
 } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 import type { GloomdexAlbum } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbum";
 import {
+  type PagesNames,
   RewardCoinsFromDuplicatePopups,
   RewardCoinsFromMultiDuplicatePopups,
-} from "#GameScene/Game/Feature/Gloomdex/Rewards/duplicateRewardPopups";
-import {
-  RewardFsFromPagePopups,
-  RewardRespinFromPagePopups,
-} from "#GameScene/Game/Feature/Gloomdex/Rewards/pageRewardPopups";
-import {
   RewardCoinsFromSetPopups,
   RewardCoinsFromSetWithDuplicatePopups,
+  RewardFsFromPagePopups,
   RewardFsFromSetPopups,
-} from "#GameScene/Game/Feature/Gloomdex/Rewards/setRewardPopups";
+  RewardRespinFromPagePopups,
+} from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardPopups";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 import type { CPopUp } from "#PopUp/CPopUp";
 

@@ -1,7 +1,7 @@
 import type { PopupMaker } from "#GameScene/Game/Feature/Albums/Rewards/AlbumRewards";
 import { Reward, RewardType, RewardWinType } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
-import { RewardFsFromPagePopups } from "#GameScene/Game/Feature/Gloomdex/Rewards/pageRewardPopups";
 import { Rewards as LaterRewards } from "#GameScene/Game/Feature/Gloomdex/Rewards/Rewards";
+import { RewardFsFromPagePopups } from "#GameScene/Game/Feature/Gloomdex/Rewards/rewardPopups";
 
 export { Reward, RewardType, RewardWinType };
 

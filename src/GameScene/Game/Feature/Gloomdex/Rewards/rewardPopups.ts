@@ -1,0 +1,117 @@
+import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import type { CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
+import type { CSmoothNumChangeLabel } from "#CorvelFramework/GUI/CSmoothNumChangeLabel";
+import { CoinCount } from "#GameScene/Game/Feature/Albums/Rewards/CoinCount";
+import { RewardPopup } from "#GameScene/Game/Feature/Albums/Rewards/RewardPopup";
+import type { Reward } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
+
+/** By the numbers of the pages. */
+export type PagesNames = Record<string, { name: string }>;
+
+/** Without a name the art keeps its own text. Answers the label. */
+function showPageName(art: CGraphicsLoader, name: string | undefined): CBMFontLabel | null {
+  const label = art.FirstFontLabel("page_name_");
+  if (name !== undefined) label?.SetText(`${name} Page`);
+  return label;
+}
+
+/** The layer holds a picture of the reels for each bonus, of which one shows. */
+function showReel(art: CGraphicsLoader, layerName: string, id: number) {
+  const layer = art.FirstLayer(layerName);
+  const reels = layer && AELayerSource.GetAECompitem(layer);
+  for (const reel of reels?.GetList() ?? []) reel.SetAEUpdateAndActive(false);
+  layer?.FirstLayer(`reel_${id}`)?.SetAEUpdateAndActive(true);
+}
+
+/** A full page has won free spins. */
+export class RewardFsFromPagePopups extends RewardPopup {
+  constructor(path: string, reward: Reward, pages: PagesNames | null) {
+    super(path, "RewardPageFreeSpin", "btn_start");
+    const name = pages?.[reward.m_id]?.name;
+    showPageName(this.art, name);
+    if (name !== undefined) this.art.FirstFontLabel("freegames_name_")?.SetText(`${name} Free Games!`);
+    showReel(this.art, "reels_exp", reward.m_bonus);
+    this.art.FirstFontLabel("countFreespin")?.SetText(`${reward.m_value}`);
+  }
+}
+
+/** A full page has won respins. */
+export class RewardRespinFromPagePopups extends RewardPopup {
+  constructor(path: string, reward: Reward, pages: PagesNames | null) {
+    super(path, "RewardPageReSpin", "btn_start");
+    const name = pages?.[reward.m_id]?.name;
+    showPageName(this.art, name);
+    if (name !== undefined) this.art.FirstFontLabel("page_name2_")?.SetText(name);
+  }
+}
+
+/** Tells which set of which page is complete. */
+abstract class SetRewardPopup extends RewardPopup {
+  protected showSet(reward: Reward, pages: PagesNames | null, number: CSmoothNumChangeLabel | null) {
+    number?.SetNum(reward.m_id % 10);
+    const label = showPageName(this.art, pages?.[Math.floor(reward.m_id / 10)]?.name);
+    const layer = this.art.FirstLayer("set_comp");
+    // The number of the set follows the name, which stands in the middle.
+    if (label && layer) (AELayerSource.GetSprite(layer) ?? layer).SetPositionBy([-label.GetWidth() / 4, 0]);
+    this.playSound("card_set_completed.mp3");
+  }
+}
+
+/** A set has won free spins. */
+export class RewardFsFromSetPopups extends SetRewardPopup {
+  constructor(path: string, reward: Reward, pages: PagesNames | null) {
+    super(path, "RewardSetFreeSpin", "btn_start");
+    this.showSet(reward, pages, this.art.FirstNumLabel("num_set"));
+    this.art.FirstFontLabel("countFreespin")?.SetText(`${reward.m_value}`);
+    showReel(this.art, "reels_exp 2", reward.m_id);
+  }
+}
+
+/** A set has won coins, which are counted up. */
+export class RewardCoinsFromSetPopups extends SetRewardPopup {
+  readonly #count: CoinCount;
+
+  constructor(path: string, reward: Reward, pages: PagesNames | null, resource = "RewardSet") {
+    super(path, resource, "btn_collect");
+    this.showSet(reward, pages, this.art.FirstNumLabel("youve_completed/num_set", true));
+    const label = this.art.FirstNumLabel("num_gameWin");
+    this.#count = new CoinCount(this, label, reward.m_value, this.soundPath("credit_bang_up.mp3"));
+  }
+
+  /** The player sees the whole sum before the popup goes. */
+  protected override Collect() {
+    this.#count.finish(() => this.OnClose());
+  }
+}
+
+/** The same, with more coins for cards that the player has twice. */
+export class RewardCoinsFromSetWithDuplicatePopups extends RewardCoinsFromSetPopups {
+  constructor(path: string, reward: Reward, pages: PagesNames | null) {
+    super(path, reward, pages, "RewardSetWithDuplicate");
+    const { m_id, m_value, m_additionalValue, m_countDuplicate } = reward;
+    this.art.FirstNumLabel("total_win/num_set", true)?.SetNum(m_id % 10);
+    this.art
+      .FirstNumLabel("num_totalWin")
+      ?.SetShowPoints(true)
+      .SetNum(m_value + m_additionalValue);
+    this.art.FirstNumLabel("num_cardWin")?.SetShowPoints(true).SetNum(m_additionalValue);
+    this.art.FirstFontLabel("countFreespin")?.SetText(`${m_countDuplicate}`);
+  }
+}
+
+/** Coins for a card that the player had already. */
+export class RewardCoinsFromDuplicatePopups extends RewardPopup {
+  constructor(path: string, reward: Reward, resource = "RewardDuplicate") {
+    super(path, resource, "btn_collect");
+    this.art.FirstNumLabel("num_gameWin")?.SetShowPoints(true).SetNum(reward.m_value);
+  }
+}
+
+/** Coins for several such cards. */
+export class RewardCoinsFromMultiDuplicatePopups extends RewardCoinsFromDuplicatePopups {
+  constructor(path: string, reward: Reward) {
+    super(path, reward, "RewardMultiDuplicate");
+    this.art.FirstNumLabel("num_set")?.SetNum(reward.m_countDuplicate);
+  }
+}

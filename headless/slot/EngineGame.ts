@@ -242,10 +242,6 @@ export class EngineGame extends EngineSprite {
 
   // What the player sees and hears
 
-  get shownWin(): number {
-    return this.panel?.win ?? 0;
-  }
-
   showWin(win: number, time = 0) {
     const { panel, spin } = this;
     panel?.step("SetWinInternal", () => panel.showWin(win, time), win, time);

@@ -134,7 +134,7 @@ export function gameOperations(world: World): GameOperations {
     // Wins
 
     JsGameCheckAddWinCoinsRegularSpins: (game: EngineGame) => !game.isBonusPlayed,
-    JsGameAddWinCoins: (game: EngineGame, win, time) => game.showWin(game.shownWin + win, time),
+    JsGameAddWinCoins: (game: EngineGame, win, time) => game.showWin((game.panel?.win ?? 0) + win, time),
     JsGameUpdateWinBox: (game: EngineGame, time) => game.showWin(game.spin.data.win, time),
     JsGameUpdateSpinWinAndQuenzel: (game: EngineGame) => game.showWin(game.spin.data.win),
     JsGame_ShowCelebrationAndResumeFlow: (_game, callback) => {

@@ -60,19 +60,19 @@ export abstract class AlbumCards extends CSprite {
     return this.m_pagesSet ? this.m_pagesSet.indexOf(page) : page - 1;
   }
 
-  protected GroupSize(): number {
+  get #groupSize(): number {
     return this.m_pagesConfig?.number_in_group ?? GROUP_SIZE;
   }
 
   /** The group that a page belongs to, from 1. */
   protected groupOf(page: number): number {
-    return Math.floor(page / this.GroupSize()) + 1;
+    return Math.floor(page / this.#groupSize) + 1;
   }
 
   /** The first page of a group with new cards, else its first one. */
   protected pageToShow(group: number): number {
-    const first = (group - 1) * this.GroupSize();
-    const pages = Array.from({ length: this.GroupSize() }, (_, index) => first + index);
+    const first = (group - 1) * this.#groupSize;
+    const pages = Array.from({ length: this.#groupSize }, (_, index) => first + index);
     return pages.find((page) => this.m_pages[page] && this.m_pagesCardStatus[page]) ?? first;
   }
 

@@ -102,7 +102,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   }
 
   SetRespinShooting(value: boolean) {
-    const path = this.ResourcePath(value ? "respin_shooting" : "shooting");
+    const path = this.#resourcePath(value ? "respin_shooting" : "shooting");
     this.m_collection?.InitShooting(path, this.GetSkin().FirstSprite("shooting_layer"));
     this.m_collection?.SetRespinShooting(value);
     if (value) this.m_collection?.HideAllRespinShooting();
@@ -141,17 +141,17 @@ export abstract class AlbumGame extends IGloomdexBase {
 
   // What the game's configuration says of the album
 
-  protected ResourceName(name: ResourceName): string {
+  #resourceName(name: ResourceName): string {
     return this.GetConfigFile().common.path[name];
   }
 
-  protected ResourcePath(name: ResourceName): string {
-    return CCommon.GetFullPath(this.ResourceName(name));
+  #resourcePath(name: ResourceName): string {
+    return CCommon.GetFullPath(this.#resourceName(name));
   }
 
   /** The folder of the album in its package; empty until the server has named the reward game. */
   protected PathInPackage(): string {
-    return this.m_rewardGameId === -1 ? "" : `$Games/${this.m_rewardGameId}/${this.ResourceName("resources")}/`;
+    return this.m_rewardGameId === -1 ? "" : `$Games/${this.m_rewardGameId}/${this.#resourceName("resources")}/`;
   }
 
   GetCollectionMeterPath(): string {
@@ -173,12 +173,12 @@ export abstract class AlbumGame extends IGloomdexBase {
     super.InitSkin();
     this.InitSpinner();
     const skin = this.GetSkin();
-    this.m_collection?.InitShooting(this.ResourcePath("shooting"), skin.FirstSprite("shooting_layer"));
-    skin.AddChild(this.m_collection?.InitTooltips(this.ResourcePath("tooltip")));
+    this.m_collection?.InitShooting(this.#resourcePath("shooting"), skin.FirstSprite("shooting_layer"));
+    skin.AddChild(this.m_collection?.InitTooltips(this.#resourcePath("tooltip")));
   }
 
   override InitFeatures(value: Record<string, AlbumRecord | undefined>) {
-    const record = value[this.ResourceName("protocol")];
+    const record = value[this.#resourceName("protocol")];
     if (this.IsSuccessResponse(record)) {
       this.m_rewardGameId = record.rewardGameId ?? -1;
       this.m_collection?.ParseFeature(record);
@@ -266,7 +266,7 @@ export abstract class AlbumGame extends IGloomdexBase {
     return RewardGamePackage.Find(this.m_rewardGameId);
   }
 
-  protected HasResources(): boolean {
+  #hasResources(): boolean {
     return this.RewardGame()?.isComplete ?? false;
   }
 
@@ -277,7 +277,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   /** Calls back when the album can show something; never for a package that nobody knows. */
   WhenAlbumIsAtRest(callback: (album: CardAlbum) => void) {
     const wait = () => this.m_album?.WhenAtRest(callback);
-    if (this.HasResources()) wait();
+    if (this.#hasResources()) wait();
     else this.m_callbackAfterDownload.push(wait);
   }
 
@@ -333,7 +333,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   }
 
   InitSpinner() {
-    const spinner = this.m_collection?.InitSpinner(this.ResourcePath("spinner_meter"));
+    const spinner = this.m_collection?.InitSpinner(this.#resourcePath("spinner_meter"));
     const skin = this.GetSkin();
     const place = skin.FirstAEPlayer("ae_meter");
     if (place) spinner?.SetPosition(place.GetPosition());
@@ -373,7 +373,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   override CreateElement(xmlElement: Handle, elementParams: ElementParams): CGameElement {
     const { type } = elementParams.attrs;
     if (type !== "watermark" && type !== "respin_watermark") return super.CreateElement(xmlElement, elementParams);
-    return new WatermarkElements(xmlElement, elementParams, this.ResourceName(type), this);
+    return new WatermarkElements(xmlElement, elementParams, this.#resourceName(type), this);
   }
 
   /** What the next watermark symbol has brought. */
@@ -487,7 +487,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   ShowRewards() {
     const { m_fsEndRewards: rewards, m_album: album } = this;
     if (!rewards) return;
-    if (album && this.HasResources()) {
+    if (album && this.#hasResources()) {
       // From here on the store tells of them.
       this.untoldCoins.hold(this, null);
       if (rewards.rewards) this.untoldCoins.hold(rewards.rewards, rewards.rewards);

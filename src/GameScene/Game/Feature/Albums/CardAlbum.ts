@@ -176,7 +176,8 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
   Hide() {
     this.PlayAlbumSound("generic_click.mp3");
     const { m_source: source } = this;
-    if (!source || !this.m_navButtonState || this.MustStay()) return;
+    // The rewards of a pack need the album, and bring the balance up to date at their end.
+    if (!source || !this.m_navButtonState || this.m_store?.IsPlayingRewards()) return;
     this.SwitchNavigationButtonsState(false);
     source.SetIsTouchesOn(false);
     this.BeforeClosing();
@@ -370,7 +371,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     source.SetActive(false);
   }
 
-  protected UncoverAlbum() {
+  #uncoverAlbum() {
     this.removeScreen();
     this.m_source?.SetActive(true).SetIsTouchesOn(true);
   }
@@ -404,11 +405,6 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     return true;
   }
 
-  /** While the rewards of a pack are shown, they need the album and bring the balance up to date at their end. */
-  protected MustStay(): boolean {
-    return this.m_store?.IsPlayingRewards() ?? false;
-  }
-
   /** What belongs to the album's screen goes. */
   protected BeforeClosing() {
     this.RemoveSkinScreen();
@@ -420,7 +416,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     this.AddChild(this.m_cardInfo);
     this.m_cardInfo.SetOnDeleteHandler(this, () => {
       this.m_cardInfo = null;
-      this.UncoverAlbum();
+      this.#uncoverAlbum();
     });
   }
 
@@ -445,7 +441,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
 
   protected StoreIsGone() {
     this.m_store = null;
-    this.UncoverAlbum();
+    this.#uncoverAlbum();
     this.UpdateMeterCoins();
     this.m_game.SetIgnoreSyncronize(false);
   }

@@ -239,7 +239,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> {
   }
 
   /** In a window they show other screens a little smaller. */
-  protected FitToVertical(screen: CSprite) {
+  #fitToVertical(screen: CSprite) {
     if (!this.IsVertical() || !engine.WINDOWS) return;
     screen.SetScale(this.m_game.GetProportionalScale().map((scale) => 0.85 * scale));
   }
@@ -254,7 +254,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> {
 
   override CreateStore(): CardStore {
     const store = super.CreateStore();
-    this.FitToVertical(store);
+    this.#fitToVertical(store);
     store.UpdateCoinsMeter(this.m_coins);
     return store;
   }
@@ -328,7 +328,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> {
     const tutorial = new CAEPlayer(`${this.m_root_path}popups/tooltips_album`);
     this.m_tutorial = tutorial;
     this.AddChild(tutorial);
-    this.FitToVertical(tutorial);
+    this.#fitToVertical(tutorial);
     this.m_source?.SetIsTouchesOn(false);
     this.PlayAlbumSound("generic_click.mp3");
     const press = (name: string, callback: () => void) => tutorial.FirstButton(name)?.SetOnPressHandler(this, callback);

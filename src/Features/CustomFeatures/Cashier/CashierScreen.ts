@@ -3,6 +3,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { JEvent } from "#CorvelFramework/JEvent";
 import type { VyqPromosWrapper } from "#Features/Common/VyqPromosWrapper";
+import type { CashierConfig } from "#Features/CustomFeatures/Cashier/CashierConfig";
 import type { CashierKezManager } from "#Features/CustomFeatures/Cashier/Pages/CashierKezManager";
 
 // What the parts of the store's screen use of the screen, its tabs and the feature behind it.
@@ -16,7 +17,10 @@ export interface CashierScreen extends CNode {
   /** Names this visit in reports. */
   readonly cashierId: string;
   readonly vyqWrapper: VyqPromosWrapper | null;
-  readonly tabComponent: CashierTabsFace | undefined;
+  /** Its current tab is the type of the page that is shown. */
+  readonly tabComponent:
+    | { readonly currentTab: number; readonly tabs: ReadonlyMap<number, CouponAnimations> }
+    | undefined;
 
   /** The tab has changed; gets the type of its page. */
   readonly onChangeBottomIcons: JEvent;
@@ -36,18 +40,12 @@ export interface CashierScreen extends CNode {
 
 export interface CashierServices extends CNode {
   /** The configuration that comes with the art. */
-  readonly configJson: any;
+  readonly configJson: CashierConfig | null;
   /** A page was loaded again, or could not be; gets its type. */
   readonly onPaymentPageReceived: JEvent;
   refreshPaymentPages(): void;
   PlaySound(name: string): void;
   showVipInboxSlider(): void;
-}
-
-export interface CashierTabsFace {
-  /** The type of the page that is shown. */
-  readonly currentTab: number;
-  readonly tabs: ReadonlyMap<number, CouponAnimations>;
 }
 
 /** Each adds to the sequence what all options of a tab show for a coupon. */

@@ -1,7 +1,10 @@
+import type { CRequest } from "#Common/Requests/CRequest";
 import { showLooks } from "#Features/CustomFeatures/Inbox/main/Cards/buttonLooks";
 import { CardFlow } from "#Features/CustomFeatures/Inbox/main/Cards/CardFlow";
 import { showArt, showInboxArt, showOwnPicture } from "#Features/CustomFeatures/Inbox/main/Cards/cardPictures";
 import { InboxItemActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemActionButtonCapability";
+import type { InboxError } from "#Features/CustomFeatures/Inbox/main/InboxEventErrorType";
+import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
 
 /** The button of a card of the inbox service. Each kind says how it looks and what a press does. */
 export class InboxItemEnvelopeActionButtonCapability extends InboxItemActionButtonCapability {
@@ -33,5 +36,14 @@ export class InboxItemEnvelopeActionButtonCapability extends InboxItemActionButt
       this.resource!.FirstLayer("container")?.DboxAlignment();
     } else showArt(face, this.GetButtonPath());
     return true;
+  }
+
+  protected report(error: InboxError, more: object = {}) {
+    InboxTracking.SendError(error, { envelope: this.envelope.data, ...more });
+  }
+
+  protected reportRequest(error: InboxError, request: CRequest) {
+    const details = { envelope: this.envelope.data, response: request.GetResponse() };
+    InboxTracking.SendRequestError(error, details, request);
   }
 }

@@ -7,8 +7,6 @@ import { engine } from "#engine";
 import { InboxItemEnvelopeActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemEnvelopeActionButtonCapability";
 import { TrackEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/EnvelopeTracking";
 import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
-import type { InboxError } from "#Features/CustomFeatures/Inbox/main/InboxEventErrorType";
-import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
 import { CompleteAchievementRequest } from "#Features/CustomFeatures/Inbox/main/Requests/CompleteAchievementRequest";
 import { CTopPanel, eComeBackToLobby } from "#Lobby/TopPanel/CTopPanel";
 import type { CPopUp } from "#PopUp/CPopUp";
@@ -43,15 +41,6 @@ export class AchievementActionButtonCapability extends InboxItemEnvelopeActionBu
   /** To one of `EnvelopeState`. */
   protected track(state: number) {
     TrackEnvelope(this.envelope, state);
-  }
-
-  protected report(error: InboxError, more: object = {}) {
-    InboxTracking.SendError(error, { envelope: this.envelope.data, ...more });
-  }
-
-  protected reportRequest(error: InboxError, request: CRequest) {
-    const details = { envelope: this.envelope.data, response: request.GetResponse() };
-    InboxTracking.SendRequestError(error, details, request);
   }
 
   /** Flies the coins of the reward from the card to the balance. */

@@ -9,7 +9,6 @@ import { InboxItemEnvelopeActionButtonCapability } from "#Features/CustomFeature
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 import { eErrorCode } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import type { InboxError } from "#Features/CustomFeatures/Inbox/main/InboxEventErrorType";
-import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
 import { ApplyCouponRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ApplyCouponRequest";
 import { CPopUpError } from "#PopUp/Actions/CPopUpError";
 
@@ -94,8 +93,7 @@ export class InboxItemCouponActionButtonCapability extends InboxItemEnvelopeActi
   }
 
   OnApplyRequestFailed(request: CRequest) {
-    const details = { envelope: this.envelope.data, response: request.GetResponse() };
-    InboxTracking.SendRequestError("COUPON_APPLY_REQUEST_FAILED", details, request);
+    this.reportRequest("COUPON_APPLY_REQUEST_FAILED", request);
     this.ApplyFailed(engine.eErrorType.eET_giftErrorClaimed);
   }
 
@@ -118,9 +116,5 @@ export class InboxItemCouponActionButtonCapability extends InboxItemEnvelopeActi
   private findDelegate(): InboxSkuDelegate | null {
     const delegate = InboxSkuDelegatesRegistry.Get().GetDelegate(this.skuId);
     return delegate?.Supports(InboxItemType.COUPON, this.envelope.data) ? delegate : null;
-  }
-
-  private report(error: InboxError, more: object) {
-    InboxTracking.SendError(error, { envelope: this.envelope.data, ...more });
   }
 }

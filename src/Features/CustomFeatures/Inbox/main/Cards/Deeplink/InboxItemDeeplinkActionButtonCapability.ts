@@ -5,7 +5,6 @@ import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AN
 import { InboxItemEnvelopeActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemEnvelopeActionButtonCapability";
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 import { eTransactionOrigin } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
-import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
 import { ClaimGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimGiftRequest";
 import { showGiftError } from "#Features/CustomFeatures/Inbox/main/showGiftError";
 
@@ -50,8 +49,7 @@ export class InboxItemDeeplinkActionButtonCapability extends InboxItemEnvelopeAc
 
   OnClaimRequestFailed(request: CRequest) {
     this.release();
-    const details = { envelope: this.envelope.data, response: request.GetResponse() };
-    InboxTracking.SendRequestError("DEEPLINK_CLAIM_REQUEST_FAILED", details, request);
+    this.reportRequest("DEEPLINK_CLAIM_REQUEST_FAILED", request);
     this.ShowErrorPopup();
   }
 

@@ -6,7 +6,6 @@ import { Event } from "#Features/CustomFeatures/Inbox/main/Event";
 import { AddChoosePopup, LaunchGame } from "#Features/CustomFeatures/Inbox/main/Gifts/FacebookSpins";
 import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import type { InboxError } from "#Features/CustomFeatures/Inbox/main/InboxEventErrorType";
-import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
 import { CGame } from "#GameScene/CGame";
 import { CLobby } from "#Lobby/CLobby";
 
@@ -38,8 +37,7 @@ export class InboxItemFacebookGiftActionButtonCapability extends InboxItemGiftAc
   }
 
   override OnClaimRequestFailed(request: CRequest) {
-    const details = { envelope: this.envelope.data, response: request.GetResponse() };
-    InboxTracking.SendRequestError("FACEBOOK_GIFT_CLAIM_REQUEST_FAILED", details, request);
+    this.reportRequest("FACEBOOK_GIFT_CLAIM_REQUEST_FAILED", request);
     this.ShowErrorPopup();
   }
 

@@ -19,7 +19,6 @@ import { InboxItemTimerCapability } from "#Features/CustomFeatures/Inbox/main/Ca
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import type { InboxError } from "#Features/CustomFeatures/Inbox/main/InboxEventErrorType";
-import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
 import { ClaimGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimGiftRequest";
 import { rewardOf } from "#Features/CustomFeatures/Inbox/main/rewardOf";
 import { showGiftError } from "#Features/CustomFeatures/Inbox/main/showGiftError";
@@ -77,8 +76,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
       if (answer?.isErrorHandled) this.flow.end();
       else {
         this.ShowErrorPopup();
-        const details = { envelope: this.envelope.data, response };
-        InboxTracking.SendRequestError("GIFT_CLAIM_REQUEST_FAILED", details, request);
+        this.reportRequest("GIFT_CLAIM_REQUEST_FAILED", request);
       }
       RemoveRequest(request);
     };
@@ -181,10 +179,6 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     if (!icon || item.isHidden || item.group?.isHidden) return this.deliver();
     icon.OnShooting.Subscribe(this.deliver);
     icon.Animate();
-  }
-
-  protected report(error: InboxError, more: object = {}) {
-    InboxTracking.SendError(error, { envelope: this.envelope.data, ...more });
   }
 
   private get skuData(): any {

@@ -7,7 +7,6 @@ import { InboxItemEnvelopeActionButtonCapability } from "#Features/CustomFeature
 import { TrackEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/EnvelopeTracking";
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 import { EnvelopeState } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
-import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
 import { CGame } from "#GameScene/CGame";
 import { CPopUpDownloadProgress } from "#PopUp/Actions/CPopUpDownloadProgress";
 
@@ -21,10 +20,7 @@ export class InboxItemSneakPeekActionButtonCapability extends InboxItemEnvelopeA
     super.OnActionButtonClick();
     const gameId: number = CCommon.GetValueByPath(this.envelope.data, "body,gameId");
     const game = CDownloadManager.Get().GetGame(gameId);
-    if (!game) {
-      InboxTracking.SendError("FAILED_GET_GAME_FOR_SNEAK_PEEK", { envelope: this.envelope.data, gameId });
-      return;
-    }
+    if (!game) return this.report("FAILED_GET_GAME_FOR_SNEAK_PEEK", { gameId });
     const common = CCommon.Get();
     // That popup tells the player of a client that is too old, too.
     if (common.VersionCompare(game.GetMinVer()) > 0) this.Download(game, engine.State_to_Touches);

@@ -16,11 +16,7 @@ const COUPON_SETTINGS = [
 /** Activates a store coupon. It takes the place of the one before, and the store marks it when it opens next. */
 export class ApplyCouponRequest extends EnvelopeRequestBase {
   constructor(envelope: JEnvelope) {
-    super(envelope, true);
-    this.SetName("ApplyCouponRequest");
-    this.SetNotRefresh(true);
-    this.SetMustBePerformed(true);
-    this.SetSendKezSessionToken(true);
+    super(envelope);
     this.m_action = engine.eRequestAction.eRA_POST;
     const service = "/kiv-inbox-two/public/v2/envelope/store-coupon/apply?couponActivationId=";
     this.SetPostServer(this.addressOf(service, envelope.data.body?.code));

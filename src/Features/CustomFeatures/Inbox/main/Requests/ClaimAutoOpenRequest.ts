@@ -7,12 +7,8 @@ import { EnvelopeRequestBase } from "#Features/CustomFeatures/Inbox/main/Request
 /** Claims an envelope without the player. */
 export class ClaimAutoOpenRequest extends EnvelopeRequestBase {
   constructor(envelope: JEnvelope) {
-    super(envelope, true);
-    this.SetName("ClaimAutoOpenRequest");
-    this.SetNotRefresh(true);
-    this.SetMustBePerformed(true);
+    super(envelope);
     this.SetParseResponseWithAnyStatusCode(true);
-    this.SetSendKezSessionToken(true);
     this.m_action = engine.eRequestAction.eRA_POST;
     this.SetPostServer(this.addressOf("/kiv-inbox-facade/public/v1/envelopes/claim?envelopeId=", envelope.GetId()));
   }

@@ -7,13 +7,9 @@ import { EnvelopeRequestBase } from "#Features/CustomFeatures/Inbox/main/Request
 /** Claims what is in an envelope; free spins from a friend are claimed for the game that the player has picked. */
 export class ClaimGiftRequest extends EnvelopeRequestBase {
   constructor(envelope: JEnvelope, gameId = -1) {
-    super(envelope, true);
-    this.SetName("ClaimGiftRequest");
-    this.SetNotRefresh(true);
+    super(envelope);
     this.SetCallImmdeiatelly(true);
-    this.SetMustBePerformed(true);
     this.SetParseResponseWithAnyStatusCode(true);
-    this.SetSendKezSessionToken(true);
     this.m_action = engine.eRequestAction.eRA_POST;
     const envelopeId = envelope.GetId();
     if (gameId > 0) {

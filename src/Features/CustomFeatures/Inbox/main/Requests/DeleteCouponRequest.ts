@@ -5,11 +5,7 @@ import { EnvelopeRequestBase } from "#Features/CustomFeatures/Inbox/main/Request
 /** Takes a store coupon off the inbox service. */
 export class DeleteCouponRequest extends EnvelopeRequestBase {
   constructor(envelope: JEnvelope) {
-    super(envelope, true);
-    this.SetName("DeleteCouponRequest");
-    this.SetNotRefresh(true);
-    this.SetMustBePerformed(true);
-    this.SetSendKezSessionToken(true);
+    super(envelope);
     this.m_action = engine.eRequestAction.eRA_DELETE;
     const service = "/kiv-inbox-two/public/v2/envelope/store-coupon?couponActivationId=";
     this.SetURL(this.addressOf(service, envelope.data.body?.code));

@@ -7,12 +7,8 @@ import { EnvelopeRequestBase } from "#Features/CustomFeatures/Inbox/main/Request
 /** Takes an envelope off the inbox service. Every answer counts as a success; the state tells the difference. */
 export class DeleteGiftRequest extends EnvelopeRequestBase {
   constructor(envelope: JEnvelope) {
-    super(envelope, true);
-    this.SetName("DeleteGiftRequest");
-    this.SetNotRefresh(true);
-    this.SetMustBePerformed(true);
+    super(envelope);
     this.SetParseResponseWithAnyStatusCode(true);
-    this.SetSendKezSessionToken(true);
     this.m_action = engine.eRequestAction.eRA_DELETE;
     this.SetURL(this.addressOf("/kiv-inbox-facade/public/v1/envelopes/", envelope.GetId()));
   }

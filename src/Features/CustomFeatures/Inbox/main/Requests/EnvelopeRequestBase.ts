@@ -6,9 +6,13 @@ import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JE
 export class EnvelopeRequestBase extends CRequest {
   constructor(
     readonly envelope: JEnvelope,
-    isV3: boolean,
+    isV3 = true,
   ) {
     super(isV3);
+    this.SetName(this.constructor.name);
+    this.SetNotRefresh(true);
+    this.SetMustBePerformed(true);
+    this.SetSendKezSessionToken(true);
   }
 
   /** The address of a service behind the gateway; `id` is its last part. */

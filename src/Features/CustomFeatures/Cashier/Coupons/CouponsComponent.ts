@@ -196,7 +196,7 @@ export class CouponsComponent extends UiComponent {
       else steps.Add(new CActionWaiting(this.flightDelay));
       steps.Add(new CActionRunEvent(this, () => this.AnimateCouponFlying(flying)));
     }
-    if (isLast) steps.Add(new CActionRunEvent(this, () => this.endAnimation()));
+    if (isLast) steps.Add(new CActionRunEvent(this, () => this.parent.onCouponAnimationEnded.RunEvent()));
     this.AddAction(steps);
   }
 
@@ -209,10 +209,6 @@ export class CouponsComponent extends UiComponent {
 
   private waitForClubs(): CWaitForEventAction {
     return new CWaitForEventAction(this, this.parent.onClubsAnimationEnded);
-  }
-
-  private endAnimation() {
-    this.parent.onCouponAnimationEnded.RunEvent();
   }
 
   // The strip

@@ -1,9 +1,9 @@
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import type { CRequest } from "#Common/Requests/CRequest";
+import { AddChoosePopup, LaunchGame } from "#Features/CustomFeatures/Inbox/main/Cards/Friends/FacebookSpins";
 import { InboxItemGiftActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Gift/InboxItemGiftActionButtonCapability";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
 import { Event } from "#Features/CustomFeatures/Inbox/main/Event";
-import { AddChoosePopup, LaunchGame } from "#Features/CustomFeatures/Inbox/main/Gifts/FacebookSpins";
 import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import type { InboxError } from "#Features/CustomFeatures/Inbox/main/InboxEventErrorType";
 import { CGame } from "#GameScene/CGame";

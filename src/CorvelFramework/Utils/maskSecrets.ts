@@ -1,9 +1,14 @@
 import { engine } from "#engine";
 
+/** What starts a character of an address that is part of another address, as often as it is written anew. */
+const ENCODED = "%(?:25)*";
 /** What names of secrets end with. Short ones count as whole words only: "bypass" is none. */
-const NAMES = String.raw`token|session(?:_?id)?|ticket|password|secret|authorization|\b(?:pass|pwd|sid)`;
+const NAMES = String.raw`token|session(?:_?id)?|ticket|password|secret|authorization|(?:\b|${ENCODED}[\dA-F]{2})(?:pass|pwd|sid)`;
 /** Such a name and what stands between it and its value, also where JSON text is part of a text or of an address. */
-const SECRET = new RegExp(String.raw`(?:${NAMES})(?:["'\\]|%22|%5C)*\s*(?:[:=>]|%3A)`, "i");
+const SECRET = new RegExp(
+  String.raw`(?:${NAMES})(?:["'\\\]]|${ENCODED}(?:22|5C|5D))*\s*(?:[:=>]|${ENCODED}3[AD])`,
+  "i",
+);
 
 /**
  * The text for a log line or a report. The player's tokens are left out wherever they stand, and everything from the

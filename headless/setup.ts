@@ -7,7 +7,8 @@ const { host } = await import("./testing");
 afterEach(({ task }) => {
   host.restore();
   const failures = host.takeFailures();
-  const complaints = [...host.errorLog.splice(0), ...host.world.missing];
+  const { missing, missingParts } = host.world;
+  const complaints = [...host.errorLog.splice(0), ...missing, ...[...missingParts].slice(-10)];
   if (complaints.length && (failures.length || task.result?.state === "fail")) {
     console.error(["The engine's error log, and what it hasn't got:", ...complaints].join("\n  "));
   }

@@ -5,6 +5,7 @@ import type { EngineSprite } from "../scene/EngineSprite";
 import type { World } from "../World";
 import { playersTime } from "./Composition";
 import { Layer, SourceKind } from "./Layer";
+import { firstLayer } from "./lookUp";
 import { Player } from "./Player";
 import { RewindAction } from "./RewindAction";
 import { findLayers } from "./search";
@@ -41,7 +42,7 @@ export function compositionLayerOperations(world: World): CompositionLayerOperat
     JsAELayer_GetAECompitemScrollBar: sourceOf(SourceKind.ET_ScrollBar),
     JsAELayer_GetAECompScrolling: sourceOf(SourceKind.ET_CompScrolling),
 
-    JsAELayerFirstLayer: (layer: Layer, name, isPath) => findLayers(layer, name, isPath)[0] ?? null,
+    JsAELayerFirstLayer: firstLayer,
     JsAELayerFindLayers: (layer: Layer, path) => findLayers(layer, path, true),
     JsAELayerFindByName: (layer: Layer, name) => findLayers(layer, name),
 

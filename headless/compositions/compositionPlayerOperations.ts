@@ -6,9 +6,10 @@ import type { HandlerList } from "../scene/HandlerList";
 import type { World } from "../World";
 import { SourceKind } from "./Layer";
 import { openArt, openPlayer } from "./loadArt";
+import { firstSource } from "./lookUp";
 import type { Player } from "./Player";
 import { RewindAction } from "./RewindAction";
-import { findLayers, findSources, layersBelow } from "./search";
+import { findLayers, layersBelow } from "./search";
 import type { LoopPoint } from "./Timeline";
 import type { TimelineEvent } from "./TimelineEvent";
 
@@ -96,7 +97,7 @@ export function compositionPlayerOperations(world: World): CompositionPlayerOper
       return owner?.composition?.activate(state) ?? false;
     },
     JsAEPlayerFirstAERotationCounter: (player: Player, name, isPath) =>
-      findSources(player, SourceKind.ET_RotationCounter, name, isPath)[0] ?? null,
+      firstSource(player, SourceKind.ET_RotationCounter, name, isPath),
     JsAEPlayerFindTextureByName: (player: Player, name) => {
       const isThere = [...layersBelow(player)].some((layer) => layer.source?.picture === name);
       return isThere ? Object.assign(new EngineSprite(world), { picture: name }) : null;

@@ -3,6 +3,7 @@ import type { EngineNode } from "../scene/EngineNode";
 import type { World } from "../World";
 import { SourceKind } from "./Layer";
 import { openPlayer } from "./loadArt";
+import { firstLayer, firstSource } from "./lookUp";
 import { Player } from "./Player";
 import { findLayers, findSources } from "./search";
 
@@ -10,7 +11,7 @@ export function layoutOperations(world: World): LayoutOperations {
   const all = (kind: number) => (layout: EngineNode, name: string, isPath: boolean) =>
     findSources(layout, kind, name, isPath);
   const first = (kind: number) => (layout: EngineNode, name: string, isPath: boolean) =>
-    findSources(layout, kind, name, isPath)[0] ?? null;
+    firstSource(layout, kind, name, isPath);
 
   return {
     JsSpritePhotoshop: (path) => openPlayer(world, path),
@@ -31,7 +32,7 @@ export function layoutOperations(world: World): LayoutOperations {
     JsGraphicsLoaderFirstFontLabel: first(SourceKind.ET_Text),
     JsGraphicsLoaderFirstNumLabel: first(SourceKind.ET_SmoothNumChangeLabel),
     JsGraphicsLoaderFirstAEPlayer: first(SourceKind.ET_AEPlayer),
-    JsGraphicsLoaderFirstLayer: (layout: EngineNode, name, isPath) => findLayers(layout, name, isPath)[0] ?? null,
+    JsGraphicsLoaderFirstLayer: firstLayer,
     JsGraphicsLoaderFirstScrollLayer: first(SourceKind.ET_CompScrolling),
     JsGraphicsLoaderFirstSpine: first(SourceKind.ET_Spine),
     JsGraphicsLoaderFirstAEVideo: first(SourceKind.ET_Video),

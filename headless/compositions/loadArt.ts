@@ -35,6 +35,11 @@ const sources: Record<PartKind, [SourceClass, kind: number]> = {
   video: [Video, SourceKind.ET_Video],
 };
 
+/** What art calls a part of that kind. */
+export function kindName(kind: number): string {
+  return Object.entries(sources).find(([, [, other]]) => other === kind)?.[0] ?? "part";
+}
+
 /** The file of a composition or a layout, which may be named without the extension. */
 export function artFile(path: string): string {
   return /\.(xae|xsp)$/.test(path) ? path : `${path}.xae`;

@@ -14,7 +14,6 @@ const unpublished = [
   "Common/PlayerBalance",
   "CorvelFramework/Utils/Holds",
   "Features/Common/MetaItem/AmountCount",
-  "Features/Common/Shooting/OwedRewards",
   "Features/Common/TouchTooltip",
   "Features/Common/Vyq",
   "Features/CustomFeatures/",

@@ -789,6 +789,7 @@ export { RewardPopup } from "#Features/Common/RewardPopup/RewardPopup";
 export { CBaseShootingStrategy } from "#Features/Common/Shooting/CBaseShootingStrategy";
 export { CShootingStrategy } from "#Features/Common/Shooting/CShootingStrategy";
 export { ShootingCustomElement } from "#Features/Common/Shooting/Lobby2/ShootingCustomElement";
+export { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 export { DefaultShootingConfig, ShootingConfig } from "#Features/Common/Shooting/ShootingConfig";
 export { DefaultShootingFlyType } from "#Features/Common/Shooting/ShootingFlyType/DefaultShootingFlyType";
 export { ParabolicShootingFlyType } from "#Features/Common/Shooting/ShootingFlyType/ParabolicShootingFlyType";

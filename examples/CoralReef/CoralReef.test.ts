@@ -1,6 +1,8 @@
-import { afterEach, beforeEach, expect, it } from "vitest";
+import { afterEach, beforeEach, describe, expect, it } from "vitest";
 import { CGame } from "#GameScene/CGame";
+import { controlPanelArt } from "#headless/art/controlPanel";
 import { coralReef, coralReefArt, Reef } from "#headless/art/coralReef";
+import { Files } from "#headless/files/Files";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { PopupQueue } from "#headless/popups/PopupQueue";
 import type { EngineGame } from "#headless/slot/EngineGame";
@@ -9,12 +11,14 @@ import { SlotMachines } from "#headless/slot/SlotMachines";
 import { SlotServer } from "#headless/slot/SlotServer";
 import { host } from "#headless/testing";
 import "./index";
+import type { PearlsSoldPopup } from "./popups";
 
 const machines = host.get(SlotMachines);
 const server = host.get(SlotServer);
 const player = host.get(PlayerAccount);
 
-host.art(coralReefArt);
+host.art({ ...controlPanelArt, ...coralReefArt });
+host.get(Files).write("Pearls/sold.ogg", "sound");
 
 function open(): EngineGame {
   const machine = machines.open(coralReef);
@@ -26,7 +30,10 @@ beforeEach(() => {
   player.serverBalance = 1_000_000;
 });
 
-afterEach(() => machines.close());
+afterEach(() => {
+  machines.close();
+  server.reset();
+});
 
 it("counts pearls, opens clams and gives free spins", () => {
   server.opening = { pearls: 3, paytable: { pages: [{ title: "Pearls" }] } };
@@ -45,6 +52,41 @@ it("counts pearls, opens clams and gives free spins", () => {
   expect(game.GetRollsManager()!.GetRoll(0).GetElement(0)!.GetID()).toBe(Reef.fish);
   playOn(host, machine);
   expect([machine.spin.isFreeSpin, game.GetSpin().GetFreeSpinData().totalWin]).toEqual([false, 70]);
+});
+
+describe("the popup that sells pearls", () => {
+  const popup = () => host.get(PopupQueue).top?.client.active as PearlsSoldPopup | undefined;
+
+  /** Auto-spin, which sells the pearls in its first spin. */
+  function sell(): EngineGame {
+    const machine = open();
+    const balance = 1_000_000 - machine.bets.total + 5000;
+    server.results.push({ pearls: 0, pearlCoins: 5000, balance }, { pearls: 1 });
+    const panel = CGame.Get()!.GetControlPanel()!.GetPanel();
+    for (const name of ["btn_auto", "btn_auto_0"]) host.press(panel.FirstButton(name));
+    host.until(() => popup()?.m_sound.IsPlay());
+    host.advance(10);
+    expect(popup()!.m_res?.FirstNumLabel("coins")?.GetNum()).toBe(5000);
+    expect([player.balance, server.results.length]).toEqual([balance - 5000, 1]);
+    return machine;
+  }
+
+  it("holds auto-spin until the coins are collected", () => {
+    const machine = sell();
+    const { balance } = player;
+    host.press(popup()!.m_res!.FirstButton("btn_collect"));
+    host.until(() => player.balance === balance + 5000);
+    host.until(() => !server.results.length);
+    expect([popup(), machine.spin.isAutoSpin]).toEqual([undefined, true]);
+  });
+
+  it("goes with its machine, and the coins are the player's", () => {
+    sell();
+    const { balance } = player;
+    machines.close();
+    host.advance(1);
+    expect([popup(), player.balance]).toEqual([undefined, balance + 5000]);
+  });
 });
 
 it("leaves chests on the reels until the treasure hunt is over", () => {

@@ -1,5 +1,5 @@
-import type { CPayTableBase } from "#PublicInterface";
-import { FreeSpinsEndPopup, FreeSpinsWonPopup } from "./popups";
+import { CGameScene, type CPayTableBase, eKezBundleId, type Handle, OwedRewards } from "#PublicInterface";
+import { FreeSpinsEndPopup, FreeSpinsWonPopup, PearlsSoldPopup } from "./popups";
 import { TreasureHunt } from "./TreasureHunt";
 
 /** What the server adds to the game information for this machine. */
@@ -7,15 +7,26 @@ interface ReefInfo {
   paytable?: unknown;
   /** The player's pearls after the spin. */
   pearls?: number;
+  /** What the player's pearls were sold for. The balance of the answer has these coins already. */
+  pearlCoins?: number;
 }
 
 /**
- * A machine under the sea. Every spin may bring pearls, which the skin counts; clams turn into another symbol, as the
- * data of the machine says; free spins have popups of their own; chests start a treasure hunt.
+ * A machine under the sea. Every spin may bring pearls, which the skin counts, and the machine waits while a popup sells
+ * them; clams turn into another symbol, as the data of the machine says; free spins have popups of their own; chests
+ * start a treasure hunt.
  */
 export class CoralReef extends TreasureHunt {
   m_payTableData: unknown = null;
   m_pearls = 0;
+  m_pearlCoins = 0;
+  /** What the player has not collected yet; he gets it also when the machine closes. */
+  m_owedRewards?: OwedRewards;
+
+  override SetGame(game: Handle) {
+    super.SetGame(game);
+    this.m_owedRewards = new OwedRewards(this);
+  }
 
   override InitParse({ paytable = null, pearls = 0 }: ReefInfo): boolean {
     this.m_payTableData = paytable;
@@ -33,14 +44,27 @@ export class CoralReef extends TreasureHunt {
     this.ShowPearls();
   }
 
-  override ParseSpin({ pearls = this.m_pearls }: ReefInfo) {
+  override ParseSpin({ pearls = this.m_pearls, pearlCoins = 0 }: ReefInfo) {
     this.m_pearls = pearls;
+    this.m_pearlCoins = pearlCoins;
   }
 
-  /** The pearls are counted before the popups of the spin come. */
+  /** The balance that the player sees after the spin. */
+  override OnSpinCompleted(balance: number): number {
+    this.m_owedRewards?.add([{ skuId: eKezBundleId.Coins, skuData: { amount: this.m_pearlCoins } }]);
+    return super.OnSpinCompleted(balance) - this.m_pearlCoins;
+  }
+
+  /** The pearls are counted and sold before the other popups of the spin come. */
   override StartShowPopups() {
     this.ShowPearls();
-    super.StartShowPopups();
+    if (!this.m_pearlCoins) return super.StartShowPopups();
+    const popup = new PearlsSoldPopup(this.m_pearlCoins);
+    popup.SetOnPopUpDeleteHandler(this, () => {
+      this.m_owedRewards?.settle();
+      super.StartShowPopups();
+    });
+    CGameScene.AddPopUpGame(popup);
   }
 
   override CreatePopUpBonusFreespin(): FreeSpinsWonPopup {

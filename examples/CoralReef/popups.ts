@@ -1,5 +1,5 @@
 import { engine } from "#engine";
-import { CPopUpEndFreespin, CPopUpStartFreespin } from "#PublicInterface";
+import { CPopUpEndFreespin, CPopUpGame, CPopUpStartFreespin, CSoundOAL } from "#PublicInterface";
 
 /** Tells how many free spins have been won, and starts them. */
 export class FreeSpinsWonPopup extends CPopUpStartFreespin {
@@ -18,5 +18,18 @@ export class FreeSpinsEndPopup extends CPopUpEndFreespin {
     const art = this.LoadResourceAE("FreeSpins/end.xae");
     art.FirstNumLabel("win")?.SetNum(win);
     art.FirstButton("btn_collect")?.SetOnPressHandler(this, () => this.EndPressed());
+  }
+}
+
+/** Tells what the pearls were sold for. The coins are collected when it goes. */
+export class PearlsSoldPopup extends CPopUpGame {
+  readonly m_sound = new CSoundOAL("Pearls/sold.ogg", engine.SET_GameSound);
+
+  constructor(coins: number) {
+    super(engine.TypeShowAnim.eScaleAnim);
+    const art = this.LoadResourceAE("Pearls/sold.xae");
+    art.FirstNumLabel("coins")?.SetNum(coins);
+    art.FirstButton("btn_collect")?.SetOnPressHandler(this, () => this.OnClose());
+    this.SoundOpenPopUp(this.m_sound);
   }
 }

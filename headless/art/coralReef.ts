@@ -33,6 +33,7 @@ export const coralReefArt: Record<string, Art> = {
   [pictureOf("chest")]: { parts: [num("num_count")] },
   "Hunt/splash.xae": { duration: 0.5 },
   "Hunt/end.xae": { parts: [num("num_gameWin"), button("btn_collect")] },
+  "Pearls/sold.xae": { parts: [num("coins"), button("btn_collect")] },
   "FreeSpins/start.xae": { parts: [num("count"), button("btn_start")] },
   "FreeSpins/end.xae": { parts: [num("win"), button("btn_collect")] },
 };

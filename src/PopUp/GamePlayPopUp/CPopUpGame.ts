@@ -70,6 +70,7 @@ export class CPopUpGame extends CPopUp {
     return new CGraphicsLoader(new CProxy(engine.JsPopUpGameGetResource(this.engineHandle)));
   }
 
+  /** The sound is silent until the popup is shown. */
   SoundOpenPopUp(sound: CBaseSound) {
     engine.JsPopUpGameSoundOpenPopUp(this.engineHandle, handleOf(sound));
   }

@@ -45,7 +45,7 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
 
   constructor(
     public _data: SkuRequest[],
-    /** The folder of the art. */
+    /** The folder of the art, which is "reward_popup" there. */
     public _path = "",
     /** Without one, the data of each SKU says where it goes. */
     public shootingConfig: DeliveryConfig | null = null,

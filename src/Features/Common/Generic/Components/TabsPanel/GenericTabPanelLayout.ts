@@ -1,5 +1,6 @@
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { fillBox } from "#CorvelFramework/GraphicsLoader/DBox/fillBox";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { engine } from "#engine";
 import { GenericTab, type TabData, type TabOptions } from "#Features/Common/Generic/Components/TabsPanel/GenericTab";
@@ -30,7 +31,7 @@ export class GenericTabPanelLayout {
   readonly resource: CAEPlayer;
   readonly tabResource: CAEPlayer | string;
   readonly options: TabPanelOptions;
-  readonly tabs: GenericTab[];
+  readonly tabs: GenericTab[] = [];
   /** Runs with the index of a tab that the player pressed. */
   readonly onSelectTab: JEvent;
 
@@ -41,9 +42,9 @@ export class GenericTabPanelLayout {
     this.onSelectTab = new JEvent(this.resource);
     const { tabPanelDboxName, tabLayerName } = this.options;
     const row = this.resource.FirstLayer(tabPanelDboxName)!;
-    for (let copies = 1; copies < tabs.length; copies++) row.CreateDboxItemCopy(tabLayerName);
-    this.tabs = tabs.map((data, index) => this.#createTab(row.GetDboxItems()[index]!, data, index, tabs.length));
-    row.DboxAlignment();
+    const createTab = (place: AELayer, index: number) =>
+      this.tabs.push(this.#createTab(place, tabs[index]!, index, tabs.length));
+    fillBox(row, tabs.length, createTab, tabLayerName);
   }
 
   selectTab(index: number) {

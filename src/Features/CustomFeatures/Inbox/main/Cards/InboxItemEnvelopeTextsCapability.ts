@@ -1,5 +1,6 @@
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import { fillBox } from "#CorvelFramework/GraphicsLoader/DBox/fillBox";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { InboxItemCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemCapability";
 import { SplitTextByLines } from "#Features/CustomFeatures/Inbox/main/Cards/SplitTextByLines";
@@ -42,9 +43,7 @@ export class InboxItemEnvelopeTextsCapability extends InboxItemCapability {
 
   private show(box: AELayer, message: string) {
     const lines = split(box, "reg", message, box.GetSize()[0], 3);
-    for (let count = box.GetDboxItems().length; count < lines.length; count++) box.CreateDboxItemCopy(1);
-    const items = box.GetDboxItems();
-    for (const [index, line] of lines.entries()) writeRegular(items[index]!, line);
+    fillBox(box, lines.length, (item, index) => writeRegular(item, lines[index]!));
   }
 
   private showWithTitle(box: AELayer, title: string, message: string | undefined) {

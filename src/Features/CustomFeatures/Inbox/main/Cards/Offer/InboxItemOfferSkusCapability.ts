@@ -6,6 +6,7 @@ import { isVersionParameterReached } from "#Common/Utils/versionGates";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { CFolder } from "#CorvelFramework/File/CFolder";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
+import { fillBox } from "#CorvelFramework/GraphicsLoader/DBox/fillBox";
 import { InboxItemOfferCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Offer/InboxItemOfferCapability";
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 import { ExternalAssetType } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
@@ -52,13 +53,10 @@ export class InboxItemOfferSkusCapability extends InboxItemOfferCapability {
   FillMetaBundle(rewards: readonly SkuAssetResolveData[]) {
     if (!rewards.length) return this.removeRow(OTHERS_ROW);
     const box = this.resource!.FirstLayer("meta")!;
-    for (let cells = box.GetDboxItems().length; cells < rewards.length; cells++) box.CreateDboxItemCopy(1);
-    const cells = box.GetDboxItems();
-    for (const [index, reward] of rewards.entries()) {
-      const player = AELayerSource.GetAEPlayer(cells[index]!);
-      if (player) InboxRewardCreator.create(reward).init(player, reward, REWARD_NAME);
-    }
-    box.DboxAlignment();
+    fillBox(box, rewards.length, (cell, index) => {
+      const player = AELayerSource.GetAEPlayer(cell);
+      if (player) InboxRewardCreator.create(rewards[index]!).init(player, rewards[index]!, REWARD_NAME);
+    });
   }
 
   /** The file of the badge beside the coins; empty for none. */

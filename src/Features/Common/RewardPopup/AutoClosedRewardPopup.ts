@@ -1,6 +1,6 @@
-import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
-import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
-import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
+import type { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
+import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { RewardPopup } from "#Features/Common/RewardPopup/RewardPopup";
 
 const SECONDS = 3;
@@ -35,12 +35,12 @@ export class AutoClosedRewardPopup extends RewardPopup {
 
   _waitAndClose() {
     this._clearAction();
-    this._action = new CActionSequence([new CActionWaiting(SECONDS), new CActionRunEvent(this, () => this.hide())]);
+    this._action = ACTION_WAIT_AND_RUN_EVENT(SECONDS, this, () => this.hide());
     this.resource?.AddAction(this._action);
   }
 
   _clearAction() {
-    if (this._action?.proxy) this._action.Delete();
+    SAFE_DELETE_NODE(this._action);
     this._action = null;
   }
 }

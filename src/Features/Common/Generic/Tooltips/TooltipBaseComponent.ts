@@ -1,11 +1,10 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
-import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
-import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
-import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
+import type { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { callAtEnd, play } from "#CorvelFramework/GraphicsLoader/play";
 import { JEvent } from "#CorvelFramework/JEvent";
+import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { TooltipBaseCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
 
@@ -83,10 +82,9 @@ export class TooltipBaseComponent {
 
   initAutoHide() {
     const { resource } = this;
-    if (!this.customizeParams.isAutoHide || !resource) return;
-    this.autoHideAction = new CActionSequence(false)
-      .Add(new CActionWaiting(this.customizeParams.autoHideTime))
-      .Add(new CActionRunEvent(resource, () => this.onPressHandler()));
+    const { isAutoHide, autoHideTime } = this.customizeParams;
+    if (!isAutoHide || !resource) return;
+    this.autoHideAction = ACTION_WAIT_AND_RUN_EVENT(autoHideTime, resource, () => this.onPressHandler());
     resource.AddAction(this.autoHideAction);
   }
 

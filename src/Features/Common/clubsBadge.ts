@@ -3,6 +3,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { readJson } from "#CorvelFramework/Utils/readJson";
+import { toNumber } from "#Features/Common/typedValues";
 import type { ClubDynamicComponentCommand, ClubsBadge, ClubsBadgeParams } from "#Features/FMMProtocols/ClubsProtocol";
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 
@@ -84,10 +85,4 @@ export function clubsBadgeParams(
 export function parseTooltip(text = "") {
   const [, tooltipType, tooltipPosition] = /^(.+)_([^_]+)$/s.exec(text) ?? [];
   return tooltipType ? { tooltipType, tooltipPosition } : null;
-}
-
-/** Numbers of the servers may come as texts. */
-export function toNumber(value: unknown): number | null {
-  const number = typeof value === "string" ? Number(value) : value;
-  return typeof number === "number" && Number.isFinite(number) ? number : null;
 }

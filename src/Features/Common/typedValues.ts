@@ -47,3 +47,9 @@ export function typedReader(moreReaders: Readers = {}) {
     return result;
   };
 }
+
+/** Numbers of the servers may come as texts. */
+export function toNumber(value: unknown): number | null {
+  const number = typeof value === "string" ? Number(value) : value;
+  return typeof number === "number" && Number.isFinite(number) ? number : null;
+}

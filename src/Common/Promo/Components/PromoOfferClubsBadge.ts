@@ -17,8 +17,8 @@ import {
   clubsBadgePlace,
   findClubsMultiplier,
   parseTooltip,
-  toNumber,
 } from "#Features/Common/clubsBadge";
+import { toNumber } from "#Features/Common/typedValues";
 import {
   ClubDynamicComponentCommand,
   type ClubsBadge,

@@ -1,4 +1,4 @@
-import { toNumber } from "#Features/Common/clubsBadge";
+import { toNumber } from "#Features/Common/typedValues";
 import { KezCoupon } from "#Features/CustomFeatures/Cashier/Pages/KezCoupon";
 import { KezSku } from "#Features/CustomFeatures/Cashier/Pages/KezSku";
 import type { PaymentPageOptionRecord } from "#KEZ/PaymentPageData";

@@ -466,19 +466,19 @@ export class CRespinGame extends CSprite {
   /** The win is paid once, however often the popup is told to close, and also when it goes without that. */
   #showEndPopup(popup: CRespinEndPopup) {
     let isDue = true;
-    const end = () => {
+    const first = (step: () => void) => () => {
       if (!isDue) return;
       isDue = false;
-      this.EndRespin();
+      step();
     };
+    const end = first(() => this.EndRespin());
     popup.SetOnCloseHandler(this, end);
     popup.SetOnDeleteHandler(this, end);
     // A machine that closes meanwhile takes the popup along. The server has the win by then.
-    this.SetOnDeleteHandler(popup, () => {
-      if (!isDue) return;
-      isDue = false;
-      popup.Delete();
-    });
+    this.SetOnDeleteHandler(
+      popup,
+      first(() => popup.Delete()),
+    );
     const { State_to_none, eDisplayPriority_Normal, POPUP_LEVEL__HI } = engine;
     CCasinoSceneManager.Get().AddPopUp(popup, State_to_none, eDisplayPriority_Normal, POPUP_LEVEL__HI);
   }

@@ -167,15 +167,10 @@ export class CCollectibleFeature extends CNode {
     priority = engine.eDownloadPriority.eDP_Normal,
   ) {
     if (!itemIds.length) return;
-    const args = [
-      this.engineHandle,
-      itemIds,
-      progressCallback,
-      this.#pathsCallback(loadEndCallback),
-      priority,
-    ] as const;
-    if (areTexts(itemIds)) engine.JsCollectibleFeature_CacheResourcesForItemsString(...args);
-    else engine.JsCollectibleFeature_CacheResourcesForItemsNumber(...args);
+    const load = areTexts(itemIds)
+      ? engine.JsCollectibleFeature_CacheResourcesForItemsString
+      : engine.JsCollectibleFeature_CacheResourcesForItemsNumber;
+    load(this.engineHandle, itemIds, progressCallback, this.#pathsCallback(loadEndCallback), priority);
   }
 
   /** An empty list is never answered. */
@@ -186,15 +181,10 @@ export class CCollectibleFeature extends CNode {
     priority = engine.eDownloadPriority.eDP_Normal,
   ) {
     if (!itemIds.length) return;
-    const args = [
-      this.engineHandle,
-      itemIds,
-      progressCallback,
-      this.#pathsCallback(loadEndCallback),
-      priority,
-    ] as const;
-    if (areTexts(itemIds)) engine.JsCollectibleFeature_GetResourcesForItemsString(...args);
-    else engine.JsCollectibleFeature_GetResourcesForItemsNumber(...args);
+    const load = areTexts(itemIds)
+      ? engine.JsCollectibleFeature_GetResourcesForItemsString
+      : engine.JsCollectibleFeature_GetResourcesForItemsNumber;
+    load(this.engineHandle, itemIds, progressCallback, this.#pathsCallback(loadEndCallback), priority);
   }
 
   #pathsCallback(callback: ResourcesCallback) {

@@ -25,9 +25,9 @@ export class CSimpleRoll extends CSprite {
 
   #state: number = CSimpleRoll.States.stIdle;
   #strip = new CSimpleRollSequence();
+  readonly #rows: number;
   readonly #rowHeight: number;
 
-  readonly #rows: number;
   /** Pixels along the strip, and the entry in the top row. */
   #scrollPosition = 0;
   #currentIndex = 0;
@@ -92,7 +92,9 @@ export class CSimpleRoll extends CSprite {
     const distance = this.#stopDistance(limit);
     if (this.#distanceTo(this.#target) === distance) return;
     this.#minStopDistance = distance;
-    this.#target = this.#overwrite(this.GetRollIndex(this.#currentIndex + distance), this.#target);
+    const place = this.GetRollIndex(this.#currentIndex + distance);
+    this.#overwrite(place, this.#target);
+    this.#target = place;
   }
 
   SetMinStopSectorsCount(count: number) {
@@ -156,8 +158,8 @@ export class CSimpleRoll extends CSprite {
     return this.GetRollIndex(index - this.#currentIndex);
   }
 
-  /** Puts the three entries from `source` on over those from `place` on, and answers `place`. */
-  #overwrite(place: number, source: number): number {
+  /** Puts the three entries from `source` on over those from `place` on. */
+  #overwrite(place: number, source: number) {
     const entries = this.#strip.GetSequence();
     const at = (index: number) => entries[this.GetRollIndex(index)]!;
     const contents = [0, 1, 2].map((step) => contentOf(at(source + step)));
@@ -166,7 +168,6 @@ export class CSimpleRoll extends CSprite {
       this.#overwritten.push({ entry, content: contentOf(entry) });
       Object.assign(entry, content);
     }
-    return place;
   }
 
   #restoreStrip() {

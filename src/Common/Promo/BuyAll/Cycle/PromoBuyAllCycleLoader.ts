@@ -5,7 +5,8 @@ import { PromoData } from "#Common/Promo/PromoData";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import type { CNode } from "#CorvelFramework/CNode";
-import { failureText, maskedJson } from "#CorvelFramework/Utils/maskSecrets";
+import { attempt } from "#CorvelFramework/Utils/attempt";
+import { maskedJson } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
 import { KezActiveOffersCache } from "#KEZ/KezActiveOffersCache";
 import { KezManager } from "#KEZ/KezManager";
@@ -99,25 +100,17 @@ export class PromoBuyAllCycleLoader {
     onNone: () => void,
   ) {
     const pageId = nextOffer.paymentPageId!;
-    const complain = (message: string) => {
-      const problem = `failed to load payment page ${pageId} for the next cycle. error=${message}`;
-      engine.LOG_ERROR(`PromoBuyAllCycleLoader: ${problem}`);
-    };
     KezManager.LoadPageForID(pageId, this.owner, (page, resultCode, message) => {
       if (!this.owner.proxy) return;
       if (resultCode !== engine.eKezPaymentPageResult.Success || !page) {
-        complain(message);
+        const problem = `failed to load payment page ${pageId} for the next cycle. error=${message}`;
+        engine.LOG_ERROR(`PromoBuyAllCycleLoader: ${problem}`);
         return settle(onNone);
       }
       settle(() => {
-        let nextData: PromoData;
-        try {
-          nextData = this.createNextData(nextOffer, page);
-        } catch (failure) {
-          complain(failureText(failure));
-          return onNone();
-        }
-        onLoaded(nextData);
+        const nextData = attempt(`Payment page ${pageId}`, () => this.createNextData(nextOffer, page));
+        if (nextData) onLoaded(nextData);
+        else onNone();
       });
     });
   }

@@ -1,8 +1,8 @@
 import { CCommon } from "#Common/CGameCommon";
 import { PromoPopupBase } from "#Common/Promo/PromoPopupBase";
-import { playClickSound } from "#Common/Promo/playClickSound";
 import { PromoTrackingImplementation } from "#Common/Promo/Tracking/PromoTrackingImplementation";
 import { PromoSceneInApp } from "#Common/PromoInApp/PromoSceneInApp";
+import { playClickSound } from "#Common/Utils/playClickSound";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { publish } from "#CorvelFramework/Utils/kept";
 import { failureText } from "#CorvelFramework/Utils/maskSecrets";

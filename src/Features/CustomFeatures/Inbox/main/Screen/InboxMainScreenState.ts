@@ -1,4 +1,4 @@
-import { playClickSound } from "#Common/Promo/playClickSound";
+import { playClickSound } from "#Common/Utils/playClickSound";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { type CAEPlayer, IsAEPlayerValid } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";

@@ -1,5 +1,5 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
-import { playClickSound } from "#Common/Promo/playClickSound";
+import { playClickSound } from "#Common/Utils/playClickSound";
 import { engine } from "#engine";
 import { InboxItemOfferCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Offer/InboxItemOfferCapability";
 import { InboxOfferInfoPopup } from "#Features/CustomFeatures/Inbox/main/Cards/Offer/InboxOfferInfoPopup";

@@ -1,4 +1,4 @@
-import { playClickSound } from "#Common/Promo/playClickSound";
+import { playClickSound } from "#Common/Utils/playClickSound";
 import { CheckFacebook } from "#Features/CustomFeatures/Inbox/main/Screen/CheckFacebook";
 import { InboxIconBase } from "#Features/CustomFeatures/Inbox/main/Screen/Icons/InboxIconBase";
 

@@ -10,28 +10,24 @@ export class RotationCounter extends Composition implements Ticking {
   isRollPaused = false;
   format = { text: "", placeholder: "" };
   readonly onEndRotate = this.handlers();
-  private running: { from: number; to: number; passed: number } | null = null;
-
-  override get personal(): string[] {
-    return [...super.personal, "running"];
-  }
+  #running: { from: number; to: number; passed: number } | null = null;
 
   get isComplete() {
-    return !this.running;
+    return !this.#running;
   }
 
   setValue(value: number) {
-    this.running = null;
+    this.#running = null;
     this.value = value;
   }
 
   rollTo(to: number) {
-    this.running = { from: this.value, to, passed: 0 };
+    this.#running = { from: this.value, to, passed: 0 };
     this.world.actions.add(this);
   }
 
   tick(dt: number) {
-    const { running: roll } = this;
+    const roll = this.#running;
     if (!roll) return this.world.actions.delete(this);
     if (this.isRollPaused || this.isStopped) return;
     roll.passed += dt;

@@ -31,11 +31,7 @@ export class ScrollArea extends Composition implements ListWindow, Ticking {
   readonly onScrolledToEnd = this.handlers();
   readonly isClipping = true;
   readonly isIdle = false;
-  private running: Move | null = null;
-
-  override get personal(): string[] {
-    return [...super.personal, "running"];
-  }
+  #running: Move | null = null;
 
   constructor(world: World) {
     super(world);
@@ -71,7 +67,7 @@ export class ScrollArea extends Composition implements ListWindow, Ticking {
 
   /** The layer is there at once. */
   set offset(offset: Vector) {
-    this.running = null;
+    this.#running = null;
     this.place(offset);
   }
 
@@ -86,12 +82,12 @@ export class ScrollArea extends Composition implements ListWindow, Ticking {
   }
 
   moveTo(offset: Vector, seconds: number) {
-    this.running = { from: this.offset, to: offset, seconds, passed: 0 };
+    this.#running = { from: this.offset, to: offset, seconds, passed: 0 };
     this.world.actions.add(this);
   }
 
   tick(dt: number) {
-    const { running: move } = this;
+    const move = this.#running;
     if (!move) return this.world.actions.delete(this);
     if (this.isStopped) return;
     move.passed += dt;
@@ -100,7 +96,7 @@ export class ScrollArea extends Composition implements ListWindow, Ticking {
       move.from[0] + (move.to[0] - move.from[0]) * share,
       move.from[1] + (move.to[1] - move.from[1]) * share,
     ]);
-    if (share === 1) this.running = null;
+    if (share === 1) this.#running = null;
     this.onMove.run();
     this.onAutoMove.run();
     if (share === 1) this.ended();

@@ -23,13 +23,9 @@ export class EngineNode extends EngineObject {
 
   readonly client = new ClientObjects();
   actions: EngineAction[] = [];
-  private readonly events = new Map<number | string, HandlerList<[EventParam]>>();
-  private readonly ticking = { tick: (dt: number) => this.runActions(dt) };
-  private readonly updating = { tick: (dt: number) => this.call("Update", dt) };
-
-  override get personal(): string[] {
-    return [...super.personal, "parent", "client", "actions", "events", "ticking", "updating"];
-  }
+  readonly #events = new Map<number | string, HandlerList<[EventParam]>>();
+  readonly #ticking = { tick: (dt: number) => this.runActions(dt) };
+  readonly #updating = { tick: (dt: number) => this.call("Update", dt) };
 
   // Hierarchy
 
@@ -97,24 +93,24 @@ export class EngineNode extends EngineObject {
   }
 
   setUpdating(isUpdating: boolean) {
-    if (isUpdating) this.world.updates.add(this.updating);
-    else this.world.updates.delete(this.updating);
+    if (isUpdating) this.world.updates.add(this.#updating);
+    else this.world.updates.delete(this.#updating);
   }
 
   // Events
 
   event(id: number | string): HandlerList<[EventParam]> {
-    const list = this.events.get(id) ?? this.handlers<[EventParam]>();
-    this.events.set(id, list);
+    const list = this.#events.get(id) ?? this.handlers<[EventParam]>();
+    this.#events.set(id, list);
     return list;
   }
 
   raise(id: number | string, param?: EventParam) {
-    this.events.get(id)?.run(param);
+    this.#events.get(id)?.run(param);
   }
 
   removeAllEvents() {
-    for (const list of this.events.values()) list.clear();
+    for (const list of this.#events.values()) list.clear();
   }
 
   // Actions
@@ -122,7 +118,7 @@ export class EngineNode extends EngineObject {
   addAction(action: EngineAction) {
     action.startOn(this);
     this.actions.push(action);
-    this.world.actions.add(this.ticking);
+    this.world.actions.add(this.#ticking);
   }
 
   clearActions() {
@@ -132,7 +128,7 @@ export class EngineNode extends EngineObject {
   private runActions(dt: number) {
     if (this.isStopped) return;
     for (const action of [...this.actions]) action.tick(dt);
-    if (!this.actions.length) this.world.actions.delete(this.ticking);
+    if (!this.actions.length) this.world.actions.delete(this.#ticking);
   }
 
   protected override wasDeleted() {
@@ -144,7 +140,7 @@ export class EngineNode extends EngineObject {
     }
     this.client.active = null;
     this.clearActions();
-    this.world.actions.delete(this.ticking);
+    this.world.actions.delete(this.#ticking);
     for (const child of [...this.children]) child.delete();
   }
 }

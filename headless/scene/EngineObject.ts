@@ -11,21 +11,16 @@ export abstract class EngineObject implements Handle {
   /** True from the start of the deletion: getters of single instances answer nothing from here on. */
   isDying = false;
 
-  private readonly lists: HandlerList<never[]>[] = [];
+  readonly #lists: HandlerList<never[]>[] = [];
   /** Not among the lists: the client's own events clean up here, whatever a listener stops hearing. */
   readonly onDelete = new HandlerList(this);
 
   constructor(readonly world: World) {}
 
-  /** The fields that a copy doesn't take over: it has its own. */
-  get personal(): string[] {
-    return ["world", "isDying", "isDeleted", "lists"];
-  }
-
   /** A new list of handlers that belongs to this object. */
   protected handlers<Args extends unknown[] = []>(): HandlerList<Args> {
     const list = new HandlerList<Args>(this);
-    this.lists.push(list as unknown as HandlerList<never[]>);
+    this.#lists.push(list as unknown as HandlerList<never[]>);
     return list;
   }
 
@@ -41,11 +36,11 @@ export abstract class EngineObject implements Handle {
 
   /** Removes a listener's handlers of every kind but that of the deletion. */
   removeListener(listener: EngineObject) {
-    for (const list of this.lists) list.remove(listener);
+    for (const list of this.#lists) list.remove(listener);
   }
 
   get handlerCount(): number {
-    return [this.onDelete, ...this.lists].reduce((count, list) => count + list.size, 0);
+    return [this.onDelete, ...this.#lists].reduce((count, list) => count + list.size, 0);
   }
 
   delete() {

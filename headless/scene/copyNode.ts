@@ -2,11 +2,17 @@ import type { EngineNode } from "./EngineNode";
 import { EngineObject } from "./EngineObject";
 import { HandlerList } from "./HandlerList";
 
-/** The fields that a copy takes over. Callbacks stay with the original, in lists or alone. */
+/** Every object has these for itself. */
+const PERSONAL = ["parent", "client", "actions", "isDying", "isDeleted"];
+
+/**
+ * The fields that a copy takes over. Callbacks stay with the original, in lists or alone, and so does what an object
+ * keeps in `#private` fields, such as the movement that it is in.
+ */
 function copiedFields(from: object): [string, unknown][] {
-  const personal = from instanceof EngineObject ? from.personal : [];
+  const isPersonal = (key: string) => from instanceof EngineObject && PERSONAL.includes(key);
   return Object.entries(from).filter(
-    ([key, value]) => !personal.includes(key) && !(value instanceof HandlerList) && typeof value !== "function",
+    ([key, value]) => !isPersonal(key) && !(value instanceof HandlerList) && typeof value !== "function",
   );
 }
 

@@ -44,27 +44,27 @@ export class EngineGroupList extends EngineList implements Ticking {
   speed = 1000;
   readonly onAutoScrollEnd = this.handlers();
   /** Where it is scrolling to. */
-  private running: Vector | null = null;
+  #running: Vector | null = null;
 
   scrollBySpeed(target: Vector) {
-    this.running = target;
+    this.#running = target;
     this.world.actions.add(this);
   }
 
   jumpTo(position: Vector) {
-    this.running = null;
+    this.#running = null;
     this.scrollTo(position);
   }
 
   tick(dt: number) {
-    if (!this.running) return this.world.actions.delete(this);
+    if (!this.#running) return this.world.actions.delete(this);
     if (this.isStopped) return;
     const [x, y] = this.holder.position;
-    const [dx, dy] = [this.running[0] - x, this.running[1] - y];
+    const [dx, dy] = [this.#running[0] - x, this.#running[1] - y];
     const distance = Math.hypot(dx, dy);
     const share = Math.min(1, (this.speed * dt) / (distance || 1));
     if (share < 1 && distance > 0) return this.scrollTo([x + dx * share, y + dy * share]);
-    this.jumpTo(this.running);
+    this.jumpTo(this.#running);
     this.onAutoScrollEnd.run();
   }
 

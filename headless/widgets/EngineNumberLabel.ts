@@ -30,38 +30,38 @@ export class EngineNumberLabel extends EngineLabel implements Ticking {
   sizeLimit = 0;
 
   readonly onSwitchEnd = this.handlers();
-  private running: Count[] = [];
+  #running: Count[] = [];
 
   /** The number that the latest count ends on. */
   get lastNum(): number {
-    return this.running.at(-1)?.to ?? this.num;
+    return this.#running.at(-1)?.to ?? this.num;
   }
 
   setNum(num: number) {
-    this.running = [];
+    this.#running = [];
     this.show(num);
   }
 
   /** Counts to `num`, behind the counts that wait or run already. Without a time the number is there at once. */
   addCount(num: number, seconds: number, wait = 0) {
-    if (!this.running.length && seconds + wait <= 0) this.show(num);
-    this.running.push({ to: num, seconds, wait, passed: 0 });
+    if (!this.#running.length && seconds + wait <= 0) this.show(num);
+    this.#running.push({ to: num, seconds, wait, passed: 0 });
     this.world.actions.add(this);
   }
 
   countTo(num: number, seconds: number) {
-    this.running = [];
+    this.#running = [];
     this.addCount(num, seconds);
   }
 
   /** Gives the running count another duration. */
   setCountTime(seconds: number) {
-    const [count] = this.running;
+    const [count] = this.#running;
     if (count) count.seconds = seconds;
   }
 
   stop() {
-    this.running = [];
+    this.#running = [];
   }
 
   /** Writes the number again, after a change of its form. */
@@ -71,7 +71,7 @@ export class EngineNumberLabel extends EngineLabel implements Ticking {
 
   tick(dt: number) {
     if (this.isStopped) return;
-    const [count] = this.running;
+    const [count] = this.#running;
     if (!count) return this.world.actions.delete(this);
     count.passed += dt;
     const time = count.passed - count.wait;
@@ -80,7 +80,7 @@ export class EngineNumberLabel extends EngineLabel implements Ticking {
     if (time + EPSILON < count.seconds) {
       this.show(between(count.from, count.to, time / count.seconds));
     } else {
-      this.running.shift();
+      this.#running.shift();
       this.show(count.to);
       this.onSwitchEnd.run();
     }

@@ -27,7 +27,7 @@ export class EngineProgressBar extends EngineSprite implements Ticking {
   readonly onAchieve = this.handlers<[track: string]>();
 
   private readonly tracks = new Map<string, Track>();
-  private running = new Map<string, Change>();
+  #running = new Map<string, Change>();
 
   track(name: string): Track {
     const track = this.tracks.get(name) ?? new Track();
@@ -36,7 +36,7 @@ export class EngineProgressBar extends EngineSprite implements Ticking {
   }
 
   setCurrent(name: string, value: number) {
-    this.running.delete(name);
+    this.#running.delete(name);
     this.show(name, value);
   }
 
@@ -48,12 +48,12 @@ export class EngineProgressBar extends EngineSprite implements Ticking {
 
   /** Changes the progress evenly; without a time it is there in the next frame. */
   changeTo(name: string, to: number, seconds: number) {
-    this.running.set(name, { to, secondsLeft: seconds, isStarted: false });
+    this.#running.set(name, { to, secondsLeft: seconds, isStarted: false });
     this.world.actions.add(this);
   }
 
   add(name: string, value: number) {
-    this.changeTo(name, (this.running.get(name)?.to ?? this.track(name).current) + value, 0);
+    this.changeTo(name, (this.#running.get(name)?.to ?? this.track(name).current) + value, 0);
   }
 
   timelineDuration(name: string): number {
@@ -62,23 +62,23 @@ export class EngineProgressBar extends EngineSprite implements Ticking {
   }
 
   tick(dt: number) {
-    if (!this.running.size) return this.world.actions.delete(this);
+    if (!this.#running.size) return this.world.actions.delete(this);
     if (this.isStopped) return;
-    for (const [name, change] of [...this.running]) this.run(name, change, dt);
+    for (const [name, change] of [...this.#running]) this.run(name, change, dt);
   }
 
   private run(name: string, change: Change, dt: number) {
     if (!change.isStarted) {
       change.isStarted = true;
       this.onStart.run(name);
-      if (this.running.get(name) !== change) return;
+      if (this.#running.get(name) !== change) return;
     }
     const { current, total } = this.track(name);
     const isOver = change.secondsLeft <= dt + EPSILON;
     this.show(name, isOver ? change.to : current + ((change.to - current) * dt) / change.secondsLeft);
     change.secondsLeft -= dt;
     if (!isOver) return;
-    this.running.delete(name);
+    this.#running.delete(name);
     this.onFinish.run(name);
     if (current < total && change.to >= total) this.onAchieve.run(name);
   }

@@ -71,6 +71,16 @@ describe("a number label", () => {
     expect([label.GetNum(), ends]).toEqual([20, 0]);
   });
 
+  it("is copied as it is now, without the count that runs", () => {
+    const label = new CSmoothNumChangeLabel("digits.fnt", 100);
+    label.SwitchToNum(200, 1);
+    host.advance(0.5);
+    const copy = label.GetCopy();
+    copy.AddSwitchToNum(160, 1);
+    host.advance(1);
+    expect([label.GetNum(), copy.GetNum()]).toEqual([200, 160]);
+  });
+
   it.each<[string, (label: CSmoothNumChangeLabel) => unknown, number, string]>([
     ["plain", () => {}, 1234567, "1234567"],
     [

@@ -82,8 +82,8 @@ export function compositionLayerOperations(world: World): CompositionLayerOperat
     JsAELayerUpdateTransform: () => {},
     JsAELayer_ChangeTransformPropValue: (layer: Layer, type, _index, keyIndex, value) => {
       if (type === DataType.eDT_Opacity) layer.opacity = Math.min(Math.max(layer.opacity + value, 0), 1);
-      if (type === DataType.eDT_Scale) layer.scale = [layer.scale[0], layer.scale[1]];
-      if (type === DataType.eDT_Scale) layer.scale[keyIndex === 0 ? 0 : 1] += value;
+      const [x, y] = layer.scale;
+      if (type === DataType.eDT_Scale) layer.scale = keyIndex === 0 ? [x + value, y] : [x, y + value];
     },
   };
 }

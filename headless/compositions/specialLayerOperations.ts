@@ -37,8 +37,6 @@ export function specialLayerOperations(): SpecialLayerOperations {
     },
 
     // Without a screen these make no difference.
-
-    // Without a screen these make no difference.
     JsAERotationCounter_SetSizeLimit: () => {},
     JsAERotationCounter_SetSuffix: () => {},
     JsAERotationCounter_SetMinSuffixValue: () => {},

@@ -17,8 +17,9 @@ export function fetchAssets(world: World, urls: readonly string[], end: (assets:
   for (const asset of assets) {
     download(world, asset.url, (text) => {
       if (text !== null) {
-        asset.path = `$assets/disposable/${asset.url.slice(0, asset.url.lastIndexOf("/") + 1)}`;
-        asset.success = world.get(Files).write(asset.path + asset.url.slice(asset.url.lastIndexOf("/") + 1), text);
+        const file = `$assets/disposable/${asset.url}`;
+        asset.path = file.slice(0, file.lastIndexOf("/") + 1);
+        asset.success = world.get(Files).write(file, text);
       }
       if (--open === 0) end(assets);
     });

@@ -39,8 +39,7 @@ export class Tutorial extends EngineNode implements Ticking {
 
   remove(step: TutorialStep) {
     this.steps = this.steps.filter((other) => other !== step);
-    if (this.current !== step) return;
-    this.current = null;
+    if (this.current === step) this.current = null;
   }
 
   /** The player does not want to see the step. */

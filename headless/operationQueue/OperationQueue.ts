@@ -33,7 +33,7 @@ export class OperationQueue extends EngineObject implements Ticking {
 
   /** Operations that end at once share a frame. */
   tick() {
-    while (this.isStarted && !this.running && !this.isPaused && !this.isDying) {
+    while (this.isStarted && !this.running && !this.isPaused) {
       const next = this.waiting.shift();
       if (!next) {
         if (this.hasWorked && this.isAutoDelete) this.delete();

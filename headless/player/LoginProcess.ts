@@ -16,8 +16,7 @@ export class LoginProcess extends EngineSprite {
 
   private finish() {
     if (this.isDeleted) return;
-    const player = this.world.get(PlayerAccount);
-    player.signIn();
+    this.world.get(PlayerAccount).signIn();
     this.onFinished.run();
     this.delete();
   }

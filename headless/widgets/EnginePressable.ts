@@ -79,9 +79,8 @@ export abstract class EnginePressable<Look extends string = string> extends Engi
     const middle = this.toGlobal([(0.5 - this.anchor[0]) * this.size[0], (0.5 - this.anchor[1]) * this.size[1]]);
     for (const sprite of this.world.root.touched()) {
       if (sprite === this) return false;
-      if (sprite instanceof EnginePressable && sprite.isBackOfScreen && !sprite.parent?.contains(this)) {
-        if (sprite.hasPoint(middle)) return true;
-      }
+      const isBack = sprite instanceof EnginePressable && sprite.isBackOfScreen && !sprite.parent?.contains(this);
+      if (isBack && sprite.hasPoint(middle)) return true;
     }
     return false;
   }

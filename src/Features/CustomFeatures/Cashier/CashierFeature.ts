@@ -8,6 +8,7 @@ import { TimeProfiler } from "#Common/TimeProfiler/TimeProfiler";
 import { CUICommandManager } from "#Common/UICommand/CUICommandManager";
 import { UpSell } from "#Common/UpSell/Upsell";
 import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
+import { IsPlatformVip } from "#Common/Utils/IsPlatformVip";
 import type { TestRecord } from "#CorvelFramework/CNode";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { CFile } from "#CorvelFramework/File/CFile";
@@ -41,7 +42,7 @@ import { MainScreen } from "#Features/CustomFeatures/Cashier/MainScreen";
 import { CashierKezManager, type PageLoadCallbacks } from "#Features/CustomFeatures/Cashier/Pages/CashierKezManager";
 import { KezActiveOffersRequest, KezTriggerRequest } from "#Features/CustomFeatures/Cashier/Pages/KezRequest";
 import { KezTlpo, type TlpoRecord } from "#Features/CustomFeatures/Cashier/Pages/KezTlpo";
-import { IsKivTopPlatform, IsPlatformVip } from "#Features/CustomFeatures/Cashier/platforms";
+import { IsKivTopPlatform } from "#Features/CustomFeatures/Cashier/platforms";
 import { showVipInboxSlider } from "#Features/CustomFeatures/Cashier/vipSlider";
 import {
   CASHIER_PROTOCOL_FEATURE_ID,
@@ -53,7 +54,7 @@ import { eEVENT } from "#JEventsIds";
 import { type KezAsset, KezAssetsManager } from "#KEZ/KezAssetsManager";
 import { KezManager } from "#KEZ/KezManager";
 import { CTopPanel, TypeBuyButton } from "#Lobby/TopPanel/CTopPanel";
-import { CPopUpManager } from "#PopUp/CPopUpManager";
+import { showLoading } from "#PopUp/showLoading";
 import { CPromoSequence, ePromoSequence } from "#PromoSequence";
 
 /** Seconds, as far as the configuration sets nothing else; 0 counts as nothing. */
@@ -101,7 +102,8 @@ export class CashierFeature extends Feature implements CashierServices {
   /** The types of the pages that the opening waits for. */
   activeRequests = new Set<number>();
   promoPopupCommand: CShowPromoPopupCommand | null = null;
-  private isLoadingShown = false;
+  /** Ends the waiting indicator. */
+  private endLoading = () => {};
 
   constructor(feature: Handle) {
     super(feature);
@@ -155,7 +157,6 @@ export class CashierFeature extends Feature implements CashierServices {
 
   override OnDelete() {
     engine.LOG("Cashier feature deleted");
-    this.hideLoading();
     if (this.mainScreen?.proxy) this.mainScreen.OnClose();
     // Until it has gone, its parts would ask the feature.
     SAFE_DELETE_NODE(this.mainScreen);
@@ -272,7 +273,7 @@ export class CashierFeature extends Feature implements CashierServices {
   private disable() {
     this._setCashierState(engine.eNewCashierState.eNCS_Disabled);
     if (this._openPayload?.openType === this.kezManager!.cashierPPType) {
-      this.hideLoading();
+      this.endLoading();
       CCasinoSceneManager.Get().ShowNoCashierError();
     }
     this._openPayload = null;
@@ -345,7 +346,8 @@ export class CashierFeature extends Feature implements CashierServices {
 
   /** The screen opens when the pages are there again, or could not be loaded, and the offer was looked for. */
   _tryOpenCashier() {
-    this.showLoading();
+    this.endLoading();
+    this.endLoading = showLoading(this);
     TimeProfiler.LogTimeCheckpoint("cashier_show_start", true);
     const { cashierPPType, gemsShopPPType, tlpoPPType } = this.kezManager!;
     // All of them count before the first load starts: it may end at once.
@@ -410,7 +412,7 @@ export class CashierFeature extends Feature implements CashierServices {
   _requestDoneCallback(pageType: number) {
     this.activeRequests.delete(pageType);
     if (this.activeRequests.size) return;
-    this.hideLoading();
+    this.endLoading();
     if (this._openPayload) this._openCashier(this._openPayload);
   }
 
@@ -427,16 +429,6 @@ export class CashierFeature extends Feature implements CashierServices {
       engine.eDisplayPriority_Default,
       openPayload.popupLevel || engine.POPUP_LEVEL__HI + 1,
     );
-  }
-
-  private showLoading() {
-    if (!this.isLoadingShown) CPopUpManager.AddLoadingActivity();
-    this.isLoadingShown = true;
-  }
-
-  private hideLoading() {
-    if (this.isLoadingShown) CPopUpManager.RemoveLoadingActivity();
-    this.isLoadingShown = false;
   }
 
   // Closing

@@ -38,11 +38,11 @@ import { CashierMarketingHandler } from "#Features/CustomFeatures/Cashier/Cashie
 import type { CashierServices } from "#Features/CustomFeatures/Cashier/CashierScreen";
 import { CShowPromoPopupCommand } from "#Features/CustomFeatures/Cashier/CShowPromoPopupCommand";
 import { CashierEventErrors, ErrorTracker } from "#Features/CustomFeatures/Cashier/ErrorTracker";
+import { IsKivTopPlatform } from "#Features/CustomFeatures/Cashier/IsKivTopPlatform";
 import { MainScreen } from "#Features/CustomFeatures/Cashier/MainScreen";
 import { CashierKezManager, type PageLoadCallbacks } from "#Features/CustomFeatures/Cashier/Pages/CashierKezManager";
 import { KezActiveOffersRequest, KezTriggerRequest } from "#Features/CustomFeatures/Cashier/Pages/KezRequest";
 import { KezTlpo, type TlpoRecord } from "#Features/CustomFeatures/Cashier/Pages/KezTlpo";
-import { IsKivTopPlatform } from "#Features/CustomFeatures/Cashier/platforms";
 import { showVipInboxSlider } from "#Features/CustomFeatures/Cashier/vipSlider";
 import {
   CASHIER_PROTOCOL_FEATURE_ID,

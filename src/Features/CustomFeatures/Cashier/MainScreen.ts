@@ -4,6 +4,7 @@ import { CCommon } from "#Common/CGameCommon";
 import { CVyq } from "#Common/CVyq";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { TimeProfiler } from "#Common/TimeProfiler/TimeProfiler";
+import { IsPlatformVip } from "#Common/Utils/IsPlatformVip";
 import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
 import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CActionSimultaneously } from "#CorvelFramework/Actions/CActionSimultaneously";
@@ -49,8 +50,8 @@ import type { CashierScreen } from "#Features/CustomFeatures/Cashier/CashierScre
 import { CouponsComponent } from "#Features/CustomFeatures/Cashier/Coupons/CouponsComponent";
 import { CashierEventErrors, ErrorTracker } from "#Features/CustomFeatures/Cashier/ErrorTracker";
 import { generateUUID } from "#Features/CustomFeatures/Cashier/generateUUID";
+import { IsKivTopPlatform } from "#Features/CustomFeatures/Cashier/IsKivTopPlatform";
 import type { CashierKezManager } from "#Features/CustomFeatures/Cashier/Pages/CashierKezManager";
-import { IsKivTopPlatform, IsPlatformVip } from "#Features/CustomFeatures/Cashier/platforms";
 import { CashierTabComponent } from "#Features/CustomFeatures/Cashier/Tabs/CashierTabComponent";
 import { sendTracking } from "#Features/CustomFeatures/Cashier/tracking";
 import type { UiComponent } from "#Features/CustomFeatures/Cashier/UiComponent";

@@ -1,10 +1,11 @@
 import { beforeEach, expect, it, test } from "vitest";
+import { IsPlatformVip } from "#Common/Utils/IsPlatformVip";
 import { CNode } from "#CorvelFramework/CNode";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { BackgroundComponent } from "#Features/CustomFeatures/Cashier/BackgroundComponent";
 import type { CashierScreen } from "#Features/CustomFeatures/Cashier/CashierScreen";
 import { FormatTimeForTlpo } from "#Features/CustomFeatures/Cashier/FormatTimeForTlpo";
-import { IsKivTopPlatform, IsPlatformVip } from "#Features/CustomFeatures/Cashier/platforms";
+import { IsKivTopPlatform } from "#Features/CustomFeatures/Cashier/IsKivTopPlatform";
 import { showVipInboxSlider } from "#Features/CustomFeatures/Cashier/vipSlider";
 import { layer } from "#headless/compositions/art";
 import type { Layer } from "#headless/compositions/Layer";

@@ -1,8 +1,6 @@
 import { CCommon } from "#Common/CGameCommon";
 import { KIVCOM_PLATFORM_IDS } from "#Features/CustomFeatures/Cashier/CashierConstants";
 
-export { IsPlatformVip } from "#Common/Utils/IsPlatformVip";
-
 /** The web portal, or the edition that belongs to it. */
 export function IsKivTopPlatform(): boolean {
   const common = CCommon.Get();

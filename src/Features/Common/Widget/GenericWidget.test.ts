@@ -8,6 +8,7 @@ import {
   customizePreset,
   DefaultWidgetComponentsPresets as presets,
 } from "#Features/Common/Widget/Components/DefaultWidgetComponentsPresets";
+import { NotificationWidgetComponent } from "#Features/Common/Widget/Components/NotificationWidgetComponent";
 import { ProgressBarWidgetComponent } from "#Features/Common/Widget/Components/ProgressBarWidgetComponent";
 import { SkuBalanceWidgetComponent } from "#Features/Common/Widget/Components/SkuBalanceWidgetComponent";
 import { SkuWinningWidgetComponent } from "#Features/Common/Widget/Components/SkuWinningWidgetComponent";
@@ -199,6 +200,21 @@ describe("components that take turns", () => {
     widget.setState("empty");
     host.advance(10);
     expect(host.errorLog).toEqual([]);
+  });
+
+  it.each([undefined, { items: [{}] }])("show what is new when no turn is theirs any more, with %o", (toggles) => {
+    const mark = { key: "mark", component: NotificationWidgetComponent, config: presets.NotificationBadge };
+    const widget = widgetOf(
+      [
+        { state: "turns", components: ["mark"], toggles: { items: [{}, { ids: ["mark"] }] } },
+        { state: "rest", components: ["mark"], toggles },
+      ],
+      [mark],
+    );
+    widget.setState("turns");
+    widget.setState("rest");
+    widget.updateData({ enableNotification: true });
+    expect(widget.getActiveComponent("mark")!.lastVisible).toBe(true);
   });
 });
 

@@ -23,7 +23,7 @@ export class GenericWidgetToggleController {
   ) {}
 
   start(config: ToggleConfig) {
-    this.clearTimer();
+    this.stop();
     this.stopped = false;
     this.config = config;
     if (!this.currentComponents.size) return;
@@ -31,10 +31,12 @@ export class GenericWidgetToggleController {
     this.runCycle(0);
   }
 
+  /** What was hidden stays so, but may show itself again. */
   stop() {
     this.clearTimer();
     this.stopped = true;
     this.config = null;
+    for (const component of this.currentComponents.values()) component.isInTurn = true;
   }
 
   runCycle(index: number) {

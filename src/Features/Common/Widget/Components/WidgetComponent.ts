@@ -30,7 +30,7 @@ export class WidgetComponent<Props = any> extends CNode {
   /** Whether the component last was asked to show. */
   lastVisible = false;
   /** Components may take turns. Until its next one, a mark stays away whatever the model says. */
-  protected isInTurn = true;
+  isInTurn = true;
 
   constructor(
     readonly id: string,

@@ -1,8 +1,11 @@
 import { type Engine, engine } from "#engine";
+import { Layer } from "./compositions/Layer";
+import { Player } from "./compositions/Player";
 import { Timeline } from "./compositions/Timeline";
 import type { Host } from "./Host";
 import { type Answer, Server } from "./network/Server";
 import { EnginePopup } from "./popups/EnginePopup";
+import { LoadingActivity } from "./popups/LoadingActivity";
 import { PopupQueue } from "./popups/PopupQueue";
 import { EngineNode } from "./scene/EngineNode";
 import { EngineObject } from "./scene/EngineObject";
@@ -15,15 +18,32 @@ import { HandlerList } from "./scene/HandlerList";
  * engine stands in docs/engine.md.
  */
 export const otherAnswers: Record<string, (host: Host) => void> = {
+  "a second deletion is an error": () =>
+    instead("JsNodeDelete", (node: EngineNode) => {
+      if (node.isDying) throw new Error(`Deleted twice: ${node.name || node.constructor.name}`);
+      node.delete();
+    }),
+
   "nodes are deleted with the next frame": ({ world }) => {
     const doomed = new Set<EngineNode>();
-    instead("JsNodeDelete", (node: EngineNode) => {
-      doomed.add(node);
+    let isDeleting = false;
+    around(EngineNode, "delete", function (original) {
+      // What lies in a layout box leaves it at once.
+      if (isDeleting || this.isDying || this instanceof Layer) return original();
+      doomed.add(this);
+      this.isDying = true;
+      this.isPaused = true;
       world.later(() => {
-        doomed.delete(node);
-        node.delete();
+        doomed.delete(this);
+        this.isDying = false;
+        isDeleting = true;
+        original();
+        isDeleting = false;
       });
     });
+    // Who asks again changes nothing.
+    const { JsNodeDelete } = engine;
+    instead("JsNodeDelete", (node: EngineNode) => doomed.has(node) || JsNodeDelete(node));
     // They hear nothing more.
     around(HandlerList, "run", function (original) {
       for (const node of doomed) this.remove(node);
@@ -31,17 +51,34 @@ export const otherAnswers: Record<string, (host: Host) => void> = {
     });
   },
 
-  "a second deletion is an error": () =>
-    instead("JsNodeDelete", (node: EngineNode) => {
-      if (node.isDying) throw new Error(`Deleted twice: ${node.name || node.constructor.name}`);
-      node.delete();
-    }),
-
   "client objects hear of a deletion before the handlers": () =>
     around(EngineObject, "delete", function (original) {
       const objects = this instanceof EngineNode && !this.isDying ? this.client.all() : [];
       for (const object of objects) (object as { OnDeleteNodeInternal?(): void }).OnDeleteNodeInternal?.();
       original();
+    }),
+
+  "what is being deleted is still found": () => {
+    const begun = new Set<EngineObject>();
+    around(EngineObject, "delete", function (original) {
+      if (begun.has(this)) return;
+      begun.add(this);
+      original();
+    });
+    around(HandlerList, "run", function (original) {
+      const { owner } = this;
+      const isNotice = owner.onDelete === (this as unknown);
+      if (isNotice) owner.isDying = false;
+      const results = original();
+      if (isNotice) owner.isDying = true;
+      return results;
+    });
+  },
+
+  "a popup shows at once": () =>
+    around(PopupQueue, "add", function (original) {
+      original();
+      this.showNext();
     }),
 
   "a popup pauses all popups below it": () =>
@@ -54,6 +91,17 @@ export const otherAnswers: Record<string, (host: Host) => void> = {
     around(EnginePopup, "close", function (original) {
       original();
       this.delete();
+    }),
+
+  "the waiting sign takes no touches": ({ world }) =>
+    around(LoadingActivity, "add", (original) => {
+      original();
+      world.root.isCovered = false;
+    }),
+
+  "missing art never ends": () =>
+    around(Player, "tick", function (original) {
+      if (this.composition) original();
     }),
 
   "art ends with a mark": () =>
@@ -70,9 +118,12 @@ export const otherAnswers: Record<string, (host: Host) => void> = {
       this.isStanding = point?.start === point?.end && point?.start === time;
     }),
 
-  "lists without entries are left out": () =>
-    around(Server, "send", (original, _call: unknown, receive: (answer: Answer) => void) =>
-      original(_call, (answer: Answer) => receive("json" in answer ? { ...answer, json: lean(answer.json) } : answer)),
+  "lists without entries are left out": () => emptyListsAre(undefined),
+  "lists without entries are null": () => emptyListsAre(null),
+
+  "a listener has one handler for each event": () =>
+    instead("JsNodeAddHandlerForEvent", (node: EngineNode, id: number, listener: EngineNode, callback: () => void) =>
+      node.event(id).set(listener, () => callback()),
     ),
 
   "actions rest outside of the scene": () => {
@@ -91,14 +142,41 @@ export const otherAnswers: Record<string, (host: Host) => void> = {
       }
       return true;
     }),
+
+  // The last one, since the others take the engine's own objects.
+  "every answer brings new handles": () => {
+    const object = Symbol();
+    const own = (value: any): unknown => (Array.isArray(value) ? value.map(own) : (value?.[object] ?? value));
+    const handles = (value: unknown): unknown => {
+      if (Array.isArray(value)) return value.map(handles);
+      if (!(value instanceof EngineObject)) return value;
+      return new Proxy(value, {
+        get(target, key) {
+          if (key === object) return target;
+          const entry = Reflect.get(target, key, target);
+          return typeof entry === "function" && key !== "constructor" ? entry.bind(target) : entry;
+        },
+      });
+    };
+    for (const [name, operation] of Object.entries(engine)) {
+      if (/^js/i.test(name) && typeof operation === "function") {
+        instead(name as keyof Engine, (...args) => handles(operation(...args.map(own))));
+      }
+    }
+  },
 };
 
 const CLOSING = "closing mark";
 
-/** The same without the entries that are empty lists. */
-function lean(value: unknown): unknown {
-  return JSON.parse(JSON.stringify(value ?? null), (_key, entry) =>
-    Array.isArray(entry) && !entry.length ? undefined : entry,
+/** In what the servers send. */
+function emptyListsAre(value: null | undefined) {
+  const replace = (_key: string, entry: unknown) => (Array.isArray(entry) && !entry.length ? value : entry);
+  const change = (answer: Answer) =>
+    answer.json === undefined
+      ? answer
+      : { ...answer, json: JSON.parse(JSON.stringify(answer.json, replace) ?? "null") };
+  around(Server, "send", (original, call: unknown, receive: (answer: Answer) => void) =>
+    original(call, (answer: Answer) => receive(change(answer))),
   );
 }
 

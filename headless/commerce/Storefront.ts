@@ -83,7 +83,7 @@ export class Storefront {
   /** Downloads the files of a pack, side by side. */
   private fetch(id: string, items: PackItem[], listener: PackListener) {
     const paths = new Map<PackItem, string>();
-    const links = items.filter((item) => item.content?.link);
+    const links = items.filter((item) => typeof item?.content?.link === "string");
     let open = links.length;
     const end = () => {
       const missing = links.find((item) => !paths.has(item));

@@ -77,7 +77,7 @@ export class PopupQueue {
     this.world.later(() => this.showNext());
   }
 
-  private showNext() {
+  showNext() {
     const next = this.waiting.find((entry) => this.mayShow(entry));
     if (!next) return;
     this.waiting.splice(this.waiting.indexOf(next), 1);

@@ -13,7 +13,7 @@ interface Entry<Args extends unknown[]> {
 export class HandlerList<Args extends unknown[] = []> {
   private entries: Entry<Args>[] = [];
 
-  constructor(private readonly owner: EngineObject) {}
+  constructor(readonly owner: EngineObject) {}
 
   add(listener: EngineObject | null, callback: (...args: Args) => unknown, isDisposable = false) {
     this.entries = [...this.entries.filter(isHeard), { listener, callback, isDisposable }];

@@ -58,6 +58,7 @@ it("uses a filter for one popup, that of its option", () => {
   // Items may come without their state.
   expect([show({ ...option(7), bundle: [null, sku(2)] as any }), shownSkus()]).toEqual([true, [2]]);
   expect([show(bought), shownSkus()]).toEqual([true, [1, 2]]);
+  expect([show({ ...option(8), bundle: undefined as any }), shownSkus()]).toEqual([true, []]);
 
   manager.setRewardsFilter(owner, 7, () => false);
   manager.clearRewardsFilter(owner);

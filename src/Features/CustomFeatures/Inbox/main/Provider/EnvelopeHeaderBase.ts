@@ -56,7 +56,7 @@ export class EnvelopeHeaderBase extends CNode {
     for (const { name, content } of items.filter(Boolean)) {
       if (name === "name") this.name = content?.text ?? "";
       else if (name === "description") this.readDescription(content?.json);
-      else if ((name === "left_icon" || name === "button_icon") && content?.link) {
+      else if ((name === "left_icon" || name === "button_icon") && typeof content?.link === "string") {
         urlsToDownload.set(content.link, name);
       }
     }

@@ -166,6 +166,7 @@ it("shows a group with a head of its own when that has its name and its icon", (
     { name: "name", content: { text: "Gifts" } },
     { name: "left_icon", content: { link: "https://cdn/left.png" } },
     { name: "button_icon", content: { link: "https://cdn/lost.png" } },
+    { name: "button_icon", content: { link: 7 } as object },
     { name: "description", content: { json: '{"exclusive":true}' } },
   ];
   server.answer("GET", "cdn/left", { text: "picture", delay: 2 });

@@ -292,7 +292,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> {
     this.AddChild(navigator);
     navigator.AddOnPressHandler((group) => this.OnAlbumNavigatorClose(group));
     navigator.AddOnEndHandler(() => {
-      navigator.Delete();
+      SAFE_DELETE_NODE(navigator);
       this.m_albumNavigator = null;
       this.LockButtonsUnderNavigations(true);
     });

@@ -16,6 +16,7 @@ import type { PearlsSoldPopup } from "./popups";
 const machines = host.get(SlotMachines);
 const server = host.get(SlotServer);
 const player = host.get(PlayerAccount);
+const popups = host.get(PopupQueue);
 
 host.art({ ...controlPanelArt, ...coralReefArt });
 host.get(Files).write("Pearls/sold.ogg", "sound");
@@ -45,7 +46,7 @@ it("counts pearls, opens clams and gives free spins", () => {
   server.results.push({ pearls: 5, wheels: [[Reef.clam, 0, 0]], freeSpins: 2 }, { win: 70 });
   machine.panel!.pressSpin();
   host.advance(3);
-  const shown = host.get(PopupQueue).top!.client.active as {
+  const shown = popups.top!.client.active as {
     m_res: { FirstNumLabel(name: string): { GetNum(): number } };
   };
   expect([pearls(), shown.m_res.FirstNumLabel("count").GetNum()]).toEqual([5, 2]);
@@ -55,7 +56,7 @@ it("counts pearls, opens clams and gives free spins", () => {
 });
 
 describe("the popup that sells pearls", () => {
-  const popup = () => host.get(PopupQueue).top?.client.active as PearlsSoldPopup | undefined;
+  const popup = () => popups.top?.client.active as PearlsSoldPopup | undefined;
 
   /** Auto-spin, which sells the pearls in its first spin. */
   function sell(): EngineGame {
@@ -77,7 +78,7 @@ describe("the popup that sells pearls", () => {
     host.press(popup()!.m_res!.FirstButton("btn_collect"));
     host.until(() => player.balance === balance + 5000);
     host.until(() => !server.results.length);
-    expect([popup(), machine.spin.isAutoSpin]).toEqual([undefined, true]);
+    expect([popups.onScreen.length, machine.spin.isAutoSpin]).toEqual([0, true]);
   });
 
   it("goes with its machine, and the coins are the player's", () => {
@@ -85,7 +86,7 @@ describe("the popup that sells pearls", () => {
     const { balance } = player;
     machines.close();
     host.advance(1);
-    expect([popup(), player.balance]).toEqual([undefined, balance + 5000]);
+    expect([popups.onScreen.length, player.balance]).toEqual([0, balance + 5000]);
   });
 });
 

@@ -294,7 +294,7 @@ export class CouponsComponent extends UiComponent {
   }
 
   private stopRotation() {
-    if (this.rotationSeq?.proxy) this.rotationSeq.Delete();
+    SAFE_DELETE_NODE(this.rotationSeq);
     this.rotationSeq = null;
   }
 

@@ -5,6 +5,7 @@ import type { AECompScrolling } from "#CorvelFramework/GraphicsLoader/AfterEffec
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { playerOf } from "#CorvelFramework/GraphicsLoader/play";
 import { bound } from "#CorvelFramework/Utils/MMath";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine, type Vector } from "#engine";
 import {
   ActionId,
@@ -119,7 +120,7 @@ export class DenomScroll extends CNode {
 
   /** The player moves the strip otherwise. */
   private callOffArrival() {
-    if (this.arrival?.proxy) this.arrival.Delete();
+    SAFE_DELETE_NODE(this.arrival);
   }
 
   private get position(): Vector {

@@ -11,7 +11,7 @@ import { JPromise } from "#CorvelFramework/JPromise";
 import { ActionEmitterMoveTo } from "#CorvelFramework/Pyro/ActionEmitterMove";
 import { CPyro } from "#CorvelFramework/Pyro/CPyro";
 import { CastToSprite } from "#CorvelFramework/Utils/CastTo";
-import { once } from "#CorvelFramework/Utils/once";
+import { Holds } from "#CorvelFramework/Utils/Holds";
 import type { Vector } from "#engine";
 
 export const INBOX_FLIGHT_TIME = 0.5;
@@ -35,35 +35,35 @@ export class InboxFeatureShootingBase extends InboxShooting {
   override Run(params: InboxShootingParams): JPromise {
     const { inbox, widgetView, featureNode } = params;
     if (!inbox || !widgetView) return JPromise.resolve(this);
-    return new JPromise(this, (resolve) => {
-      const touches = lockOf(widgetView);
+    return new JPromise(this, (resolve) =>
       flyInTurn({
         feature: featureNode,
         params: new AnimationQueueShootingParams(true, false),
         owner: this,
-        start: (item) => this.#fly(item, params, touches),
-        end: () => {
-          touches.release();
-          resolve();
-        },
-      });
-    });
+        start: (item) => this.#fly(item, params, widgetView),
+        end: () => resolve(),
+      }),
+    );
   }
 
-  #fly({ _container, _pos }: CShootingCallback, params: InboxShootingParams, touches: Lock): CNode {
+  #fly({ _container, _pos }: CShootingCallback, params: InboxShootingParams, widget: CNode): CNode {
     const particles = new CPyro(this.m_pyroPath);
     CCasinoSceneManager.Get().AddChild(particles);
     _container.AddChild(this);
     const around = CastToSprite(_container.GetParent()) ?? _container;
     const target = particles.GetLocalFromGlobalCoord(around.GetGlobalFromLocalCoord(_pos));
     particles.SetPosEmitter(particles.GetLocalFromGlobalCoord(this.m_from));
+    const touches = new Holds((isHeld) => {
+      if (widget.proxy) widget.SetIsTouchesOn(!isHeld);
+    });
+    let giveBackTouches = () => {};
     const leave = () => {
       params.onEmitterStartedMove?.();
-      touches.close();
+      giveBackTouches = touches.take(particles);
     };
     const arrive = () => {
       params.onEmitterFinishedMove?.();
-      touches.release();
+      giveBackTouches();
     };
     this.AddAction(
       new CActionSequence([
@@ -76,20 +76,4 @@ export class InboxFeatureShootingBase extends InboxShooting {
     );
     return particles;
   }
-}
-
-type Lock = ReturnType<typeof lockOf>;
-
-/** Keeps touches from a widget until it is released, however often that happens. */
-function lockOf(widget: CNode) {
-  let isClosed = false;
-  return {
-    close() {
-      isClosed = true;
-      if (widget.proxy) widget.SetIsTouchesOn(false);
-    },
-    release: once(() => {
-      if (isClosed && widget.proxy) widget.SetIsTouchesOn(true);
-    }),
-  };
 }

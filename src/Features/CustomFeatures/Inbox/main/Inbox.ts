@@ -1,4 +1,4 @@
-import { CCommon } from "#Common/CGameCommon";
+import { IsPlatformVip } from "#Common/Utils/IsPlatformVip";
 import { engine } from "#engine";
 import { INBOX_ASSETS_FOLDER } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 
@@ -13,10 +13,7 @@ export const Inbox = {
     return `${INBOX_ASSETS_FOLDER}/${relativePath}`;
   },
 
-  IsPlatformVip(): boolean {
-    const common = CCommon.Get();
-    return common.IsYorv() || common.IsVip();
-  },
+  IsPlatformVip,
 
   GetMainScreenPath(): string {
     const edition = Inbox.IsPlatformVip() ? "_vip" : "";

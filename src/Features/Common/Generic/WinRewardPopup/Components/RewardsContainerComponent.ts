@@ -1,6 +1,6 @@
-import { CCommon } from "#Common/CGameCommon";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
+import { IsPlatformVip } from "#Common/Utils/IsPlatformVip";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
@@ -40,7 +40,7 @@ export class RewardsContainerComponent extends WinRewardBaseComponent {
   }
 
   get isPlatformVip(): boolean {
-    return CCommon.Get().IsYorv() || CCommon.Get().IsVip();
+    return IsPlatformVip();
   }
 
   override init() {

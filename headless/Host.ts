@@ -1,4 +1,5 @@
 import { type Engine, engine, type Handle, type Vector } from "#engine";
+import { published } from "./callClient";
 import type { Art } from "./compositions/art";
 import { artFile } from "./compositions/loadArt";
 import { engineOf } from "./engine";
@@ -84,8 +85,7 @@ export class Host {
    * client has published under a name. Refused when there is none.
    */
   call(object: ClientObject | string, operation: string, ...args: unknown[]): unknown {
-    const published = engine.global_objects.exports as Record<string, object | undefined> | undefined;
-    const target = typeof object === "string" ? published?.[object] : this.behind<EngineNode>(object).client.active;
+    const target = typeof object === "string" ? published(object) : this.behind<EngineNode>(object).client.active;
     const method = Reflect.get(target ?? {}, operation);
     if (typeof method !== "function") throw new Error(`The engine finds no operation "${operation}" there`);
     return this.world.guard(() => method.apply(target, args));

@@ -5,10 +5,9 @@ import type { EngineSprite } from "../scene/EngineSprite";
 import type { World } from "../World";
 import { playersTime } from "./Composition";
 import { Layer, SourceKind } from "./Layer";
-import { firstLayer } from "./lookUp";
 import { Player } from "./Player";
 import { RewindAction } from "./RewindAction";
-import { findLayers } from "./search";
+import { findLayers, firstLayer } from "./search";
 
 const DataType = { eDT_Opacity: 0, eDT_Scale: 1 } as const;
 

@@ -6,10 +6,9 @@ import type { HandlerList } from "../scene/HandlerList";
 import type { World } from "../World";
 import { SourceKind } from "./Layer";
 import { openArt, openPlayer } from "./loadArt";
-import { firstSource } from "./lookUp";
 import type { Player } from "./Player";
 import { RewindAction } from "./RewindAction";
-import { findLayers, layersBelow } from "./search";
+import { findLayers, firstSource, layersBelow } from "./search";
 import type { LoopPoint } from "./Timeline";
 import type { TimelineEvent } from "./TimelineEvent";
 

@@ -3,9 +3,8 @@ import type { EngineNode } from "../scene/EngineNode";
 import type { World } from "../World";
 import { SourceKind } from "./Layer";
 import { openPlayer } from "./loadArt";
-import { firstLayer, firstSource } from "./lookUp";
 import { Player } from "./Player";
-import { findLayers, findSources } from "./search";
+import { findLayers, findSources, firstLayer, firstSource } from "./search";
 
 export function layoutOperations(world: World): LayoutOperations {
   const all = (kind: number) => (layout: EngineNode, name: string, isPath: boolean) =>

@@ -2,6 +2,8 @@ import type { EngineNode } from "../scene/EngineNode";
 import type { EngineSprite } from "../scene/EngineSprite";
 import { compositionIn } from "./Composition";
 import { Layer } from "./Layer";
+import { artFile, kindName } from "./loadArt";
+import { Player } from "./Player";
 
 /** The layers below a node, outer ones first, then in the order of the art; into players and buttons too. */
 export function* layersBelow(node: EngineNode): Generator<Layer> {
@@ -28,6 +30,28 @@ export function findLayers(node: EngineNode, name: string, isPath = false): Laye
 /** The sources of exactly one kind in the layers of a name. */
 export function findSources(node: EngineNode, kind: number, name: string, isPath = false): EngineSprite[] {
   return findLayers(node, name, isPath).flatMap((layer) => layer.sourceOf(kind) ?? []);
+}
+
+/** The one part that the client looks for in its art; that it isn't there is noted. */
+export function firstLayer(node: EngineNode, name: string, isPath?: boolean): Layer | null {
+  return findLayers(node, name, isPath)[0] ?? missed(node, "layer", name);
+}
+
+/** As `firstLayer`, for the source of a layer. */
+export function firstSource(node: EngineNode, kind: number, name: string, isPath?: boolean): EngineSprite | null {
+  return findSources(node, kind, name, isPath)[0] ?? missed(node, kindName(kind), name);
+}
+
+function missed(node: EngineNode, kind: string, name: string): null {
+  let art: EngineNode | null = node;
+  while (art && !(art instanceof Player && art.path)) art = art.parent;
+  // Where there is no art at all, that has been noted.
+  if (!(art instanceof Player && art.composition)) return null;
+  const { missingParts } = node.world;
+  const part = `no ${kind} "${name}" in ${artFile(art.path)}`;
+  missingParts.delete(part);
+  missingParts.add(part);
+  return null;
 }
 
 function matcher(pattern: string): (name: string) => boolean {

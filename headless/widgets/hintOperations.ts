@@ -1,7 +1,7 @@
 import type { HintOperations } from "#engine/hints";
 import { openPlayer } from "../compositions/loadArt";
 import type { Player } from "../compositions/Player";
-import { findLayers } from "../compositions/search";
+import { firstLayer } from "../compositions/search";
 import type { EngineObject } from "../scene/EngineObject";
 import type { EngineSprite } from "../scene/EngineSprite";
 import type { World } from "../World";
@@ -66,7 +66,7 @@ export function hintOperations(world: World): HintOperations {
     JsTooltip_AddHideHandler: (tooltip: EngineTooltip, listener: EngineObject, isDisposable, handler) =>
       tooltip.onHide.add(listener, handler, isDisposable),
     JsTooltip_FirstLayer: (tooltip: EngineTooltip, name, isPath) =>
-      (tooltip.art && findLayers(tooltip.art, name, isPath)[0]) ?? null,
+      tooltip.art && firstLayer(tooltip.art, name, isPath),
     JsTooltip_SetClosedByTouch: (tooltip: EngineTooltip, isClosed) => {
       tooltip.isClosedByTouch = isClosed;
     },

@@ -1,6 +1,6 @@
 import type { Vector } from "#engine";
 import type { ListOperations } from "#engine/lists";
-import { findLayers } from "../compositions/search";
+import { firstLayer } from "../compositions/search";
 import type { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import type { EngineSprite } from "../scene/EngineSprite";
@@ -11,8 +11,6 @@ import { EngineList } from "./EngineList";
 export function listOperations(world: World): ListOperations {
   const sized = <T extends EngineList>(list: T, width: number, height: number, isHorizontal: boolean): T =>
     Object.assign(list, { size: [width, height] as Vector, isHorizontal });
-
-  const part = (player: EngineNode, name: string) => findLayers(player, name)[0] ?? null;
 
   return {
     JsListNew: (width, height, setHorizontal) => sized(new EngineList(world), width, height, setHorizontal),
@@ -31,12 +29,12 @@ export function listOperations(world: World): ListOperations {
     JsListNewGetTotalListHeight: (list: EngineList) => list.totalLength,
     JsListNewGetObjectsHolder: (list: EngineList) => list.holder,
     JsListNewCreateShadowsWithPlayer: (list: EngineList, player: EngineNode, topShadowName, bottomShadowName) => {
-      list.shadows = [part(player, topShadowName), part(player, bottomShadowName)];
+      list.shadows = [firstLayer(player, topShadowName), firstLayer(player, bottomShadowName)];
       list.place();
     },
     JsListNewCreateRollerWithPlayer: (list: EngineList, player: EngineNode, rollerName, backgroundName) => {
-      list.roller = part(player, rollerName);
-      list.rollerTrack = part(player, backgroundName);
+      list.roller = firstLayer(player, rollerName);
+      list.rollerTrack = firstLayer(player, backgroundName);
       list.place();
     },
     JsListNewMoveTo: (list: EngineList, x, y) => list.scrollTo([x, y]),

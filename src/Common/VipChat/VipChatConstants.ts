@@ -49,8 +49,9 @@ export const VIP_CHAT_CONSTANTS = {
   /** What the client runs in the page. The first one holds the player's token: it must not reach a log line. */
   SCRIPTS: {
     loadApp: (gatewayUrl: string, token: string) => `loadApp(${quoted(gatewayUrl)}, ${quoted(token)})`,
-    /** A script for no other page than those of this address: links and redirects may lead the view elsewhere. */
-    onlyAt: (address: string, script: string) => `location.origin === new URL(${quoted(address)}).origin && ${script}`,
+    /** A script that fails on pages of other sites: links and redirects may lead the view there. */
+    onlyAt: (address: string, script: string) =>
+      `if (location.origin !== new URL(${quoted(address)}).origin) throw Error("No page of the chat"); ${script}`,
     disposeChat: "chatApp.disposeChat()",
     /** The arguments as script text, the second one with its comma. */
     openChat: (popupId: string, extraParameters: string) => `chatApp.openChat(${popupId}${extraParameters})`,

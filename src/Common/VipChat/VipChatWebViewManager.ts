@@ -60,6 +60,8 @@ export class VipChatWebViewManager {
   webViewSize: ViewVector = { ...NATIVE_VIEW_SIZE };
   unreadMessagesCount = 0;
   private readonly unreadEvent: JEvent;
+  /** Of the page in the view; later parameters may name another one. */
+  private pageAddress = "";
   /** A popup shows the chat; without one the view must stay hidden, or it would cover the game. */
   private isOpen = false;
   /** Something else shows in place of the view, such as a purchase. */
@@ -100,7 +102,10 @@ export class VipChatWebViewManager {
     view.SetPostMessageModeEnabled(true);
     this.CalculatePositionForWebView();
     this.listenTo(view);
-    view.Create(this.pageAddress, "", this.webViewPos, this.webViewSize, true, false, true);
+    this.pageAddress = `${this.initParams.webClientUrl}${HTML_PAGE}`;
+    // Release builds may take the page from a cache.
+    const suffix = CCommon.Get().IsDistribution() ? "" : `?r=${engine.GetRandom(0, 999_999)}`;
+    view.Create(this.pageAddress + suffix, "", this.webViewPos, this.webViewSize, true, false, true);
     this.parent.AddChild(view);
     view.DisableRender();
     this.listenToResize();
@@ -110,9 +115,8 @@ export class VipChatWebViewManager {
   /** Starts the page's application, or starts it anew. */
   InitWebChat() {
     if (!this.IsReady()) return;
-    const { webClientUrl, gatewayUrl } = this.initParams;
-    const loadApp = SCRIPTS.loadApp(gatewayUrl, CUser.Get().GetKezSessionToken());
-    this.webView!.PerformJSCode(SCRIPTS.onlyAt(webClientUrl, loadApp));
+    const loadApp = SCRIPTS.loadApp(this.initParams.gatewayUrl, CUser.Get().GetKezSessionToken());
+    this.webView!.PerformJSCode(SCRIPTS.onlyAt(this.pageAddress, loadApp));
   }
 
   DisposeChat() {
@@ -122,12 +126,6 @@ export class VipChatWebViewManager {
   CleanupLoadTimeout() {
     SAFE_DELETE_NODE(this.webPageLoadedAction);
     this.webPageLoadedAction = null;
-  }
-
-  /** Release builds may take the page from a cache. */
-  private get pageAddress(): string {
-    const address = `${this.initParams.webClientUrl}${HTML_PAGE}`;
-    return CCommon.Get().IsDistribution() ? address : `${address}?r=${engine.GetRandom(0, 999_999)}`;
   }
 
   private listenTo(view: CWebView) {
@@ -142,7 +140,7 @@ export class VipChatWebViewManager {
       this.state = VipChatWebViewState.Ready;
       this.callbacks.onWebViewReady();
       this.InitWebChat();
-      view.DisableRender();
+      if (!this.isInSight) view.DisableRender();
     });
     view.SetOnErrorLoadUrl(this.parent, () => {
       this.CleanupLoadTimeout();
@@ -220,7 +218,11 @@ export class VipChatWebViewManager {
   }
 
   private showView() {
-    if (this.IsReady() && this.isOpen && !this.isAside && !this.hasSpinner) this.webView!.EnableRender();
+    if (this.IsReady() && this.isInSight) this.webView!.EnableRender();
+  }
+
+  private get isInSight(): boolean {
+    return this.isOpen && !this.isAside && !this.hasSpinner;
   }
 
   private addSpinner(view: CWebView) {

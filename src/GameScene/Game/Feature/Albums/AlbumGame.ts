@@ -521,9 +521,9 @@ export abstract class AlbumGame extends IGloomdexBase {
     this.m_ignoreSyncronize = value;
   }
 
-  override SyncronizeWithData(answer: AlbumRecord | null) {
-    if (!answer) return;
-    const data = this.untoldCoins.isOvertaken(answer) ? withoutCoins(answer) : answer;
+  override SyncronizeWithData(data: AlbumRecord | null) {
+    // A newer answer has told all of this, and more.
+    if (!data || this.untoldCoins.isOvertaken(data)) return;
     if (data.gdCoin) this.m_collection?.UpdateCollectCount(data.gdCoin.collected);
     this.m_collection?.ParseFeature(data);
     this.m_album?.Syncronize(data);
@@ -631,7 +631,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   }
 }
 
-/** Something newer has told already how many coins the player has, and how many the album. */
+/** A spin has told already how many coins the player has, and how many the album. */
 function withoutCoins(answer: AlbumRecord): AlbumRecord {
   return { ...answer, actualBalance: undefined, gdCoin: undefined };
 }

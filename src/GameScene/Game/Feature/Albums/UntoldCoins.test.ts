@@ -151,19 +151,21 @@ it.each<[string, () => void]>([
   [
     "a pack",
     () => {
-      server.coins = 108;
+      Object.assign(server, { coins: 108, newCards: 2 });
       server.packs.push({ packs: [{ id: 1, ...pack() }] });
       payForPack();
     },
   ],
-])("counts no coins of the album back when %s comes before an older answer", (_case, goOn) => {
+])("counts no coins or new cards back when %s comes before an older answer", (_case, goOn) => {
   openAlbumGame(host, {}, 100);
   server.delays.turnpage = 8;
   game().OnPageChangedCallback(3);
   goOn();
-  const count = () => game().m_collection!.m_resMeter!.FirstNumLabel("num_gameWin_")!.GetLastNum();
+  const meter = game().m_collection!.m_resMeter!;
+  const counts = () => ["num_gameWin_", "num_cards_"].map((name) => meter.FirstNumLabel(name)!.GetLastNum());
+  const known = [108, server.newCards];
   host.advance(7);
-  expect(count()).toBe(108);
+  expect(counts()).toEqual(known);
   host.advance(5);
-  expect(count()).toBe(108);
+  expect(counts()).toEqual(known);
 });

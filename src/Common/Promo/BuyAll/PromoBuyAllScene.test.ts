@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it, test } from "vitest";
 import { CCommon } from "#Common/CGameCommon";
 import { CoinsShootingSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/CoinsShootingSkuDelegate";
+import { PromoBuyAllOfferRow } from "#Common/Promo/BuyAll/Components/PromoBuyAllOfferRow";
 import type { PromoBuyAllScene } from "#Common/Promo/BuyAll/PromoBuyAllScene";
 import type { PromoPopup } from "#Common/Promo/PromoPopup";
 import { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
@@ -166,6 +167,19 @@ describe("a promotion that sells all its offers together", () => {
     const labels = ["tlpo_purchases_current", "buy_all_cta/priceUsd", "offer_1/priceUsd"];
     expect(labels.map((path) => text(scene, path))).toEqual(["2/3", "$ 9.00", "$ 2.00"]);
     expect(scene.resource!.FirstLayer("tlpo_purchases_current")!.GetActive()).toBe(true);
+  });
+
+  it("leaves the steps of its rows to the games that extend them", () => {
+    class Row extends PromoBuyAllOfferRow {
+      override placePaidItems() {}
+      override freeUnlockArea() {
+        return { ...super.freeUnlockArea(), badgeCell: this.offerLayer };
+      }
+    }
+    const { offerLayer, data, revealSequencer, scenePath, sceneRoot } = open().offerRows[0]!;
+    const row = new Row(offerLayer, data, 0, revealSequencer, scenePath, sceneRoot);
+    row.init();
+    expect([row.paidRewards, row.markAsPurchasedByBuyAll().badgeCell]).toEqual([[], offerLayer]);
   });
 
   it("leaves out an offer that can't be shown", () => {

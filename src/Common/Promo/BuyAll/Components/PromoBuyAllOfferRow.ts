@@ -100,7 +100,7 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
   refresh(data: PaymentPageOptionData, revealSequencer: RewardRevealSequencer) {
     this.setOption(data);
     this.revealSequencer = revealSequencer;
-    this.#resetPurchasedState();
+    this.resetPurchasedState();
     this.placeItems();
   }
 
@@ -115,15 +115,15 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
 
   /** Unlocks the free rewards when the player has seen the others. */
   markAsPurchased(onUnlocked: () => void) {
-    this.#markPaidPurchased();
-    const areas = [this.#freeUnlockArea()];
+    this.markPaidPurchased();
+    const areas = [this.freeUnlockArea()];
     new PromoBuyAllUnlockSequence(areas, this.offerLayer, this.scenePath, onUnlocked).runAfterConfirmation();
   }
 
   /** Leaves the free rewards to the scene, which unlocks those of all rows. */
   markAsPurchasedByBuyAll(): UnlockArea {
-    this.#markPaidPurchased();
-    return this.#freeUnlockArea();
+    this.markPaidPurchased();
+    return this.freeUnlockArea();
   }
 
   // The coins, which change while a club adds its share
@@ -143,14 +143,14 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
     this.freeRewardItems = [];
     this.overflowBadgeCell = null;
     const { free, paid } = splitByFree(this.data, this.data.bundle);
-    this.#placeCoinsBadge();
-    this.#placePaidItems(resolveSkuItems(paid));
+    this.placeCoinsBadge();
+    this.placePaidItems(resolveSkuItems(paid));
     this.freeItems = resolveSkuItems(free);
     appendVyqSkuItem(this.data, this.freeItems);
-    this.#placeFreeItems(this.freeItems);
+    this.placeFreeItems(this.freeItems);
   }
 
-  #placeCoinsBadge() {
+  placeCoinsBadge() {
     const badge = this.coinsBadge;
     if (!badge) return;
     const percentage = this.data.bundle.find(isCoins)?.coinsSalePercentage ?? 0;
@@ -163,7 +163,7 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
     this.revealSequencer.reveal(badge);
   }
 
-  #placePaidItems(items: readonly SkuAssetResolveData[]) {
+  placePaidItems(items: readonly SkuAssetResolveData[]) {
     this.paidArea?.SetAEUpdateAndActive(items.length > 0);
     const container = this.paidArea?.FirstLayer(DBOX_ROW_LAYER);
     if (!container) return;
@@ -171,7 +171,7 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
     this.#fillRow(this.paidRow, toCells(items.slice(0, MAX_VISIBLE_PAID_ITEMS)));
   }
 
-  #placeFreeItems(items: readonly SkuAssetResolveData[]) {
+  placeFreeItems(items: readonly SkuAssetResolveData[]) {
     const container = this.freeArea?.FirstLayer(DBOX_ROW_LAYER);
     if (!this.freeArea || !container) return;
     const isFull = items.length >= MAX_VISIBLE_FREE_ITEMS;
@@ -189,7 +189,7 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
     return fillRewardCells(row, cells, this.revealSequencer, scene, (...args) => this.createRewardItem(...args));
   }
 
-  #markPaidPurchased() {
+  markPaidPurchased() {
     if (!this.paidArea) return;
     snapToLoopPoint(this.paidArea.FirstLayer(BUY_CTA_LAYER), HIDE_LOOP_POINT);
     snapToLoopPoint(this.paidArea.FirstLayer(CHECKMARK_LAYER), SHOW_LOOP_POINT);
@@ -197,7 +197,7 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
     this.coinsBadge?.SetAEUpdateAndActive(false);
   }
 
-  #freeUnlockArea(): UnlockArea {
+  freeUnlockArea(): UnlockArea {
     return {
       lock: this.freeArea?.FirstLayer(LOCK_LAYER) ?? null,
       checkmark: this.freeArea?.FirstLayer(CHECKMARK_LAYER) ?? null,
@@ -207,7 +207,7 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
     };
   }
 
-  #resetPurchasedState() {
+  resetPurchasedState() {
     replay(this.paidArea?.FirstLayer(BUY_CTA_LAYER));
     replay(this.paidArea?.FirstLayer(CHECKMARK_LAYER));
     this.paidArea?.FirstLayer(DBOX_ROW_LAYER)?.SetAEUpdateAndActive(true);

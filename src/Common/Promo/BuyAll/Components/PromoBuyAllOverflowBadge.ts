@@ -66,18 +66,18 @@ export class PromoBuyAllOverflowBadge {
     if (this.tooltipPlayer || !anchorLayer) return;
     anchorLayer.SetAEUpdateAndActive(true);
     const anchor = anchorLayer.GetGlobalFromLocalCoord([0, 0]);
-    let tooltip = this.#createTooltip(OVERFLOW_TOOLTIP_FILE, anchor);
+    let tooltip = this.createTooltip(OVERFLOW_TOOLTIP_FILE, anchor);
     const hasOther = new CFile(siblingAssetPath(this.scenePath, OVERFLOW_TOOLTIP_TOP_FILE)).IsExist();
-    if (hasOther && !this.#fitsOnScreen(tooltip, anchorLayer)) {
+    if (hasOther && !this.fitsOnScreen(anchorLayer)) {
       this.hideTooltip();
-      tooltip = this.#createTooltip(OVERFLOW_TOOLTIP_TOP_FILE, anchor);
+      tooltip = this.createTooltip(OVERFLOW_TOOLTIP_TOP_FILE, anchor);
     }
     tooltip.FirstButton(OVERFLOW_TOOLTIP_CLOSE_BUTTON)?.SetOnPressHandler(tooltip, () => this.hideTooltip());
     tooltip.SetTouchBeginHandler(() => {
       this.hideTooltip();
       return true;
     });
-    setLoopPoint(tooltip.FirstAEPlayer(OVERFLOW_TOOLTIP_POSITION_PLAYER), this.#resolveTooltipPosition(anchor[0]));
+    setLoopPoint(tooltip.FirstAEPlayer(OVERFLOW_TOOLTIP_POSITION_PLAYER), this.resolveTooltipPosition(anchor[0]));
     playLoopPoint(tooltip, SHOW_LOOP_POINT);
   }
 
@@ -87,17 +87,18 @@ export class PromoBuyAllOverflowBadge {
     SAFE_DELETE_NODE(tooltip);
   }
 
-  #createTooltip(fileName: string, anchor: Vector): CAEPlayer {
+  createTooltip(fileName: string, anchor: Vector): CAEPlayer {
     const tooltip = new CAEPlayer(siblingAssetPath(this.scenePath, fileName));
     this.tooltipPlayer = tooltip;
     this.sceneRoot.AddChild(tooltip);
     tooltip.SetPosition(this.sceneRoot.GetLocalFromGlobalCoord(anchor));
     this.badgePlayer!.SetOnDeleteHandler(tooltip, () => this.hideTooltip());
-    this.#populateTooltip(tooltip);
+    this.populateTooltip();
     return tooltip;
   }
 
-  #populateTooltip(tooltip: CAEPlayer) {
+  populateTooltip() {
+    const tooltip = this.tooltipPlayer!;
     const box = tooltip.FirstLayer(OVERFLOW_TOOLTIP_ITEMS_LAYER);
     if (!box || !this.overflowRewards.length) return;
     box.SetAEUpdateAndActive(true);
@@ -122,8 +123,8 @@ export class PromoBuyAllOverflowBadge {
   }
 
   /** Whether the rewards of a tooltip that opens downwards end on the screen. */
-  #fitsOnScreen(tooltip: CAEPlayer, anchorLayer: AELayer): boolean {
-    const box = tooltip.FirstLayer(OVERFLOW_TOOLTIP_ITEMS_LAYER);
+  fitsOnScreen(anchorLayer: AELayer): boolean {
+    const box = this.tooltipPlayer!.FirstLayer(OVERFLOW_TOOLTIP_ITEMS_LAYER);
     if (!box) return true;
     const screenHeight = CCamera.GetViewPortSize()[1];
     const pixelsPerUnit = screenHeight / CCamera.GetOrthoSize()[1];
@@ -135,7 +136,7 @@ export class PromoBuyAllOverflowBadge {
     return farEdge >= 0 && farEdge <= screenHeight;
   }
 
-  #resolveTooltipPosition(globalX: number): string {
+  resolveTooltipPosition(globalX: number): string {
     const third = this.sceneRoot.GetScreenSize()[0] / 3;
     return OVERFLOW_TOOLTIP_POSITIONS[Math.max(0, Math.min(Math.floor(globalX / third), 2))]!;
   }

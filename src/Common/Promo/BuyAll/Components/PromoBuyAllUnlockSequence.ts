@@ -42,7 +42,7 @@ export function withoutPlace(items: readonly SkuAssetResolveData[], rewards: rea
 export class PromoBuyAllUnlockSequence {
   readonly areas: readonly UnlockArea[];
   readonly #owedRewards: OwedRewards;
-  #hasShot = false;
+  hasShot = false;
 
   constructor(
     areas: readonly UnlockArea[],
@@ -65,19 +65,19 @@ export class PromoBuyAllUnlockSequence {
     const locks = this.areas
       .map(({ lock }) => playerOf(lock))
       .filter((lock) => lock?.SetLoopPointByName(HIDE_LOOP_POINT, true));
-    if (!locks.length) return this.#shoot();
+    if (!locks.length) return this.shoot();
     // The first lock that has opened is enough.
-    for (const lock of locks) playOn(lock, () => this.#shoot());
-    GlobalTimer.Get().shortTimeSubscribe(UNLOCK_FALLBACK, this.owner, null, () => this.#shoot());
+    for (const lock of locks) playOn(lock, () => this.shoot());
+    GlobalTimer.Get().shortTimeSubscribe(UNLOCK_FALLBACK, this.owner, null, () => this.shoot());
   }
 
-  #shoot() {
-    if (this.#hasShot) return;
-    this.#hasShot = true;
+  shoot() {
+    if (this.hasShot) return;
+    this.hasShot = true;
     const rewards = this.#rewards;
     const isFlying = this.#owedRewards.takeOff(rewards.map(({ data }) => data!));
     this.#owedRewards.settle();
-    if (!rewards.length || !isFlying) return this.#complete();
+    if (!rewards.length || !isFlying) return this.complete();
     for (const { resource } of rewards) playLoopPoint(resource, HIDE_LOOP_POINT);
     for (const { badgeCell } of this.areas) playLoopPoint(badgeCell, HIDE_LOOP_POINT);
 
@@ -88,7 +88,7 @@ export class PromoBuyAllUnlockSequence {
     flights.onShootingEnd.AddDisposableEventListener(this.owner, () => {
       for (const { checkmark } of this.areas) playLoopPoint(checkmark, SHOW_LOOP_POINT);
       if (hasInboxReward(rewards)) showInboxToaster(this.scenePath);
-      this.#complete();
+      this.complete();
     });
     flights.add(rewards);
     flights.shooting(ShootingResourceType.Pyro);
@@ -98,7 +98,7 @@ export class PromoBuyAllUnlockSequence {
     return this.areas.flatMap((area) => area.rewards);
   }
 
-  #complete() {
+  complete() {
     this.onComplete?.();
   }
 }

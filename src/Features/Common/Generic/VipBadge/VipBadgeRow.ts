@@ -88,7 +88,7 @@ export class VipBadgeRow {
   addPlusBadge(
     parts: { params?: VipPlusBadgeCustomizeParams; tooltipParams?: VipPlusBadgeTooltipCustomizeParams } = {},
   ): VipPlusBadgeComponent {
-    return this.#addBadge(
+    return this.addBadge(
       "plus",
       (path, badge, tooltip) => new VipPlusBadgeComponent(path, badge, tooltip, parts.params, parts.tooltipParams),
     );
@@ -97,7 +97,7 @@ export class VipBadgeRow {
   addRegBadge(
     parts: { params?: VipRegBadgeCustomizeParams; tooltipParams?: VipRegBadgeTooltipCustomizeParams } = {},
   ): VipRegBadgeComponent {
-    return this.#addBadge(
+    return this.addBadge(
       "reg",
       (path, badge, tooltip) => new VipRegBadgeComponent(path, badge, tooltip, parts.params, parts.tooltipParams),
     );
@@ -121,7 +121,7 @@ export class VipBadgeRow {
     for (const badge of this.createdBadges) badge.clear();
   }
 
-  #addBadge<Badge extends VipBadgeBaseComponent>(
+  addBadge<Badge extends VipBadgeBaseComponent>(
     kind: string,
     create: (path: string, badgePlaceholder: AELayer, tooltipPlaceholder: AELayer) => Badge,
   ): Badge {

@@ -48,7 +48,11 @@ export class EngineWebView extends EngineSprite {
         void this.calls.push([name, ...args]);
     const chatApp = { openChat: call("openChat"), disposeChat: call("disposeChat") };
     try {
-      compileFunction(script, ["location", "loadApp", "chatApp"])(new URL(this.url), call("loadApp"), chatApp);
+      compileFunction(script, ["location", "loadApp", "chatApp"])(
+        new URL(this.url, "https://host/"),
+        call("loadApp"),
+        chatApp,
+      );
     } catch (error) {
       this.failScript(String(error));
     }

@@ -51,7 +51,7 @@ export const VIP_CHAT_CONSTANTS = {
     loadApp: (gatewayUrl: string, token: string) => `loadApp(${quoted(gatewayUrl)}, ${quoted(token)})`,
     /** A script that fails on pages of other sites: links and redirects may lead the view there. */
     onlyAt: (address: string, script: string) =>
-      `if (location.origin !== new URL(${quoted(address)}).origin) throw Error("No page of the chat"); ${script}`,
+      `if (location.origin !== new URL(${quoted(address)}, location).origin) throw Error("No page of the chat"); ${script}`,
     disposeChat: "chatApp.disposeChat()",
     /** The arguments as script text, the second one with its comma. */
     openChat: (popupId: string, extraParameters: string) => `chatApp.openChat(${popupId}${extraParameters})`,

@@ -169,16 +169,12 @@ export class SkuAssetResolveData {
 
   /** What stands between the braces of a template, in one line. */
   _getFieldByRegex(template: string): string[] {
-    return template
-      .split("}")
-      .slice(0, -1)
-      .flatMap((piece) => {
-        const [, ...parts] = piece
-          .split(/[\n\r\u2028\u2029]/)
-          .at(-1)!
-          .split("{");
-        return parts.length > 0 ? [parts.join("")] : [];
-      });
+    const pieces = template.split("}").slice(0, -1);
+    return pieces.flatMap((piece) => {
+      const line = piece.split(/[\n\r\u2028\u2029]/).at(-1)!;
+      const start = line.indexOf("{");
+      return start < 0 ? [] : line.slice(start).replaceAll("{", "");
+    });
   }
 
   /** Puts the values into a template; the reference `counted` stands for the amount. */

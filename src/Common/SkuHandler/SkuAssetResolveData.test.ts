@@ -99,7 +99,16 @@ it("takes in other rewards, with another text for several", () => {
 
   const picks = { template: "1 Pick", templateMulti: "{amount} Picks" };
   expect(item({ amount: 1 }, picks, 1)).toMatchObject({ iconText: "1 Pick", suffix: " Pick" });
-  expect(item({ amount: 3 }, picks, 3)).toMatchObject({ iconText: "3 Picks", suffix: " Picks" });
+  for (const data of [{ amount: 3 }, {}, null]) {
+    const several = item(data, picks, 3);
+    expect(several).toMatchObject({ iconText: "3 Picks", suffix: " Picks" });
+    several.amount = 1;
+    expect(several.iconText).toBe("1 Pick");
+  }
+
+  const coins = item({ amount: "400" }, "{amount} Coins");
+  coins.addData(item({ amount: "400" }, "{amount} Coins"));
+  expect(coins).toMatchObject({ iconText: "800 Coins", amount: 800 });
 
   const plain = item({}, { template: "BONUS", templateMulti: "BONUSES", templateAlternative: "B" });
   expect(plain.iconTextAlternative).toBe("");

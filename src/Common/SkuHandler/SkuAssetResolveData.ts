@@ -109,12 +109,11 @@ export class SkuAssetResolveData {
 
   addDefaultIconText(template: string) {
     const [reference] = this._getFieldByRegex(template);
-    if (reference !== undefined) this._checkAmount(reference);
+    if (reference === undefined) return this.addPlainIconText(template);
+    this._checkAmount(reference);
     const current = this.getIconTextTemplateByAmount(template);
     this.iconTextForTemplates[current] = this._changeTextByRegex(current);
-    const counted = reference ?? this._getFieldByRegex(current)[0];
-    if (counted === undefined) this.checkPrefixAndSuffixByRegex(template);
-    else this._checkPrefixAndSuffix(current, `{${counted}}`);
+    this._checkPrefixAndSuffix(current, `{${reference}}`);
   }
 
   addAlternativeIconText(template: string, counted?: string) {
@@ -222,7 +221,7 @@ export class SkuAssetResolveData {
   /** Takes the amount from what a reference names; of several alternatives, the last one with a number counts. */
   _checkAmount(reference: string) {
     for (const alternative of reference.split("|")) {
-      const field = CCommon.GetValueByPath(this.skuData, alternative);
+      const field = numberIn(CCommon.GetValueByPath(this.skuData, alternative));
       const amount = typeof field === "number" ? field : this.amountOf(this._checkMacros(alternative));
       if (!Number.isNaN(amount)) this.amount = amount;
     }
@@ -261,6 +260,15 @@ export class SkuAssetResolveData {
 
   private get currentTemplate(): string {
     return this.getIconTextTemplateByAmount(this.iconTextTemplate.template ?? "");
+  }
+
+  /** The amount is known already: only the text for several may show it. */
+  private addPlainIconText(template: string) {
+    this.iconTextForTemplates[template] = template;
+    this.changeIconTextByTemplate();
+    const [reference] = this._getFieldByRegex(this.currentTemplate);
+    if (reference === undefined) this.checkPrefixAndSuffixByRegex(template);
+    else this._checkPrefixAndSuffix(this.currentTemplate, `{${reference}}`);
   }
 
   /** What a macro's result says of the amount; not a number when it says nothing. */

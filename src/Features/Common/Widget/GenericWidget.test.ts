@@ -202,17 +202,22 @@ describe("components that take turns", () => {
     expect(host.errorLog).toEqual([]);
   });
 
-  it.each([undefined, { items: [{}] }])("show what is new when no turn is theirs any more, with %o", (toggles) => {
+  it.each<[string, (widget: GenericWidget) => void]>([
+    ["nobody takes turns any more", (widget) => widget.setState("rest")],
+    ["others take turns", (widget) => widget.setState("others")],
+    ["all have had their turns", () => host.advance(7)],
+  ])("show what is new when %s", (_case, goOn) => {
     const mark = { key: "mark", component: NotificationWidgetComponent, config: presets.NotificationBadge };
     const widget = widgetOf(
       [
         { state: "turns", components: ["mark"], toggles: { items: [{}, { ids: ["mark"] }] } },
-        { state: "rest", components: ["mark"], toggles },
+        { state: "rest", components: ["mark"] },
+        { state: "others", components: ["mark"], toggles: { items: [{}] } },
       ],
       [mark],
     );
     widget.setState("turns");
-    widget.setState("rest");
+    goOn(widget);
     widget.updateData({ enableNotification: true });
     expect(widget.getActiveComponent("mark")!.lastVisible).toBe(true);
   });

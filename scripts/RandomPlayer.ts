@@ -209,6 +209,8 @@ export class RandomPlayer {
     () => this.host.world.root.raise(engine.EVENT_OPEN_CASHIER),
     () => {
       this.receiveMail();
+      // An open inbox takes no new mail in.
+      this.wait(this.random.real(0, 2));
       callClient(this.host.world, "FeatureMessageManager", "SendMessage", "Inbox", '{ "command": 0 }', "");
     },
     () => callClient(this.host.world, "VipChatManager", "ShowPopup"),

@@ -64,10 +64,11 @@ function complete(game: EngineGame) {
   game.goOn();
 }
 
-/** No usable answer came: the bet goes back, and the player hears of it. */
+/** No usable answer came: the bet goes back, unless a refresh has brought it already, and the player hears of it. */
 function abandon(game: EngineGame, bet: number) {
   const { spin } = game;
-  game.world.get(MainScreen).showBalance(game.world.get(PlayerAccount).balance + bet);
+  const { balance, serverBalance } = game.world.get(PlayerAccount);
+  game.world.get(MainScreen).showBalance(Math.min(balance + bet, serverBalance));
   for (const roll of game.reels?.rolls ?? []) roll.stopped();
   spin.stopAutoSpin();
   spin.isCompleted = true;

@@ -1,5 +1,9 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CUser } from "#Common/CUser";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
+
+/** The name of every node that flies coins to the balance, until they are added. */
+export const COIN_FLIGHT = "flies coins to the balance";
 
 /**
  * The shown balance of the player who is signed in when this is made. Coins that are his and arrive later are added
@@ -11,6 +15,11 @@ export class PlayerBalance {
   /** Whether that player is still there. */
   get isShown(): boolean {
     return CUser.Get().GetUid() === this.uid;
+  }
+
+  /** Whether coins are in the air. The servers count them already; here they are added when they land. */
+  static get isAwaitingCoins(): boolean {
+    return CCasinoSceneManager.Get().GetSubNodeByName(COIN_FLIGHT) !== null;
   }
 
   /** The top panel moves on too, unless it counts these coins already. */

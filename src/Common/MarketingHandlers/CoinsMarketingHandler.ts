@@ -6,7 +6,7 @@ import { RewardMarketingHandler } from "#Common/MarketingHandlers/RewardMarketin
 import { CoinsShootingSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/CoinsShootingSkuDelegate";
 import { InboxCoinsGroupDelegate } from "#Common/MarketingHandlers/SkuDelegates/InboxCoinsGroupDelegate";
 import { InboxCoinsSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/InboxCoinsSkuDelegate";
-import { PlayerBalance } from "#Common/PlayerBalance";
+import { COIN_FLIGHT, PlayerBalance } from "#Common/PlayerBalance";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
 import { ShootingDelegatesRegistory } from "#Common/SkuDelegates/ShootingDelegatesRegistory";
@@ -52,6 +52,7 @@ export class CoinsMarketingHandler extends RewardMarketingHandler {
     const duration = Math.max(shootingParams.duration, MIN_SHOOTING_DURATION);
     const resourcePath = "Data/Graphics/Particles/coins_shooting_custom/";
     const flight = new CCoinShooting(Object.assign(new ShootingParams(), { resourcePath, duration }));
+    flight.SetName(COIN_FLIGHT);
     root.AddChild(flight);
     flight.AddOnLastCoinFinishedHandler(root, () => SAFE_DELETE_NODE(flight));
     flight.SetOnDeleteHandler(root, () => balance.add(amount));

@@ -5,7 +5,9 @@ import type { Vector } from "#engine";
 import { ShootingCustomElement } from "#Features/Common/Shooting/Lobby2/ShootingCustomElement";
 import type { ShootingElementParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 
-interface FlightCallbacks {
+interface FlightOptions {
+  /** By which the flight is found while it lasts. */
+  name?: string;
   onFirstLand(): void;
   /** Comes once, also when the flight ends early or has no art. */
   onEnd(): void;
@@ -16,9 +18,10 @@ export function flyElements(
   look: ShootingElementParams,
   owner: CNode,
   [start, target]: [Vector, Vector],
-  { onFirstLand, onEnd }: FlightCallbacks,
+  { name = "", onFirstLand, onEnd }: FlightOptions,
 ) {
   const flight = new ShootingCustomElement(look);
+  flight.SetName(name);
   owner.AddChild(flight);
   const around = owner.GetParent();
   if (around) owner.SetZOrder(around.GetChildren().length - 1);

@@ -1,10 +1,13 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CoinsShootingSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/CoinsShootingSkuDelegate";
 import { engine } from "#engine";
+import { ShootingElementParams, ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { CGame } from "#GameScene/CGame";
 import { AlbumServer } from "#headless/album/AlbumServer";
 import { leaveAlbumGame, openAlbumGame, pearls, prepareAlbumGame } from "#headless/album/albumGame";
 import { coins, pack } from "#headless/album/albumPlayer";
+import { coinFlightArt } from "#headless/art/flights";
 import { LoginProcess } from "#headless/player/LoginProcess";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { PopupQueue } from "#headless/popups/PopupQueue";
@@ -140,10 +143,33 @@ it.each<[string, () => void]>([
   openAlbumGame(host, {}, 100);
   server.delays = { turnpage: 1, revealfrompurchase: 1 };
   ask();
-  account.nextAccount = { uid: "2002", balance: 300 };
+  const uid = `${account.uid}2`;
+  account.nextAccount = { uid, balance: 300 };
   new LoginProcess(host.world).authenticate();
   playOn(15);
-  expect([account.uid, account.balance]).toEqual(["2002", 300]);
+  expect([account.uid, account.balance]).toEqual([uid, 300]);
+});
+
+it.each([
+  ["the engine", null],
+  ["the client", Object.assign(new ShootingElementParams(), { useBalanceBar: false })],
+])("adds coins once that %s flies while the server tells its balance", (_case, coinsShootingParams) => {
+  host.art(coinFlightArt);
+  openAlbumGame(host);
+  const { balance } = account;
+  account.serverBalance += 50;
+  const params = Object.assign(new ShootingMetaItemParams(), { coinsShootingParams });
+  new CoinsShootingSkuDelegate().shooting({ amount: 50 }, params, [0, 0]);
+  game().OnPageChangedCallback(3);
+  host.advance(0.2);
+  expect([account.toldBalance, account.balance]).toEqual([balance + 50, balance]);
+  host.advance(5);
+  expect(account.balance).toBe(balance + 50);
+  // Nothing flies any more: the player sees what the server says.
+  account.serverBalance += 7;
+  game().OnPageChangedCallback(2);
+  host.advance(0.2);
+  expect(account.balance).toBe(balance + 57);
 });
 
 it.each<[string, () => void]>([

@@ -1,5 +1,5 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
-import { PlayerBalance } from "#Common/PlayerBalance";
+import { COIN_FLIGHT, PlayerBalance } from "#Common/PlayerBalance";
 import { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
 import { type InboxCard, InboxItemType, type InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
 import { CMovingCoin } from "#Common/Widgets/CMovingCoin";
@@ -67,7 +67,10 @@ export class MysteryGiftSkuDelegate extends InboxSkuDelegate {
       return;
     }
     const balance = new PlayerBalance();
+    coins.SetName(COIN_FLIGHT);
     coins.AddHandlerForEvent(engine.EVENT_FIRST_COIN_MOVE_COMPLETE, this, () => {
+      // The engine may keep them when they have landed.
+      coins.SetName("");
       // By now it may be another one.
       CTopPanel.Get()?.SetPause(false);
       balance.count(amount, 1);

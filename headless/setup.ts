@@ -3,6 +3,26 @@ import { afterEach, vi } from "vitest";
 // A worker runs several files. Each of them loads the client anew, and before it an engine of its own.
 vi.resetModules();
 const { host } = await import("./testing");
+const { EngineObject } = await import("./scene/EngineObject");
+const { CProxy } = await import("#CorvelFramework/CProxy");
+
+// Each engine object leads to all others. A comparison that fails prints a short line for it, with a number of its own.
+const printed: unknown[] = [];
+function toLine(this: InstanceType<typeof EngineObject>) {
+  if (!printed.includes(this)) printed.push(this);
+  return `${this.constructor.name}#${printed.indexOf(this) + 1} ${this.name}`.trim();
+}
+Object.defineProperties(EngineObject.prototype, {
+  toString: { value: toLine },
+  toJSON: { value: toLine },
+  // Vitest prints copies of objects without a tag, which would get other numbers.
+  [Symbol.toStringTag]: { value: "EngineObject" },
+});
+Object.assign(CProxy.prototype, {
+  toJSON(this: InstanceType<typeof CProxy>) {
+    return `CProxy of ${this.Get()}`;
+  },
+});
 
 afterEach(({ task }) => {
   host.restore();

@@ -62,11 +62,11 @@ export class Server {
    */
   send(call: Call, receive: (answer: Answer) => void): () => void {
     if (call.address) this.calls.push(call);
-    const answer = (call.address && this.find(call)) || UNREACHABLE;
+    const answer = call.address ? this.find(call) : UNREACHABLE;
     return this.world.later(() => receive(answer), answer.delay);
   }
 
-  private find(call: Call): Answer | undefined {
+  private find(call: Call): Answer {
     for (const { method, address, answer } of this.routes) {
       const isMeant = typeof address === "string" ? call.address.includes(address) : address.test(call.address);
       if (method !== call.method || !isMeant) continue;
@@ -77,6 +77,7 @@ export class Server {
       const answer = host(call);
       if (answer) return answer;
     }
-    return undefined;
+    this.world.missing.add(`no answer to ${call.method} ${call.address}`);
+    return UNREACHABLE;
   }
 }

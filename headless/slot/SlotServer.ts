@@ -95,7 +95,7 @@ export class SlotServer {
     return { balance: player.serverBalance, reels: { wheels }, wins: { win, lines }, ...played, ...entries };
   }
 
-  /** Free spins that begin when the player opens a machine. */
+  /** Free spins that begin when the player opens a machine, or when a game parses the answer. */
   giveFreeSpins(spinsAmount: number, bet = 0): BonusInfo {
     const spins = { spinsAmount, spinsCountdown: spinsAmount, spinsExtra: 0, multiplier: 1 };
     this.bonus = {

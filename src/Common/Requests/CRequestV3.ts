@@ -24,6 +24,7 @@ export class CRequestV3 extends CRequest {
     engine.JsRequestV3_AddAdditionalParam(this.engineHandle, key, value);
   }
 
+  /** The body of a POST; `m_action` makes the request one. */
   SetBodyJson(value: object) {
     engine.JsRequestV3_SetBodyJson(this.engineHandle, JSON.stringify(value));
   }

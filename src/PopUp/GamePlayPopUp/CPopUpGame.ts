@@ -39,6 +39,7 @@ export class CPopUpGame extends CPopUp {
     return true;
   }
 
+  /** The space bar closes the popup. */
   OnSpace() {
     engine.JsPopUpGameOnSpace(this.engineHandle);
   }

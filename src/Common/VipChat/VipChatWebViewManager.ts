@@ -206,7 +206,8 @@ export class VipChatWebViewManager {
   TakeBack() {
     this.isOpen = false;
     this.webView?.DisableRender();
-    this.AddToLayer(this.parent);
+    // A login deletes the parent, and with it the popup.
+    if (this.parent.proxy) this.AddToLayer(this.parent);
   }
 
   /** Ends the wait for the page's view; touches are on again. */

@@ -12,6 +12,9 @@ import { EngineObject } from "./scene/EngineObject";
 import { EngineSprite } from "./scene/EngineSprite";
 import { HandlerList } from "./scene/HandlerList";
 
+/** Whose client objects know of the deletion already: an engine doesn't take such an object for alive. */
+const told = new WeakSet<EngineObject>();
+
 /**
  * Where nothing says how an engine behaves, the headless one has one answer, and a real one may have another. Here are
  * such others. Each changes the engine from outside, for good, and the client must not care. What it does need of an
@@ -54,6 +57,7 @@ export const otherAnswers: Record<string, (host: Host) => void> = {
   "client objects hear of a deletion before the handlers": () =>
     around(EngineObject, "delete", function (original) {
       const objects = this instanceof EngineNode && !this.isDying ? this.client.all() : [];
+      told.add(this);
       for (const object of objects) (object as { OnDeleteNodeInternal?(): void }).OnDeleteNodeInternal?.();
       original();
     }),
@@ -67,7 +71,7 @@ export const otherAnswers: Record<string, (host: Host) => void> = {
     });
     around(HandlerList, "run", function (original) {
       const { owner } = this;
-      const isNotice = owner.onDelete === (this as unknown);
+      const isNotice = owner.onDelete === (this as unknown) && !told.has(owner);
       if (isNotice) owner.isDying = false;
       const results = original();
       if (isNotice) owner.isDying = true;
@@ -170,7 +174,10 @@ const CLOSING = "closing mark";
 
 /** In what the servers send. */
 function emptyListsAre(value: null | undefined) {
-  const replace = (_key: string, entry: unknown) => (Array.isArray(entry) && !entry.length ? value : entry);
+  // A list in a list keeps its place.
+  const replace = function (this: unknown, _key: string, entry: unknown) {
+    return Array.isArray(entry) && !entry.length && !Array.isArray(this) ? value : entry;
+  };
   const change = (answer: Answer) =>
     answer.json === undefined
       ? answer

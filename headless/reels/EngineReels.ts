@@ -55,12 +55,13 @@ export class EngineReels extends EngineSprite {
     return this.rolls.every((roll) => !roll.isSpinning);
   }
 
-  /** Puts symbols on the reels, by reel and cell; the windows take their sizes. */
-  show(wheels: number[][]) {
+  /** Puts symbols on the reels, by reel and cell; the windows take their sizes. A reel that isn't told stays. */
+  show(wheels: (number[] | null)[]) {
     for (const [index, ids] of wheels.entries()) {
       const roll = this.rolls[index];
-      roll?.resize(ids.length);
-      if (roll) this.game?.fill(roll, ids);
+      if (!roll || !ids) continue;
+      roll.resize(ids.length);
+      this.game?.fill(roll, ids);
     }
   }
 

@@ -102,11 +102,8 @@ export class CMiniSettings extends CSprite {
       this.m_playerBtn = null;
     });
 
-    const menu = new CAEPlayer(`${GetMiniSettingsPath()}main/main_menu.xae`);
-    this.m_res = menu;
-    this.AddChild(menu);
-    const template = new CAEPlayer(`${GetMiniSettingsPath()}main/plate.xae`);
-    menu.FirstLayer("ph_plate")!.ChangeSource(template, engine.ETtype.ET_AEPlayer);
+    this.m_res = new CAEPlayer(`${GetMiniSettingsPath()}main/main_menu.xae`);
+    this.AddChild(this.m_res);
 
     if (this.IsSettingAvailable(eMS_ID.kVipChat)) watchChat(this);
     CCasinoSceneManager.Get().RunJEventWithID(eEVENT.MINI_SETTINGS_CREATE);
@@ -284,6 +281,8 @@ function listOf({ m_res }: CMiniSettings): AELayer {
 
 function drawRows(menu: CMiniSettings) {
   if (!isBuilt(menu) || menu.items.some(({ plate }) => plate)) return;
+  const template = new CAEPlayer(`${GetMiniSettingsPath()}main/plate.xae`);
+  menu.m_res!.FirstLayer("ph_plate")!.ChangeSource(template, engine.ETtype.ET_AEPlayer);
   for (const [index, item] of menu.items.entries()) {
     menu.AddMiniSettingsItemPlate(index);
     const plate = item.plate!;

@@ -6,7 +6,7 @@ type Overrides = DeepPartial<Omit<GenericWidgetUIConfig, "resource">> & { resour
 
 /** The art of a generic widget, and how its parts are named there. */
 export class GenericWidgetUIConfig {
-  /** The path of the composition, or a player of it. */
+  /** The path of the composition with its ".xae", or a player of it. */
   resource: string | CAEPlayer | null = null;
   /** The looks of the widget, as states of its moving layer. */
   type = "regular";

@@ -9,12 +9,12 @@ import { inboxArt } from "#headless/art/inbox";
 import { lobbyArt } from "#headless/art/lobby";
 import { miniSettingsArt } from "#headless/art/miniSettings";
 import { topPanelArt } from "#headless/art/topPanel";
-import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { stockStore, storeOption } from "#headless/commerce/stockStore";
 import { Environment } from "#headless/environment/Environment";
 import { Features } from "#headless/features/Features";
 import { Files } from "#headless/files/Files";
 import { Host } from "#headless/Host";
+import { gift, groupOfGifts } from "#headless/inbox/gifts";
 import { InboxServer } from "#headless/inbox/InboxServer";
 import { openInbox } from "#headless/inbox/openInbox";
 import { MainScreen } from "#headless/lobby/MainScreen";
@@ -23,10 +23,8 @@ import { PopupQueue } from "#headless/popups/PopupQueue";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { EnginePressable } from "#headless/widgets/EnginePressable";
 import { buildCodeFiles } from "./build";
-import { loadClient, startClient } from "./builtClient";
+import { giveRewardIcons, loadClient, startClient } from "./builtClient";
 import { startCodeFiles } from "./codeFiles";
-
-declare const corvelModule: (path: string) => Record<string, new () => object>;
 
 const FOLDER = "dist";
 const COINS = 1600001;
@@ -60,7 +58,7 @@ export default async function bench() {
   });
   host.get(MainScreen).leaveGame(0);
   host.advance(3);
-  showRewards(host);
+  giveRewardIcons(host);
   host.world.root.raise(engine.EVENT_OPEN_CASHIER);
   const store = meter.busiestFrame(host, 10);
   host.get(PopupQueue).closeAll();
@@ -141,15 +139,6 @@ function collectGarbage(): number {
 const rewards = (option: number) =>
   list(5, (index) => ({ latestSkuState: { skuId: 100 + option * 5 + index, data: { amount: index + 1 } } }));
 
-/** A feature knows an icon for each reward. */
-function showRewards(host: Host) {
-  host.get(Files).write("icon.png", "picture");
-  const { ProcessingMarketing } = corvelModule("Features/Common/ProcessingMarketing");
-  Object.assign(new ProcessingMarketing!(), {
-    ProcessFeatureBundle: (id: number) => [{ path: "icon.png", amount: id }],
-  });
-}
-
 /** The servers know so many SKUs, with two icons for each. */
 function offerCatalogue(host: Host) {
   const icon = (size: string, id: number) => ({
@@ -188,18 +177,8 @@ function watchFile(host: Host, name: string): () => number {
 
 /** The player collects a hundred envelopes with one press. */
 function collectAll(host: Host, meter: Meter): Cost {
-  const envelopes = list(100, (index) => ({
-    envelopeId: `gift${index}`,
-    type: 1,
-    body: { skuList: [{ id: COINS, data: { amount: 1 } }] },
-  }));
-  const header = { assetKey: "Head", visible: true, supportedCollectAll: true };
-  const head = [
-    { name: "name", content: { text: "Gifts" } },
-    { name: "left_icon", content: { link: "https://cdn/left.png" } },
-  ];
-  host.get(StorefrontServer).packs.set("Head", head);
-  host.get(InboxServer).put({ id: "gifts", header, envelopes });
+  const envelopes = list(100, (index) => gift(`gift${index}`, COINS, 1));
+  host.get(InboxServer).put(groupOfGifts(host, envelopes));
   openInbox(host);
   const press = (name: string) => {
     const buttons = host.get(PopupQueue).top!.descendants();

@@ -1,8 +1,11 @@
 import { engine } from "#engine";
+import { Files } from "#headless/files/Files";
 import type { Host } from "#headless/Host";
 import { loadCodeFiles } from "#headless/loadCodeFiles";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { listExamples, startCodeFiles } from "./codeFiles";
+
+declare const corvelModule: (path: string) => Record<string, new () => object>;
 
 /** What machines among the examples use besides. */
 const forMachines = ["Data/js_engine/gloomdex"];
@@ -19,4 +22,13 @@ export function startClient(host: Host) {
   const screen = host.get(MainScreen);
   screen.buildTopPanel();
   return screen.buildLobby();
+}
+
+/** A feature of the loaded client knows an icon for every reward; after a reload it has to say so again. */
+export function giveRewardIcons(host: Host) {
+  host.get(Files).write("icon.png", "picture");
+  const { ProcessingMarketing } = corvelModule("Features/Common/ProcessingMarketing");
+  Object.assign(new ProcessingMarketing!(), {
+    ProcessFeatureBundle: (_id: number, data: { amount?: number }) => [{ path: "icon.png", amount: data?.amount }],
+  });
 }

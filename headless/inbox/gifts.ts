@@ -1,0 +1,21 @@
+import { type PackItem, StorefrontServer } from "../commerce/StorefrontServer";
+import type { Host } from "../Host";
+import type { Mail, MailGroup } from "./InboxServer";
+
+const HEAD = "Gifts";
+
+/** An envelope with so much of an item. */
+export const gift = (envelopeId: string, skuId: number, amount: number): Mail => ({
+  envelopeId,
+  type: 1,
+  body: { skuList: [{ id: skuId, data: { amount } }] },
+});
+
+/** Gifts under a head of their own, with a button that collects them all. */
+export function groupOfGifts(host: Host, envelopes: Mail[]): MailGroup {
+  host.get(StorefrontServer).packs.set(HEAD, [
+    { name: "name", content: { text: "Gifts" } },
+    { name: "left_icon", content: { link: "https://cdn/left.png" } },
+  ] as PackItem[]);
+  return { id: "gifts", header: { assetKey: HEAD, visible: true, supportedCollectAll: true }, envelopes };
+}

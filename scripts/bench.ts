@@ -55,9 +55,9 @@ export default async function bench() {
   const visit = meter.during(() => {
     host.get(SlotMachines).open(coralReef);
     host.advance(3);
+    host.get(MainScreen).leaveGame(0);
+    host.advance(3);
   });
-  host.get(MainScreen).leaveGame(0);
-  host.advance(3);
   giveRewardIcons(host);
   host.world.root.raise(engine.EVENT_OPEN_CASHIER);
   const store = meter.busiestFrame(host, 10);
@@ -68,7 +68,7 @@ export default async function bench() {
   const rows: [string, string][] = [
     ["the store opens, 6 options with 5 rewards each: engine calls", String(store.calls)],
     ["... layouts", String(store.layouts)],
-    ["a visit to a machine: engine calls", String(visit.calls)],
+    ["a visit to a machine and back: engine calls", String(visit.calls)],
     [`Android, list of icons written for ${SKUS} SKUs: MB`, (written() / 1e6).toFixed(2)],
     ["Android, the frame in which the catalogue arrives: engine calls", String(catalogue.calls)],
     ["running the code files at the start, in relation to a fixed piece of work", loadingShare().toFixed(2)],
@@ -103,7 +103,8 @@ class Meter {
   during(step: () => void): Cost {
     this.cost = { calls: 0, layouts: 0 };
     step();
-    return this.cost;
+    // What is called later is no longer part of it.
+    return { ...this.cost };
   }
 
   busiestFrame(host: Host, seconds: number): Cost {

@@ -81,6 +81,8 @@ export async function buildCodeFile(root: string, name: string) {
         output: {
           format: "iife",
           keepNames: true,
+          // An engine keeps the text of a script in memory; the source map has the comments.
+          comments: false,
           banner: registry,
           entryFileNames: `${name}.js`,
           globals: (module) => `corvelModule(${JSON.stringify(module)})`,

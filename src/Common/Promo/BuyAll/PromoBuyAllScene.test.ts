@@ -200,6 +200,7 @@ describe("a promotion that sells all its offers together", () => {
     server.offer(offer({ paymentPageId: 62 }));
     expect([buyRow(scene, 0), buyRow(scene, 1), buyAll(scene)]).toEqual([true, false, false]);
     expect(state(scene)).toEqual([true, true, false, 0]);
+    const otherRewards = scene.offerRows[1]!.rewardItems;
     host.advance(5);
     expect(state(scene)).toEqual([true, false, true, 1]);
     expect([standsAt(scene, "offer_0/SkuArea_1/ae_lock"), confirm()]).toEqual(["shown", [[Coins, 100]]]);
@@ -211,20 +212,22 @@ describe("a promotion that sells all its offers together", () => {
     expect(state(scene)).toEqual([true, false, false, 0]);
     expect([0, 1].map((index) => text(scene, `offer_${index}/priceUsd`))).toEqual(["$ 7.00", "$ 7.00"]);
     expect(standsAt(scene, "offer_0/SkuArea_1/ae_lock")).toBe("shown");
+    expect(scene.offerRows[1]!.rewardItems).toBe(otherRewards);
   });
 
-  it("shows what the other rows sell from now on", () => {
+  it("shows what else is sold from now on", () => {
     const scene = open();
     host.advance(1.2);
     const [first, , all] = page(62).options;
-    server.pages = [{ ...page(62), options: [first!, option(2, [[Coins, 5000]]), all!] }];
+    const allOfThem = { ...all!, bundle: option(9, [[INBOX, 4]]).bundle };
+    server.pages = [{ ...page(62), options: [first!, option(2, [[Coins, 5000]]), allOfThem] }];
     server.offer(offer({ paymentPageId: 62 }));
     buyRow(scene, 0);
     confirm();
     host.advance(5);
-    const shown = scene.offerRows.map(({ rewardItems: [first] }) => first!.amount);
-    expect([shown, buttons(scene)]).toEqual([
-      [100, 5000],
+    const shown = [...scene.offerRows.map((row) => row.rewardItems), scene.exclusiveRewards!.rewards];
+    expect([shown.map(([first]) => first!.amount), buttons(scene)]).toEqual([
+      [100, 5000, 4],
       [true, true, true],
     ]);
   });

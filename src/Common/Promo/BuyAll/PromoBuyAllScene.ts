@@ -22,6 +22,7 @@ import {
   TIMER_PLAYER,
 } from "#Common/Promo/BuyAll/PromoBuyAllConstants";
 import { playLoopPoint } from "#Common/Promo/BuyAll/Utils/AELoopPoints";
+import { exclusiveFreeEntries, haveSameEntries } from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
 import { RewardRevealSequencer } from "#Common/Promo/BuyAll/Utils/RewardRevealSequencer";
 import { createSummaryRewardsFilter } from "#Common/Promo/BuyAll/Utils/SummaryRewardsFilter";
 import type { OfferPress } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
@@ -401,6 +402,9 @@ export class PromoBuyAllScene extends PromoScene {
     const options = this.resolveOptions(nextData);
     const isWanted = !this.isBuyAllPurchased && !this.isFinishing && this.purchasedIndices.has(index);
     if (!isWanted || !this.canRefreshInPlace(options)) return this.finishPostPurchaseFlow();
+    const exclusiveOf = ({ buyAllOption, regularOptions }: Options) =>
+      exclusiveFreeEntries(buyAllOption!, regularOptions);
+    const keepsExclusive = haveSameEntries(exclusiveOf(this), exclusiveOf(options));
     this.data = nextData;
     this.applyOptions(options);
     this.purchasedIndices.delete(index);
@@ -408,9 +412,11 @@ export class PromoBuyAllScene extends PromoScene {
     for (const row of this.offerRows) {
       const option = options.regularOptions[row.offerIndex]!;
       const isBought = this.purchasedIndices.has(row.offerIndex);
-      if (row.offerIndex === index || (!isBought && !row.shows(option))) row.refresh(option, sequencer);
+      const isSame = haveSameEntries(row.data.bundle, option.bundle);
+      if (row.offerIndex === index || (!isBought && !isSame)) row.refresh(option, sequencer);
       else row.setOption(option);
     }
+    if (!keepsExclusive) this.#fillExclusiveRewards(sequencer);
     this.#showOfferState();
     sequencer.afterAllRevealed(this.resource!, () => this.finishPostPurchaseFlow());
   }
@@ -491,9 +497,9 @@ export class PromoBuyAllScene extends PromoScene {
     return this.offerRows.find((row) => row.offerIndex === index);
   }
 
-  #fillExclusiveRewards() {
+  #fillExclusiveRewards(sequencer = this.revealSequencer) {
     const rewards = this.exclusiveRewards!;
-    if (rewards.fill(this.buyAllOption!, this.regularOptions, this.revealSequencer)) rewards.playIntro();
+    if (rewards.fill(this.buyAllOption!, this.regularOptions, sequencer)) rewards.playIntro();
   }
 
   #showOfferState() {

@@ -90,12 +90,6 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
     this.initOldPrice();
   }
 
-  /** Whether the option brings what the row shows. */
-  shows({ bundle }: PaymentPageOptionData): boolean {
-    const contents = [bundle, this.data.bundle].map((entries) => entries.map(({ skuId, skuData }) => [skuId, skuData]));
-    return JSON.stringify(contents[0]) === JSON.stringify(contents[1]);
-  }
-
   /** Shows the offer of the next cycle, and sells it. */
   refresh(data: PaymentPageOptionData, revealSequencer: RewardRevealSequencer) {
     this.setOption(data);

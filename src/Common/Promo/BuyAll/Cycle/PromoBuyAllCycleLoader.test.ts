@@ -32,7 +32,11 @@ function loadNext() {
 
 test.each([
   ["goes on with its next page", { paymentPageId: 62 }, [5, 6, "all", 62]],
-  ["may be bought without a limit", { paymentPageId: 62, currentPurchaseCount: 9 }, [5, 6, "all", 62]],
+  [
+    "may be bought without a limit",
+    { paymentPageId: 62, maxPurchaseCount: -1, currentPurchaseCount: 9 },
+    [5, 6, "all", 62],
+  ],
   ["is used up", { paymentPageId: 62, maxPurchaseCount: 3, currentPurchaseCount: 3 }, "end"],
   ["is sold out", { paymentPageId: 62, isSoldOut: true }, "end"],
   ["has no page", {}, "end"],

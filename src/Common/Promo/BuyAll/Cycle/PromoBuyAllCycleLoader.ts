@@ -88,8 +88,8 @@ export class PromoBuyAllCycleLoader {
     );
   }
 
-  private isOfferEnded({ paymentPageId, isSoldOut, maxPurchaseCount, currentPurchaseCount }: OfferRecord): boolean {
-    const isUsedUp = Boolean(maxPurchaseCount) && (currentPurchaseCount ?? 0) >= maxPurchaseCount!;
+  private isOfferEnded({ paymentPageId, isSoldOut, maxPurchaseCount = 0, currentPurchaseCount = 0 }: OfferRecord) {
+    const isUsedUp = maxPurchaseCount > 0 && currentPurchaseCount >= maxPurchaseCount;
     return !paymentPageId || isSoldOut === true || isUsedUp;
   }
 

@@ -34,6 +34,10 @@ export function takeSame<Entry extends BundleEntry>(pool: Entry[], entry: Entry)
   return place >= 0;
 }
 
+export function haveSameEntries(one: readonly BundleEntry[], other: readonly BundleEntry[]): boolean {
+  return String(one.map(keyOf)) === String(other.map(keyOf));
+}
+
 function keyOf(entry: BundleEntry): string {
   // The percentage is written into the data of what is shown.
   const { coinsSalePercentage, ...data } = ("skuData" in entry ? entry.skuData : entry.latestSkuState.data) ?? {};

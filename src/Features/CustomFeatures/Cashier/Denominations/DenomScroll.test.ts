@@ -86,15 +86,21 @@ it("moves to its ends by the arrows, the last one that was pressed", () => {
   expect(strip.getVisibleAreaXRange()).toEqual([-500, -100]);
 });
 
-it("stays where the player takes it while it moves to an end", () => {
+it("leaves its way to an end when something else moves it", () => {
   const strip = show("long", 5);
   host.advance(1.1);
-  host.press(art.FindButtons("btn_arrowScroll")[1]!);
+  const right = art.FindButtons("btn_arrowScroll")[1]!;
+  host.press(right);
   host.advance(0.2);
   drag(-50);
   const place = strip.getVisibleAreaXRange();
   host.advance(1);
   expect(strip.getVisibleAreaXRange()).toEqual(place);
+  host.press(right);
+  strip.scroll!.SetScrollAreaRelPosition([1, 0]);
+  strip.setScrollToStartPosition();
+  host.advance(1.1);
+  expect(strip.getVisibleAreaXRange()).toEqual([-500, -100]);
 });
 
 it("stands still when there is room for everything", () => {

@@ -72,6 +72,7 @@ export class DenomScroll extends CNode {
   setScrollToStartPosition() {
     const { scroll, tracker } = this;
     if (!scroll || !this.isEnabled) return;
+    this.callOffArrival();
     tracker.stop();
     const [x, y] = this.position;
     this.scrollLength = 2 * Math.abs(x);
@@ -118,7 +119,7 @@ export class DenomScroll extends CNode {
     this.arrival = RunFunc(this, () => scroll.SetScrollAreaRelPosition([right ? 1 : 0, y]), time);
   }
 
-  /** The player moves the strip otherwise. */
+  /** The strip is moved otherwise. */
   private callOffArrival() {
     SAFE_DELETE_NODE(this.arrival);
   }

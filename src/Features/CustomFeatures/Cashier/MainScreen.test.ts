@@ -87,6 +87,8 @@ it("changes between its tabs, and builds each of them once", () => {
   open();
   const { tabs } = screen.tabComponent!;
   const coins = tabs.get(COINS_PAGE)!;
+  const background = () => screen.mainPlayer!.FirstAEPlayer("ae_backs_change")!.GetLoopPoint()?.GetName();
+  expect(background()).toBe("back_1");
   expect([press("btn_bottom_coins"), screen.GetIsTouchesOn()]).toEqual([false, true]);
   expect(press("btn_bottom_gems")).toBe(true);
   expect(screen.GetIsTouchesOn()).toBe(false);
@@ -96,6 +98,7 @@ it("changes between its tabs, and builds each of them once", () => {
     false,
     true,
   ]);
+  expect(background()).toBe("back_2");
   press("btn_bottom_coins");
   host.advance(4);
   expect([screen.GetIsTouchesOn(), coins.player!.GetActive(), tabs.get(GEMS_PAGE)!.player!.GetActive()]).toEqual([

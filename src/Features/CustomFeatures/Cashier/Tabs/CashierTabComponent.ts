@@ -158,10 +158,11 @@ export class CashierTabComponent extends UiComponent {
     if (paymentPageType === this.currentTab) return;
     this._changeCurrentTab(paymentPageType);
     const transition = this.mainPlayer.FirstAEPlayer("ae_transition");
-    const backs = this.mainPlayer.FirstAEPlayer("ae_backs_change");
     play(transition, paymentPageType === this.openType ? "tab_2" : "tab_1", () => this.hideOtherTabs());
-    play(backs, paymentPageType === this.kezManager.gemsShopPPType ? "back_1" : "back_2");
     const isShown = this._initDenom();
+    // A tab that is built puts the background back to that of the first one.
+    const backs = this.mainPlayer.FirstAEPlayer("ae_backs_change");
+    play(backs, paymentPageType === this.kezManager.gemsShopPPType ? "back_1" : "back_2");
     this._changeEnableForButtons();
     this._animationChangeTab();
     this.screen.onChangeBottomIcons.RunEvent(paymentPageType);

@@ -312,13 +312,17 @@ it("closes the inbox before the player picks a game for spins of a friend, and a
   popups.closeAll();
   host.advance(1);
 
-  // The way from a game to the lobby closes it too.
-  host.get(SlotMachines).open();
-  host.advance(1);
-  press(open(fromFriend({ id: FacebookSpins })));
-  expect([held(), inbox.isClosing]).toEqual([NOTHING, true]);
-  host.get(SlotMachines).close();
-  leave();
+  // The way from a game to the lobby closes it too, unless the engine has done that already.
+  for (const isClosedByEngine of [false, true]) {
+    host.get(SlotMachines).open();
+    host.advance(1);
+    const card = open(fromFriend({ id: FacebookSpins }));
+    if (isClosedByEngine) host.replace("JsTopPanelComeBackToLobby", () => inbox.Delete());
+    press(card);
+    expect([held(), inbox.isClosing || !isOpen()]).toEqual([NOTHING, true]);
+    host.get(SlotMachines).close();
+    leave();
+  }
   host.get(MainScreen).buildLobby();
 
   press(open(fromFriend(undefined, "FACEBOOK_REQUEST")));

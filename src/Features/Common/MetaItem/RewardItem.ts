@@ -45,7 +45,7 @@ export class RewardItem {
   useAlternativeText = false;
   _iconPlaceholderName = "item_ph";
   /** Of the text; the record's amount counts with it. */
-  protected readonly amountCount = new AmountCount();
+  readonly amountCount = new AmountCount();
 
   constructor(readonly template: IRewardIconTemplate | null = null) {}
 

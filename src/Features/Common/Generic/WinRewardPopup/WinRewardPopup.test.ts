@@ -176,11 +176,24 @@ describe("the grid", () => {
     host.get(Environment).webPlatformId = 0;
   });
 
-  it("counts the coins to another amount", () => {
+  test.each<[string, string, unknown[]]>([
+    ["they fly", "Data/win_flight.xae", [500, "."]],
+    ["without flights, others add them", "", []],
+  ])("coins that still count are collected as a whole: %s", (_case, path, flown) => {
+    const account = host.get(PlayerAccount);
+    const before = account.balance;
+    params.shootingParams.singleShootingPath = path;
     show([[Coins, 100]]);
-    popup.updateCoinsReward(300);
-    host.advance(1.1);
-    expect(shown()).toEqual([300]);
+    for (const amount of [300, 500]) {
+      popup.updateCoinsReward(amount);
+      host.advance(0.5);
+    }
+    const counted = shown()[0]!;
+    expect([counted > 300, counted < 500]).toEqual([true, true]);
+    if (path) press("btn_collect");
+    else popup.OnClose();
+    host.advance(5);
+    expect([account.balance - before, sky, popup.proxy]).toEqual([0, flown, null]);
   });
 });
 

@@ -16,6 +16,7 @@ import { WebHeaderComponent } from "#Features/Common/Generic/WinRewardPopup/Comp
 import type { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardBaseComponent";
 import { WinRewardShootingComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardShootingComponent";
 import { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
+import type { Reward } from "#Features/Common/Shooting/creditRewards";
 import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { ShootingConfig } from "#Features/Common/Shooting/ShootingConfig";
 import {
@@ -65,10 +66,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     super(engine.TypeShowAnim.eNoAnim, 0);
     this.customizeParams = customizeParams ?? new WinRewardPopupCustomizeParams();
     this.shootingConfig = shootingConfig ?? this.defaultShootingConfig;
-    // Without flights, the balance is not its job.
-    if (this.customizeParams.shootingParams.singleShootingPath) {
-      this.#owedRewards.add(rewards.keys().flatMap((type) => rewards.get(type)));
-    }
+    this.#owe(rewards.keys().flatMap((type) => rewards.get(type)));
     this.m_shouldLoadInBackground = true;
   }
 
@@ -125,9 +123,11 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
 
   /** Lets the coins count to another amount within `time` seconds. */
   updateCoinsReward(amount: number, time = 1) {
+    const container = this.#component(RewardsContainerComponent);
+    container?.endCounts();
     const coins = this.currentStateRewards.find(({ data }) => data.skuId === Coins)?.data;
-    if (coins) this.#owedRewards.add([{ ...coins, amount: amount - coins.amount }]);
-    this.#component(RewardsContainerComponent)?.updateReward(Coins, amount, time);
+    if (coins) this.#owe([{ ...coins, amount: amount - coins.amount }]);
+    container?.updateReward(Coins, amount, time);
   }
 
   /** Cuts short what plays now. */
@@ -282,6 +282,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
 
   onCollect() {
     const container = this.#component(RewardsContainerComponent);
+    container?.endCounts();
     // Another player may have signed in: then nothing flies.
     if (!container || !this.#owedRewards.takeOff(this.currentStateRewards.map(({ data }) => data))) return this.hide();
     const skipFlow = this.#component(SkipFlowComponent);
@@ -324,6 +325,11 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
       this.components.delete(name);
       component.clear();
     }
+  }
+
+  /** Without flights, the balance is not its job. */
+  #owe(rewards: readonly Reward[]) {
+    if (this.customizeParams.shootingParams.singleShootingPath) this.#owedRewards.add(rewards);
   }
 
   /** The part of the art whose loop points are the states. */

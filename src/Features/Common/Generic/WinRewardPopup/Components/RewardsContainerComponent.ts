@@ -97,6 +97,11 @@ export class RewardsContainerComponent extends WinRewardBaseComponent {
     item?.updateItemText(amount, time, () => this.alignment());
   }
 
+  /** Amounts that still count are at their end from now on. */
+  endCounts() {
+    for (const { amountCount } of this.rewardsItem) amountCount.end();
+  }
+
   alignment() {
     this.resource.FirstLayer(this.customizeParams.coinsDboxName)?.DboxAlignment();
     this.dBoxContainer.DboxAlignment();

@@ -40,7 +40,8 @@ export class ExtensionRewardBadge extends RewardBadgeBase {
     if (!isChanged) return;
     const { responseBPName, counterUpdatingEventName } = this.customizeParams;
     const event = this.buttonPlayer?.GetCompitem()?.GetAEEvent(counterUpdatingEventName);
-    play(this.buttonPlayer, responseBPName);
+    // A press may cut the animation short before its event.
+    play(this.buttonPlayer, responseBPName, () => this.#updateCounter());
     if (!event) return this.#updateCounter();
     event.RemoveListeners();
     event.SetOnHandler(this.resource!, () => this.#updateCounter());

@@ -122,4 +122,13 @@ describe("the badge for more rewards", () => {
     expect(count()).toBe("+3");
     expect(press()).toBe(true);
   });
+
+  it("changes its number also when a press cuts the animation short", () => {
+    const { badge, press, count } = open();
+    badge.update(create(others(10)).extensionRewardBadge!.rewardsBuilder);
+    host.advance(0.2);
+    press();
+    host.advance(1);
+    expect(count()).toBe("+3");
+  });
 });

@@ -110,7 +110,8 @@ function confirm(currencyId: number) {
 /** Each shows 500 coins that the servers have counted. */
 const screens: Record<string, () => void> = {
   "reward popup": () => {
-    const popup = new RewardPopup([coins()], "Data/Rewards");
+    // Servers may leave one out.
+    const popup = new RewardPopup([null!, coins()], "Data/Rewards");
     add(popup, () => popup.hide());
   },
   "popup that closes by itself": () => {

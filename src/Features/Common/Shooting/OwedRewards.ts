@@ -1,6 +1,7 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { PlayerBalance } from "#Common/PlayerBalance";
 import type { CNode } from "#CorvelFramework/CNode";
+import { isRecord } from "#Features/Common/Reactive/records";
 import { amountOf, creditRewards, type Delivery, type Reward } from "#Features/Common/Shooting/creditRewards";
 
 /**
@@ -37,7 +38,7 @@ export class OwedRewards {
 
   /** The amounts as they are now: records change when they are joined with others. */
   private enter(rewards: readonly Reward[], sign: 1 | -1) {
-    for (const reward of rewards) {
+    for (const reward of rewards.filter(isRecord)) {
       const { skuId, skuData, data } = reward;
       this.account.push({ skuId, skuData, data, amount: sign * amountOf(reward) });
     }

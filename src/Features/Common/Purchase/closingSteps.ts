@@ -9,9 +9,14 @@ import { eEVENT } from "#JEventsIds";
 const COMPLAINT = "A feature failed on the end of a purchase";
 
 /** Who takes care of the reward's SKU around the confirmation, if anybody does. */
-export function confirmationDelegate({ skuId }: RewardRecord): ConfirmationPopupSkuDelegate | null {
+function confirmationDelegate({ skuId }: RewardRecord): ConfirmationPopupSkuDelegate | null {
   const delegate = ConfirmationPopupDelegatesRegistry.Get().GetDelegate(skuId);
   return attempt(COMPLAINT, () => delegate?.isSupported()) ? delegate : null;
+}
+
+/** Tells the delegates that the player has pressed the button of the confirmation. */
+export function tellClicked(rewards: readonly RewardRecord[]) {
+  for (const reward of rewards) attempt(COMPLAINT, () => confirmationDelegate(reward)?.onClicked());
 }
 
 /**

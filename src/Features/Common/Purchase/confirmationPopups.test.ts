@@ -231,16 +231,16 @@ describe("when the popup closes", () => {
     };
     const { EVENT_KEZ_PURCHASE_CONFIRMATION_POPUP_CLOSED } = eEVENT;
     FeaturesMMTools.Get().AddFeatureMMToolsEvents(EVENT_KEZ_PURCHASE_CONFIRMATION_POPUP_CLOSED, delegates[0]!, fail);
-    delegates[0]!.onClosed = fail;
+    Object.assign(delegates[0]!, { onClicked: fail, onClosed: fail });
     const unusable = Object.assign(new Delegate(log), { isSupported: fail });
     ConfirmationPopupDelegatesRegistry.Get().Register(3, unusable);
     const rewards = [3, 1, 2].map((skuId) => reward(skuId));
     const popup = show(
       new PurchaseConfirmationSuccessfulPopup(rewards, option(), [...details, { skuId: 3, rewarded: true }]),
     );
-    popup.OnClose();
-    host.advance(1);
-    expect([log, popup.proxy === null]).toEqual([[[3, 1, 2], "closed 2 result 2"], false]);
+    popup.onConfirmClick();
+    host.advance(4);
+    expect([log, popup.proxy === null]).toEqual([["clicked 2", [3, 1, 2], "closed 2 result 2"], false]);
     delegates[1]!.end();
     host.advance(1);
     expect(popup.proxy).toBeNull();

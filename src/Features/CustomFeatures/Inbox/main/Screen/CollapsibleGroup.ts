@@ -196,7 +196,8 @@ export abstract class CollapsibleGroup extends InboxItemBase {
 
   // Opening and closing
 
-  OnHeaderClicked() {
+  /** `whenMoved` is called when the group has opened or closed. */
+  OnHeaderClicked(whenMoved = () => {}) {
     if (this.m_tickAction) return;
     if (!this.m_isInited) {
       if (this.m_envelopes.length > INCREASE_ITEMS_COUNT) return this.makeCards();
@@ -215,10 +216,13 @@ export abstract class CollapsibleGroup extends InboxItemBase {
       for (const finish of [...this.m_deletingItems.values()]) finish();
       this.m_envelopesLayer.SetActive(false);
     }
+    this.m_isExpanded = isOpening;
     const part = isOpening ? "open" : "close";
     playToNext(this.m_aeArrow, part);
-    playToNext(this.m_aeGroupContent, part, () => checker.SetIsIdle(!isOpening));
-    this.m_isExpanded = isOpening;
+    playToNext(this.m_aeGroupContent, part, () => {
+      checker.SetIsIdle(!isOpening);
+      whenMoved();
+    });
   }
 
   /** Many cards take some frames; then the group opens. */

@@ -282,6 +282,16 @@ it("collects all gifts with one request, and shows the rewards of each kind once
   expect(inbox.waiting).toEqual(["x"]);
 });
 
+it("shows the rewards of an open group also when its art can't close", () => {
+  open(headed("a", gift("c", COINS)));
+  press("btn_header");
+  host.advance(1);
+  vi.spyOn(group.m_aeGroupContent, "SetLoopPointByName").mockReturnValue(false);
+  collect();
+  host.advance(6);
+  expect([account.balance, screen.m_items.length, held()]).toEqual([1100, 0, nothing]);
+});
+
 it("counts each reward once, whatever else the answer says", () => {
   const entry = (envelopeId: string, rewardStatus = "REWARDED") => ({
     envelopeId,

@@ -236,6 +236,15 @@ it("closes once, however often it is asked to, and then tells who waits for it",
   face.Close();
 });
 
+it("tells who waits for its end also when its art has none", () => {
+  const screen = openLoaded(messages(1));
+  screen.m_resource!.SetCurrentTime(screen.m_resource!.GetDuration());
+  screen.interface.Close();
+  screen.interface.SetOnCloseHandler(root, () => events.push("told"));
+  host.advance(1);
+  expect(events.slice(2)).toEqual(["CLOSED", "told", "DELETED"]);
+});
+
 test.each<[string, (screen: InboxMainScreen) => void]>([
   ["before it has loaded", () => {}],
   ["while its list is being filled", () => host.advance(4 / 60)],

@@ -52,6 +52,8 @@ export class InboxMainScreen extends CPopUpVerticalChangeOrientation {
   switchAction: CActionSequence | null = null;
   readonly m_claimedSkus = new Set<number>();
   isClosing = false;
+  /** Who waits for the end has been told of it. */
+  private isClosed = false;
   /** How many cards and groups keep the player from touching the inbox. */
   m_locksCount = 0;
 
@@ -60,7 +62,7 @@ export class InboxMainScreen extends CPopUpVerticalChangeOrientation {
     Close: () => this.OnClose(),
     RecreateFBO: () => this.RepaintFbo(),
     SetOnCloseHandler: (node, callback) => {
-      if (this.proxy) this.SetOnCloseHandler(node, callback);
+      if (this.proxy && !this.isClosed) this.SetOnCloseHandler(node, callback);
       else callback();
     },
     GetScale: () => (this.proxy ? this.GetLayerPopUp().GetScale() : [1, 1]),
@@ -240,10 +242,10 @@ export class InboxMainScreen extends CPopUpVerticalChangeOrientation {
     this.isClosing = true;
     const art = this.m_resource;
     if (art) CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_INBOX_CLOSED);
-    if (!art || art.IsEmpty()) return super.OnClose();
-    art.SetIsTouchesOn(false);
+    art?.SetIsTouchesOn(false);
     playOn(art, () => {
       this.list.end();
+      this.isClosed = true;
       super.OnClose();
     });
   }

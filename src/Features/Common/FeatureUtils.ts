@@ -102,9 +102,9 @@ export const FeatureUtils = {
 
   /** Plays from one loop point to another; an empty `lpStart` stands for the beginning. */
   PlayLoopPointRange(player: Player, lpStart: string, lpEnd: string, isFast = false) {
-    if (!player) return;
-    if (lpStart) player.SetLoopPointByName(lpStart, true);
-    else player.Replay();
+    showPart(player, lpStart);
+    if (!player?.proxy) return;
+    if (!lpStart) player.Replay();
     player.SetLoopPointByName(lpEnd, isFast);
   },
 

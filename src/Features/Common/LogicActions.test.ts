@@ -7,6 +7,7 @@ import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
 import { CNode } from "#CorvelFramework/CNode";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { CListNew } from "#CorvelFramework/GUI/CList";
 import { CTooltipManager } from "#CorvelFramework/GUI/Tooltip";
 import { JEvent } from "#CorvelFramework/JEvent";
@@ -174,6 +175,14 @@ it("leaves nothing behind when it has ended", () => {
   screen.SetLoopPointByIndex(4);
   host.advance(6);
   expect(host.log.filter((line) => line.includes("CAction"))).toEqual([]);
+});
+
+it("can be called off by who hears that it cuts his play short", () => {
+  const action = new CPlayFromBreakpointAction(screen, "hide");
+  play(screen, "show", () => action.Delete());
+  const result = run(action);
+  host.frame();
+  expect(result.after).toBe(0);
 });
 
 it("shows a popup and ends when the popup has gone, or its parent", () => {

@@ -2,7 +2,7 @@ import { CAction } from "#CorvelFramework/Actions/CAction";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { startPart } from "#CorvelFramework/GraphicsLoader/play";
+import { showPart, startPart } from "#CorvelFramework/GraphicsLoader/play";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import type { CListNew } from "#CorvelFramework/GUI/CList";
 import type { CTooltipManager } from "#CorvelFramework/GUI/Tooltip";
@@ -137,8 +137,10 @@ export class CPlayFromBreakpointAction extends PlayerAction {
 
   override Run() {
     trace(this, "Run");
-    const { m_player: player, m_handler: handler } = this;
+    const player = this.m_player;
     const awaited = player && startPart(player, this.m_breakpointName);
+    // Who heard that the play before was cut short may have ended this one.
+    const handler = this.m_handler;
     if (!handler || awaited === null) return this.Finish();
     player!.ResetEventEndFlag();
     player!.SetOnEndPlay(handler, () => this.Finish());
@@ -284,7 +286,7 @@ export class CPlayUntilAEEventAction extends PlayerAction {
     const item = player?.GetCompitem();
     if (!player || !handler || !item) return this.Finish();
     item.SetOnHandler(this.m_aeEventName, handler, () => this.Finish());
-    if (player.SetLoopPointByName(this.m_breakpointName, true)) player.NextLoopPoint();
+    if (showPart(player, this.m_breakpointName)) player.NextLoopPoint();
     else this.Finish();
   }
 

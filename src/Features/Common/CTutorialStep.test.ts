@@ -36,6 +36,10 @@ it("takes its steps one after another, each when it is ready", () => {
   first!.isReady = true;
   host.frame();
   expect([heard, tutorial.GetCurrentStepId()]).toEqual([["first activated"], "first"]);
+  expect([first!.GetController(), new CTutorialStep(first!.proxy, tutorial).GetController()]).toEqual([
+    tutorial,
+    undefined,
+  ]);
   tutorial.DoSkip();
   first!.Deactivate();
   host.frame();

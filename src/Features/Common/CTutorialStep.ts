@@ -12,7 +12,7 @@ export class CTutorialStep extends CNode {
   /** `arg` identifies the step in its controller. Given a `CProxy`, it wraps a step of the engine's. */
   constructor(arg: unknown, controller?: CTutorialController) {
     super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsTutorialStep(arg, handleOf(controller!))));
-    if (controller) this.m_tutorialController = controller;
+    if (!isInstance(arg, CProxy)) this.m_tutorialController = controller;
   }
 
   // Hooks

@@ -68,12 +68,13 @@ export class AlbumServer {
     const { cmd, gameId, params } = JSON.parse(request.params);
     this.commands.push({ cmd, gameId, ...params[0] });
     const error = this.errors.shift();
-    return { json: error ? { error } : { result: this.resultOf(cmd) }, delay: this.delays[cmd] };
+    return { json: error ? { error, result: {} } : { result: this.resultOf(cmd) }, delay: this.delays[cmd] };
   }
 
   private resultOf(cmd: string): AlbumResult {
     if (cmd === "packsprice") return this.prices;
-    return { ...this.state, ...(cmd === "turnpage" ? {} : this.open()) };
+    if (cmd === "turnpage") return this.state;
+    return cmd === "revealfrompurchase" ? { packs: [], ...this.open() } : this.open();
   }
 
   private open(): AlbumResult {

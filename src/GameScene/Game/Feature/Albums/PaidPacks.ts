@@ -105,7 +105,7 @@ export class PaidPacks {
   private noteTry(token: string, request: AlbumRequest) {
     const isCounted = request.GetFinalState() !== engine.eRequestFinishType.eRFT_noConnection;
     const tries = (this.unopened[token] ?? 0) + (isCounted ? 1 : 0);
-    this.note({ [token]: request.m_responseValue || tries === MOST_TRIES ? null : tries });
+    this.note({ [token]: request.m_responseValue?.packs || tries === MOST_TRIES ? null : tries });
   }
 
   /** The tokens of packs whose contents have not come yet, with how often somebody has asked for them in vain. */

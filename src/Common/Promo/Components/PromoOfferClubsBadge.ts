@@ -7,6 +7,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CSprite } from "#CorvelFramework/CSprite";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { JEvent } from "#CorvelFramework/JEvent";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { once } from "#CorvelFramework/Utils/once";
 import { engine, type Vector } from "#engine";
 import {
@@ -178,15 +179,20 @@ export class PromoOfferClubsBadge {
       resource.SetIsTouchesOn(true);
       done();
     });
-    badge.onShootingStart.AddDisposableEventListener(resource, countUp);
-    badge.onShootingEnd.AddDisposableEventListener(resource, () => {
-      this.updateMultiplierInLocalConfig();
-      badge.openTooltip();
-      finish();
-    });
-    afterClubsFlight(resource, badge, finish);
-    resource.SetIsTouchesOn(false);
-    for (const targetPosition of positions) badge.shoot({ targetPosition, curveFactor: -1 });
+    const fly = () => {
+      badge.onShootingStart.AddDisposableEventListener(resource, countUp);
+      badge.onShootingEnd.AddDisposableEventListener(resource, () => {
+        this.updateMultiplierInLocalConfig();
+        badge.openTooltip();
+        finish();
+      });
+      afterClubsFlight(resource, badge, finish);
+      resource.SetIsTouchesOn(false);
+      for (const targetPosition of positions) badge.shoot({ targetPosition, curveFactor: -1 });
+      return true;
+    };
+    // The clubs may have gone since they gave the badge.
+    if (!attempt("The badge of the clubs can't shoot", fly)) finish();
   }
 
   updateMultiplierInLocalConfig() {

@@ -173,9 +173,9 @@ describe("the badge of the player's club", () => {
     expect(state(show())[0]).toBe("400 Coins");
   });
 
-  it("gives the promotion back when the clubs go meanwhile", () => {
+  test.each([0.5, 2.1])("gives the promotion back when the clubs go after %d seconds", (seconds) => {
     const scene = show();
-    host.advance(2.1);
+    host.advance(seconds);
     clubs.Delete();
     host.advance(5);
     expect(state(scene)).toEqual(["600 Coins", true, true]);

@@ -90,13 +90,14 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
 
     Object.assign(option, { pageId: page.pageId });
     this.m_processed = false;
+    // A store that takes no purchases now may say so at once.
+    this.Lock();
     const { InboxOffer } = engine.eKezActiveOfferTypeId;
     purchase.StartBuyKezItem(page.pageTypeId, option, false, InboxOffer, offerId);
     const { eEEA_Accepted } = eEventEntityAction;
     const trigger = engine.ePromoTrigger.ePT_inbox_offer;
     InboxTracking.sendEventEntity(eEventEntityId.eEEId_offer, eEEA_Accepted, trigger, "", this.envelope.data, offerId);
     this.track("transactionInitialized", { isKezInboxOffer: true });
-    this.Lock();
   }
 
   private listenTo(purchase: CPurschaseHandler) {

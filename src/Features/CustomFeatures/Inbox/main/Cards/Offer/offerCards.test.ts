@@ -10,6 +10,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { engine } from "#engine";
 import type { InboxItem } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItem";
+import { InboxItemOfferActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Offer/InboxItemOfferActionButtonCapability";
 import type { InboxOfferInfoPopup } from "#Features/CustomFeatures/Inbox/main/Cards/Offer/InboxOfferInfoPopup";
 import type { InboxMainScreen } from "#Features/CustomFeatures/Inbox/main/Screen/InboxMainScreen";
 import { inboxArt } from "#headless/art/inbox";
@@ -163,6 +164,14 @@ test.each<[string, PurchaseScript, string[], boolean]>([
     false,
     isClosed,
   ]);
+});
+
+it("lets the player go on when the store refuses a purchase at once", () => {
+  const card = open();
+  const offer = card.getCapability(InboxItemOfferActionButtonCapability)!;
+  host.replace("JsPurchaseHandlerStartBuyKezItem", () => offer.m_purchaseHandler!.__onPurchasesIsBlockHandler());
+  buy(card);
+  expect([inbox.m_locksCount, inbox.GetIsTouchesOn()]).toEqual([0, true]);
 });
 
 it("hands each item that was bought to its delegate, and takes an offer away that can't be bought again", () => {

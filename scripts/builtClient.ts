@@ -24,7 +24,7 @@ export function startClient(host: Host) {
   return screen.buildLobby();
 }
 
-/** A feature of the loaded client knows an icon for every reward; after a reload it has to say so again. */
+/** A feature of the loaded client knows an icon for every reward, also after a reload. */
 export function giveRewardIcons(host: Host) {
   host.get(Files).write("icon.png", "picture");
   const { ProcessingMarketing } = corvelModule("Features/Common/ProcessingMarketing");

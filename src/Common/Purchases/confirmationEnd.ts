@@ -20,6 +20,17 @@ export function endConfirmation() {
   confirmationEnd().RunEvent();
 }
 
+/** For a popup that shows what a purchase brought. It may raise the engine's event when it closes, or go without that. */
+export function endConfirmationWith(popup: CNode) {
+  let isTold = false;
+  afterConfirmation(popup, () => {
+    isTold = true;
+  });
+  popup.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => {
+    if (!isTold) endConfirmation();
+  });
+}
+
 /** The engine's event is one of its sources: not every popup raises that, and some purchases have none. */
 const confirmationEnd = () =>
   kept("confirmationEnd", () => {

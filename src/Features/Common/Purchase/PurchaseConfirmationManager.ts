@@ -1,7 +1,7 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { PlayerBalance } from "#Common/PlayerBalance";
 import { CURRENCY_ID_COINS, CURRENCY_ID_CRYSTALS, CURRENCY_ID_FREE } from "#Common/Purchases/CurrencyIds";
-import { endConfirmation } from "#Common/Purchases/confirmationEnd";
+import { endConfirmation, endConfirmationWith } from "#Common/Purchases/confirmationEnd";
 import type { PurchaseAdditionalAssets } from "#Common/Purchases/PurchaseAdditional";
 import { type BoughtOption, type RewardRecord, recordsOf, type SkuDetail } from "#Common/Purchases/rewardRecords";
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
@@ -101,7 +101,7 @@ export class PurchaseConfirmationManager {
     const rewards = visibleRewards(offer, isVisible);
     const details = (skuDetails ?? []).filter(({ skuId }) => isVisible(skuId));
     const popup = create(rewards, offer, details, additionalAssets);
-    popup.SetOnDeleteHandler(CCasinoSceneManager.Get(), endConfirmation);
+    endConfirmationWith(popup);
     CCasinoSceneManager.Get().AddPopUp(
       popup,
       engine.State_to_Pause,

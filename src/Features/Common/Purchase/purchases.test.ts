@@ -3,6 +3,7 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CUser } from "#Common/CUser";
 import { CoinsShootingSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/CoinsShootingSkuDelegate";
 import { CURRENCY_ID_COINS, CURRENCY_ID_CRYSTALS, CURRENCY_ID_FREE } from "#Common/Purchases/CurrencyIds";
+import { afterConfirmation } from "#Common/Purchases/confirmationEnd";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { PurchaseAdditional } from "#Common/Purchases/PurchaseAdditional";
 import { PurchaseManager } from "#Common/Purchases/PurchaseManager";
@@ -141,6 +142,21 @@ describe("a purchase from its screen to its rewards", () => {
     shop.Delete();
     playOut();
     expect(got()).toEqual(everything);
+  });
+
+  it("doesn't end with the popup of the purchase before it", () => {
+    const shop = new Shop().buy(CURRENCY_ID_COINS);
+    const next = new Shop();
+    afterConfirmation(next, () => next.buy(CURRENCY_ID_COINS));
+    host.until(() => shown());
+    host.advance(0.5);
+    shown()!.hide();
+    host.until(() => next.heard.length);
+    host.advance(1);
+    expect([shop.heard, next.heard]).toEqual([["confirmed", "popup closed"], ["confirmed"]]);
+    playOut();
+    expect(next.heard).toEqual(["confirmed", "popup closed"]);
+    for (const screen of [shop, next]) screen.Delete();
   });
 
   it("is restored when its screen dies in the store", () => {

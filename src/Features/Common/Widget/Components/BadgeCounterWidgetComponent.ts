@@ -14,7 +14,8 @@ export class BadgeCounterWidgetComponent extends WidgetComponent<CounterProps> {
   txtBadgeCounter: CBMFontLabel | null = null;
   aeBadgeSize: CAEPlayer | null = null;
   count = 0;
-  lastSize = 1;
+  /** 0 until this badge has set it: the art may still have the size for an earlier one. */
+  lastSize = 0;
 
   get minVisibleAmount(): number {
     return this.props?.minVisible ?? 1;
@@ -27,6 +28,7 @@ export class BadgeCounterWidgetComponent extends WidgetComponent<CounterProps> {
   override display(show: boolean) {
     this.isInTurn = show;
     this.playWhenVisibilityChanges(show && this.count >= this.minVisibleAmount, "start", "end", false);
+    if (!this.lastVisible) this.#showCount();
   }
 
   override initLayers() {
@@ -45,19 +47,13 @@ export class BadgeCounterWidgetComponent extends WidgetComponent<CounterProps> {
   /** While the badge is seen, the text changes when the animation comes to its event. */
   setCounter(value: number, fast = false) {
     this.count = value;
-    const amount = bound(0, value, this.maxVisibleAmount);
-    const text = amount >= this.maxVisibleAmount ? `${this.maxVisibleAmount}+` : `${amount}`;
-    if (fast) this.setSize(text);
+    if (fast) this.setSize(this.#text);
     this.display(this.isInTurn);
-    if (!this.lastVisible) {
-      this.setSize(text);
-      this.txtBadgeCounter?.SetText(text);
-      return;
-    }
+    if (!this.lastVisible) return;
     const event = this.getChangeEvent(this.config.root.events!.widgetNumberChange!);
     if (!event) return;
-    this.setSize(text);
-    this.applyAtTimelineEvent(event, () => this.txtBadgeCounter?.SetText(text));
+    this.setSize(this.#text);
+    this.applyAtTimelineEvent(event, () => this.#showCount());
     FeatureUtils.PlayLoopPoint(this.resource, "win");
   }
 
@@ -67,5 +63,15 @@ export class BadgeCounterWidgetComponent extends WidgetComponent<CounterProps> {
     if (!this.aeBadgeSize || !this.layers?.aeBadgeSize?.breakpoints || size === this.lastSize) return;
     this.lastSize = size;
     this.aeBadgeSize.SetLoopPointByName(`${size}`);
+  }
+
+  get #text(): string {
+    const amount = bound(0, this.count, this.maxVisibleAmount);
+    return amount >= this.maxVisibleAmount ? `${this.maxVisibleAmount}+` : `${amount}`;
+  }
+
+  #showCount() {
+    this.setSize(this.#text);
+    this.txtBadgeCounter?.SetText(this.#text);
   }
 }

@@ -41,6 +41,9 @@ export class ProgressBarWidgetComponent extends WidgetComponent<ProgressProps> {
     this.aeProgressStates = this.findConfiguredPart("aeProgressState", (player, name) => player.FirstAEPlayer(name));
     this.phSku = this.findConfiguredPart("phSku", (player, name) => player.FirstLayer(name));
     this.meter?.SetAEUpdate(false);
+    // The art may still show the icon of an earlier bar.
+    const skuOn = this.layers?.aeProgressState?.breakpoints?.skuOn;
+    this.skuIconVisible = this.aeProgressStates?.GetLoopPoint()?.GetName() === skuOn;
   }
 
   override initContent() {

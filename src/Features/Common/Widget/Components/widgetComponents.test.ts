@@ -104,6 +104,21 @@ describe("a counter badge", () => {
     widget.updateDataFlat({ "badge.counter.amount": -4 });
     expect([text(), badge.lastVisible]).toEqual(["0", false]);
   });
+
+  it("has its number and its size also when it was away while they changed", () => {
+    const badge = show(BadgeCounterWidgetComponent, presets.BadgeCounter, { badge: { counter: { amount: 150 } } });
+    settle();
+    const look = () => [textIn("ae_badge", "badge_counter"), timeOf("ae_badge_size")];
+    widget.updateData({ badge: { counter: { amount: 12 } } });
+    for (const isInTurn of [false, true]) badge.display(isInTurn);
+    settle();
+    expect(look()).toEqual(["12", 1]);
+    widget.setState("off");
+    widget.updateData({ badge: { counter: { amount: 5 } } });
+    widget.setState("on");
+    settle();
+    expect(look()).toEqual(["5", 0]);
+  });
 });
 
 describe("badges with art of the feature's own", () => {
@@ -249,6 +264,13 @@ describe("a progress bar", () => {
     settle();
     widget.updateData({ progressBar: { skuIconPath: "" } });
     expect([timeOf("ae_progress_states"), pictureIn("ae_progress", "ph_sku")]).toEqual([2, "sku.png"]);
+    const seen = [true, false].map((enableSkuIcon) => {
+      widget.setState("off");
+      widget.updateData({ progressBar: { enableSkuIcon } });
+      widget.setState("on");
+      return timeOf("ae_progress_states");
+    });
+    expect(seen).toEqual([1, 2]);
     bar.setDisplayMode(ProgressDisplayModes.Empty);
     expect(host.behind(bar.numProgressLayer!).isActive).toBe(false);
   });

@@ -71,7 +71,7 @@ export class ComponentStateHandler {
   exit(_from: WidgetStateEntry, to: WidgetStateEntry) {
     for (const [key, component] of this.currentComponents) {
       if (to.components.includes(key)) continue;
-      attempt(`${COMPLAINT}: ${key}`, () => component.destroy());
+      attempt(COMPLAINT, () => component.destroy());
       component.Delete();
       this.currentComponents.delete(key);
     }
@@ -91,7 +91,7 @@ export class ComponentStateHandler {
     model: ReactiveModel,
   ) {
     let component: WidgetComponent | null = null;
-    const isShown = attempt(`${COMPLAINT}: ${key}`, () => {
+    const isShown = attempt(COMPLAINT, () => {
       component = new Component(key, model);
       this.widget.AddChild(component);
       component.attach(ctx, config);

@@ -106,7 +106,7 @@ describe("the states of a widget", () => {
     const children = widget.GetChildren().length;
     widget.setState("A");
     expect([widget.getActiveComponent("b"), widget.GetChildren().length]).toEqual([null, children + 1]);
-    expect(host.errorLog).toEqual(["ComponentStateHandler.transition error: b: Error: b"]);
+    expect(host.errorLog).toEqual(["ComponentStateHandler.transition error: Error: b"]);
     props.fails = false;
     widget.setState("B");
     expect(events).toEqual(["+a", "-a", "+b", "+c"]);

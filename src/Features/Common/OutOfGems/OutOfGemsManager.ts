@@ -34,7 +34,7 @@ export class OutOfGemsManager extends CNode {
   ) {
     super();
     this.SetName(this.constructor.name);
-    this.start();
+    this.#start();
   }
 
   get popupLevel(): number {
@@ -72,25 +72,25 @@ export class OutOfGemsManager extends CNode {
     this.showGemShop();
   }
 
-  private start() {
-    if (CurrencyManager.GetBalance() >= this.cost) this.log("current balance more or equel price");
+  #start() {
+    if (CurrencyManager.GetBalance() >= this.cost) this.#log("current balance more or equel price");
     if (this.skipOutOfGems) {
       this.showGemShop();
       return this.Delete();
     }
-    KezManager.LoadPageForTypeID(this.pageTypeId, this, (...answer) => this.onPageLoaded(...answer));
-    this.sendRequest();
+    KezManager.LoadPageForTypeID(this.pageTypeId, this, (...answer) => this.#onPageLoaded(...answer));
+    this.#sendRequest();
   }
 
-  private onPageLoaded(page: PaymentPageRecord | null, resultCode: number, errorMessage: string) {
+  #onPageLoaded(page: PaymentPageRecord | null, resultCode: number, errorMessage: string) {
     if (resultCode === engine.eKezPaymentPageResult.Success) this.paymentPageId = page!.pageId;
-    else this.log(`Failed payment page load, reason : "${errorMessage}"`);
+    else this.#log(`Failed payment page load, reason : "${errorMessage}"`);
   }
 
-  private sendRequest() {
+  #sendRequest() {
     const request = new OutOfGemsRequest(this.pageTypeId, this.cost);
     const end = () => {
-      if (request.IsValid()) this.onOfferReceived(request.GetResponse());
+      if (request.IsValid()) this.#onOfferReceived(request.GetResponse());
       else this.showGemShop();
     };
     request.SetResponser(this, end);
@@ -98,27 +98,27 @@ export class OutOfGemsManager extends CNode {
     AddRequest(request);
   }
 
-  private onOfferReceived(offer: any) {
+  #onOfferReceived(offer: any) {
     this.offer = offer;
     const callbacks = {
-      successCb: (asset: KezAsset | null) => this.onArtLoaded(asset),
+      successCb: (asset: KezAsset | null) => this.#onArtLoaded(asset),
       failCb: (message: string) => {
-        this.log(`Failed load out of gems promo, reason : "${message}"`);
+        this.#log(`Failed load out of gems promo, reason : "${message}"`);
         this.showGemShop();
       },
-      infoCb: (info: KezAsset | null) => this.log(`Out of gems promo InfoMessace" ${JSON.stringify(info)}`),
-      loadingCb: (message: string) => this.log(`Loading out of gems promo in progress...: "${message}"`),
+      infoCb: (info: KezAsset | null) => this.#log(`Out of gems promo InfoMessace" ${JSON.stringify(info)}`),
+      loadingCb: (message: string) => this.#log(`Loading out of gems promo in progress...: "${message}"`),
     };
     const { eDP_High } = engine.eDownloadPriority;
     KezAssetsManager.GetAssetById(`PaymentPage_${offer.pageId}`, this, callbacks, eDP_High, true);
   }
 
-  private onArtLoaded(asset: KezAsset | null) {
+  #onArtLoaded(asset: KezAsset | null) {
     this.folder = asset?.items?.find((item) => item.name === "ui_assets")?.path ?? "";
-    this.showPromo();
+    this.#showPromo();
   }
 
-  private showPromo() {
+  #showPromo() {
     const { options } = this.offer;
     this.sendTracking();
     const fileName = `${this.folder}/promo_${Math.min(options.length, MAX_OFFERS)}_v3.xae`;
@@ -126,7 +126,7 @@ export class OutOfGemsManager extends CNode {
     this.createOutOfGemsPopup({ promo_trigger: 0, fileName: "", triggerData: undefined, offers: options }, fileName);
   }
 
-  private log(text: string) {
+  #log(text: string) {
     engine.LOG(`${this.GetName()}: ${text}`);
   }
 }

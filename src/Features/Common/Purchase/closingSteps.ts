@@ -30,9 +30,10 @@ export function closingSteps(rewards: readonly RewardRecord[], skuDetails: reado
   );
   return rewards.flatMap((reward) => {
     const delegate = confirmationDelegate(reward);
+    if (!delegate) return [];
     const detail = skuDetails.find(({ skuId }) => skuId === reward.skuId);
-    return delegate
-      ? [() => attempt(COMPLAINT, () => delegate.onClosed(reward, detail)) ?? JPromise.resolve(delegate)]
-      : [];
+    // It may have gone before its turn.
+    const close = () => (delegate.proxy ? delegate.onClosed(reward, detail) : undefined);
+    return [() => attempt(COMPLAINT, close) ?? JPromise.resolve(delegate)];
   });
 }

@@ -25,6 +25,7 @@ import { PurchaseSuccessfulHeader } from "#Features/Common/Purchase/PurchaseSucc
 import type { RewardPopup } from "#Features/Common/RewardPopup/RewardPopup";
 import { purchasePopupArt } from "#headless/art/purchasePopups";
 import { rewardCellArt } from "#headless/art/rewards";
+import { Environment } from "#headless/environment/Environment";
 import { LoyaltyProgramme } from "#headless/player/LoyaltyProgramme";
 import type { EnginePopup } from "#headless/popups/EnginePopup";
 import { host } from "#headless/testing";
@@ -206,7 +207,7 @@ describe("when the popup closes", () => {
     const hear = (rewards: RewardRecord[]) => log.push(rewards.map(({ skuId }) => skuId));
     FeaturesMMTools.Get().AddFeatureMMToolsEvents(closed, delegates[0]!, hear);
     return () => {
-      for (const skuId of [1, 2]) ConfirmationPopupDelegatesRegistry.Get().Unregister(skuId);
+      ConfirmationPopupDelegatesRegistry.Get().Unregister([1, 2, 3]);
     };
   });
 
@@ -242,6 +243,20 @@ describe("when the popup closes", () => {
     host.advance(4);
     expect([log, popup.proxy === null]).toEqual([["clicked 2", [3, 1, 2], "closed 2 result 2"], false]);
     delegates[1]!.end();
+    host.advance(1);
+    expect(popup.proxy).toBeNull();
+  });
+
+  it("leaves out a feature that has gone before its turn", () => {
+    host.get(Environment).parameters = { confirmation_popup_flow_sync_minversion: "1.0" };
+    const last = new Delegate(log);
+    ConfirmationPopupDelegatesRegistry.Get().Register(3, last);
+    const popup = show(new PurchaseConfirmationSuccessfulPopup([1, 2, 3].map(reward), option(), []));
+    popup.OnClose();
+    ConfirmationPopupDelegatesRegistry.Get().Unregister(2);
+    delegates[0]!.end();
+    expect(log).toEqual([[1, 2, 3], "closed 1 undefined", "closed 3 undefined"]);
+    last.end();
     host.advance(1);
     expect(popup.proxy).toBeNull();
   });

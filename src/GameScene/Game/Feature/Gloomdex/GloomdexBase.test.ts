@@ -433,6 +433,20 @@ describe("packs paid for", () => {
     expect(tokens()).toEqual(["first"]);
   });
 
+  it("open in sight of a player who presses the meter before they come", () => {
+    const machine = openAlbumGame(host);
+    server.packs.push(paid(1, coins(70)));
+    buy("first");
+    confirm();
+    pressMeter();
+    host.advance(3.5);
+    press(album().m_store!.m_res, "btn_continue");
+    expect(collect(host)).toBe("RewardCoinsFromSetPopups");
+    host.advance(1);
+    press(album().m_source, "btn_close");
+    expectPlayable(machine);
+  });
+
   it("wait for one that he buys with coins", () => {
     openAlbumGame(host, {}, 100);
     game().ShowStore();

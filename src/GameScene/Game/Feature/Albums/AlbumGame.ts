@@ -493,7 +493,7 @@ export abstract class AlbumGame extends IGloomdexBase {
       this.untoldCoins.hold(this, null);
       if (rewards.rewards) this.untoldCoins.hold(rewards.rewards, rewards.rewards);
       album.Parse(rewards);
-      this.ShowAwarded(rewards);
+      this.ShowAwarded(withoutCoins(rewards));
       return;
     }
     if (album && this.IsFreeSpinReward()) {

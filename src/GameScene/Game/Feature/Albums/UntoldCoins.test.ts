@@ -79,9 +79,10 @@ it.each<[string, () => void]>([
       game().OnPageChangedCallback(3);
       host.advance(0.1);
       server.delays.turnpage = 30;
-      const balance = account.serverBalance - 1500 + 300 + 5070;
-      const features = { gloomdex: pack(...REWARDS) };
-      spin(pearls(host, [], { freeSpins: 1 }), pearls(host, [], { features, balance, win: 300 }));
+      const balance = account.serverBalance - 1500 + 5070;
+      const features = { gloomdex: { ...pack(...REWARDS), actualBalance: balance } };
+      const last = pearls(host, [], { balance: balance + 300, win: 300 });
+      spin(pearls(host, [], { freeSpins: 2 }), pearls(host, [], { features, balance }), last);
     },
   ],
   [

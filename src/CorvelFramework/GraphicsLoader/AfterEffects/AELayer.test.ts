@@ -141,6 +141,8 @@ test("a layer answers what the art says of it", () => {
     { DBOX_element: { Number: 1 }, SBOX_state: { state: "vip" } },
     {},
   ]);
+  host.replace("JsAELayer_GetSettings", () => "null");
+  expect(icon.GetSettings()).toEqual({});
   host.replace("JsAELayer_GetSettings", () => "");
   expect(icon.GetSettings()).toEqual({});
   expect(host.log.pop()).toMatch(/^JS AELayer GetSettings error /);

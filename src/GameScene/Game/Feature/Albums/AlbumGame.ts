@@ -611,8 +611,8 @@ export abstract class AlbumGame extends IGloomdexBase {
   OnClickedCollection() {
     this.GetSpin().ClearWinLines();
     if (this.#isBonusPending) this.LoadGameReward();
-    // A pack that was paid for may have come since the press: the album would cover it.
-    else if (!this.m_album?.m_store) this.m_album?.Show(this.OpenProperAlbumPage());
+    // The store may have opened since the press, for a pack that was paid for: the album would cover it.
+    else if (this.m_album?.m_store?.m_hiding !== false) this.m_album?.Show(this.OpenProperAlbumPage());
   }
 
   get #isBonusPending(): boolean {

@@ -266,6 +266,18 @@ describe("a server or a player who goes astray", () => {
     expectPlayable(machine);
   });
 
+  it("opens the album while the market is still closing", () => {
+    const machine = openQuindaraGame(host);
+    game().ShowStore();
+    host.advance(1.5);
+    press("btn_close");
+    host.advance(0.2);
+    pressMeter();
+    host.advance(1);
+    press("btn_close", album().m_source!);
+    expectPlayable(machine);
+  });
+
   it("plays the bonus of a reward in the reward game, or gets his machine back", () => {
     const machine = openQuindaraGame(host, {}, 100);
     game().ShowStore();

@@ -486,14 +486,15 @@ export abstract class AlbumGame extends IGloomdexBase {
 
   /** The card store shows them. Without its art only a bonus is kept in mind, and the player has his coins at once. */
   ShowRewards() {
-    const { m_fsEndRewards: rewards, m_album: album } = this;
-    if (!rewards) return;
+    const { m_album: album } = this;
+    if (!this.m_fsEndRewards) return;
+    const rewards = overtaken(this.m_fsEndRewards);
     if (album && this.#hasResources()) {
       // From here on the store tells of them.
       this.untoldCoins.hold(this, null);
       if (rewards.rewards) this.untoldCoins.hold(rewards.rewards, rewards.rewards);
       album.Parse(rewards);
-      this.ShowAwarded(withoutCoins(rewards));
+      this.ShowAwarded(rewards);
       return;
     }
     if (album && this.IsFreeSpinReward()) {
@@ -573,7 +574,7 @@ export abstract class AlbumGame extends IGloomdexBase {
       const { m_responseValue: result } = request;
       // A spin brings later numbers.
       const isOvertaken = askedAt !== this.#parsedSpins || !this.GetSpin().GetSpinCompleted();
-      this.SyncronizeWithData(result && isOvertaken ? withoutCoins(result) : result);
+      this.SyncronizeWithData(result && isOvertaken ? overtaken(result) : result);
     });
     AddRequest(request);
   }
@@ -633,7 +634,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   }
 }
 
-/** A spin has told already how many coins the player has, and how many the album. */
-function withoutCoins(answer: AlbumRecord): AlbumRecord {
-  return { ...answer, actualBalance: undefined, gdCoin: undefined };
+/** A spin has told already how many coins the player has, how many the album, and where that opens. */
+function overtaken(answer: AlbumRecord): AlbumRecord {
+  return { ...answer, actualBalance: undefined, gdCoin: undefined, lastVisitedPage: undefined };
 }

@@ -59,6 +59,8 @@ export interface AlbumRecord {
   cardPackStore?: StorePackRecord[] | null;
   /** A bonus of the album waits to be played. */
   playBonus?: unknown;
+  /** Only of the second album; counts from 1. */
+  lastVisitedPage?: number;
 
   gdCoin?: CoinRecord;
   actualBalance?: number;

@@ -213,7 +213,7 @@ describe("free spins", () => {
     collect(host);
     expect([album().IsOpen(), machine.panel!.isLocked, market().m_cards.length]).toEqual([false, true, 1]);
     host.advance(3);
-    expect(account.balance).toBe(account.serverBalance - 5000);
+    expect([machine.skin.isFreeSpin, account.balance]).toEqual([true, account.serverBalance - 5000]);
     press("btn_continue");
     expect([collect(host), collect(host, "btn_start")]).toEqual(["RewardCoinsFromSetPopups", "RewardFsFromSetPopups"]);
     host.advance(1);

@@ -10,6 +10,4 @@ export interface QuindaraRecord extends AlbumRecord {
   cardPackStore?: MarketPackRecord[] | null;
   /** The market has a sale. */
   isDiscount?: boolean;
-  /** Counts from 1. */
-  lastVisitedPage?: number;
 }

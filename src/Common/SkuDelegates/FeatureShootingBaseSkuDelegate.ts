@@ -126,7 +126,8 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
       particles.SetPosEmitter(particles.GetLocalFromGlobalCoord(startPosition));
       const tell = (callback = () => {}) => new CActionRunEvent(particles, callback);
       const time = widgetHolderParams && widgetHolderParams.duration > 0 ? widgetHolderParams.duration : duration;
-      _container.AddAction(
+      // Other flights may share the container: what ends this one must leave theirs alone.
+      particles.AddAction(
         new CActionSequence([
           tell(featureParams?.onShootingStart),
           ActionEmitterMoveTo(particles, _pos, time),

@@ -112,6 +112,20 @@ describe("a reward of a feature", () => {
     expect(deleted.length).toBe(new Set(deleted.map(([node]) => node)).size);
   });
 
+  it("stops no other flight when it is skipped", () => {
+    const other = fly(Pyro);
+    const params = paramsFor();
+    params.widgetHolderParams = new AnimationQueueShootingParams(true, true);
+    const skipNode = new CNode();
+    root.AddChild(skipNode);
+    const told = fly(Pyro, params, skipNode);
+    host.advance(1);
+    skipNode.Delete();
+    expect([told, other]).toEqual([["end"], []]);
+    host.advance(2);
+    expect(other).toEqual(["end"]);
+  });
+
   it("says nothing of a landing when it never took off", () => {
     const told: string[] = [];
     const delegate = new FeatureShootingBaseSkuDelegate(feature);

@@ -47,10 +47,7 @@ export function flyInTurn({ feature, widget = null, params, owner, start, end }:
   owner.SetOnDeleteHandler(root, () => {
     if (flight.isOver) return;
     flight.isOwnerThere = false;
-    if (flight.art?.proxy) {
-      flight.item!._container.ClearActions();
-      flight.art.Delete();
-    }
+    if (flight.art?.proxy) flight.art.Delete();
     finish();
   });
   KivUserInterface.Get().RequestShootingForFeature(feature, takeTurn, owner, params, widget);

@@ -17,15 +17,15 @@ export class SSpinData {
 
   constructor(public proxy: CProxy) {}
 
-  private get record(): SpinRecord {
+  get #record(): SpinRecord {
     return this.proxy.Get() as SpinRecord;
   }
 
   // The symbols on the reels
 
   GetWheels(): Wheels {
-    if (!this.m_spinDataOptimizEnabled) return engine.JsSpinDataGetWheels(this.record);
-    this.m_savedWheels ??= engine.JsSpinDataGetWheels(this.record);
+    if (!this.m_spinDataOptimizEnabled) return engine.JsSpinDataGetWheels(this.#record);
+    this.m_savedWheels ??= engine.JsSpinDataGetWheels(this.#record);
     return this.m_savedWheels;
   }
 
@@ -36,134 +36,134 @@ export class SSpinData {
   /** Takes the whole grid, which also becomes the kept one, or the symbol of one cell. */
   SetWheels(value: Wheels | number, i = -1, j = -1) {
     if (Array.isArray(value)) {
-      engine.JsSpinDataSetWheels(this.record, value);
+      engine.JsSpinDataSetWheels(this.#record, value);
       this.m_savedWheels = value;
       return;
     }
-    engine.JsSpinDataSetWheels(this.record, value, i, j);
+    engine.JsSpinDataSetWheels(this.#record, value, i, j);
     const wheel = this.m_savedWheels?.[i];
     if (wheel) wheel[j] = value;
   }
 
   SetWheelsAndCheck(wheels: Wheels): boolean {
     this.m_savedWheels = wheels;
-    return engine.JsSpinDataSetWheelsAndCheck(this.record, wheels);
+    return engine.JsSpinDataSetWheelsAndCheck(this.#record, wheels);
   }
 
   // Wins
 
   GetWin(): number {
-    return engine.JsSpinDataGetWin(this.record);
+    return engine.JsSpinDataGetWin(this.#record);
   }
 
   SetWin(value: number) {
-    engine.JsSpinDataSetWin(this.record, value);
+    engine.JsSpinDataSetWin(this.#record, value);
   }
 
   GetWinlinesSize(): number {
-    return engine.JsSpinDataGetWinlinesSize(this.record);
+    return engine.JsSpinDataGetWinlinesSize(this.#record);
   }
 
   GetWinLine(index: number): SWinLine | null {
-    return wrap(SWinLine, engine.JsSpinDataGetWinLine(this.record, index));
+    return wrap(SWinLine, engine.JsSpinDataGetWinLine(this.#record, index));
   }
 
   AddWinLine(line: SWinLine) {
-    engine.JsSpinDataAddWinLine(this.record, handleOf(line));
+    engine.JsSpinDataAddWinLine(this.#record, handleOf(line));
   }
 
   ClearWinLines() {
-    engine.JsSpinDataClearWinLines(this.record);
+    engine.JsSpinDataClearWinLines(this.#record);
   }
 
   GetWinlineElementID(line: number, element: number): number {
-    return engine.JsSpinDataGetWinlineElementID(this.record, line, element);
+    return engine.JsSpinDataGetWinlineElementID(this.#record, line, element);
   }
 
   GetWinlineLineID(line: number): number {
-    return engine.JsSpinDataGetWinlineLineID(this.record, line);
+    return engine.JsSpinDataGetWinlineLineID(this.#record, line);
   }
 
   GetWinlineSymbol(line: number): number {
-    return engine.JsSpinDataGetWinlineSymbol(this.record, line);
+    return engine.JsSpinDataGetWinlineSymbol(this.#record, line);
   }
 
   GetWinlinePos(line: number, i: number, j: number): number {
-    return engine.JsSpinDataGetWinlinePos(this.record, line, i, j);
+    return engine.JsSpinDataGetWinlinePos(this.#record, line, i, j);
   }
 
   // The fields of the engine's record
 
   get bonusType(): string {
-    return this.record.bonusType;
+    return this.#record.bonusType;
   }
 
   set bonusType(value: string) {
-    this.record.bonusType = value;
+    this.#record.bonusType = value;
   }
 
   get bonusSubType(): string {
-    return this.record.bonusSubType;
+    return this.#record.bonusSubType;
   }
 
   set bonusSubType(value: string) {
-    this.record.bonusSubType = value;
+    this.#record.bonusSubType = value;
   }
 
   /** Above 0 while a bonus that the spin has won waits. */
   get bonusId(): number {
-    return this.record.bonusId;
+    return this.#record.bonusId;
   }
 
   set bonusId(value: number) {
-    this.record.bonusId = value;
+    this.#record.bonusId = value;
   }
 
   get currentBonusId(): number {
-    return this.record.currentBonusId;
+    return this.#record.currentBonusId;
   }
 
   set currentBonusId(value: number) {
-    this.record.currentBonusId = value;
+    this.#record.currentBonusId = value;
   }
 
   get bonusCode(): string {
-    return this.record.bonusCode;
+    return this.#record.bonusCode;
   }
 
   set bonusCode(value: string) {
-    this.record.bonusCode = value;
+    this.#record.bonusCode = value;
   }
 
   get lastWin(): number {
-    return this.record.lastWin;
+    return this.#record.lastWin;
   }
 
   set lastWin(value: number) {
-    this.record.lastWin = value;
+    this.#record.lastWin = value;
   }
 
   get JackpotWin(): number {
-    return this.record.JackpotWin;
+    return this.#record.JackpotWin;
   }
 
   get isJackpotWin(): boolean {
-    return this.record.isJackpotWin;
+    return this.#record.isJackpotWin;
   }
 
   get isLevelUp(): boolean {
-    return this.record.isLevelUp;
+    return this.#record.isLevelUp;
   }
 
   get showSpecialWinPopup(): boolean {
-    return this.record.showSpecialWinPopup;
+    return this.#record.showSpecialWinPopup;
   }
 
   set showSpecialWinPopup(value: boolean) {
-    this.record.showSpecialWinPopup = value;
+    this.#record.showSpecialWinPopup = value;
   }
 
   set specialWinType(value: number) {
-    engine.JsSpinDataSetSpecialWinType(this.record, value);
+    engine.JsSpinDataSetSpecialWinType(this.#record, value);
   }
 }

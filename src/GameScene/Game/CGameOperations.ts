@@ -273,8 +273,10 @@ export class CGameOperations extends CSprite {
     return engine.JsGameGetIsRespinGame(this.engineHandle);
   }
 
+  /** At the end of respins the engine puts the symbols of the base game back. */
   SetIsRespinGame(isRespin: boolean) {
     engine.JsGameSetIsRespinGame(this.engineHandle, isRespin);
+    this.GetSpin().GetSpinData().ResetWheels();
   }
 
   /** Whether free spins, a respin or a bonus game run; with the flag, also whether one waits to be restored. */
@@ -562,6 +564,7 @@ export class CGameOperations extends CSprite {
 
   ResizeRollsManager() {
     engine.JsGameResizeRollsManager(this.engineHandle);
+    this.GetSpin().GetSpinData().ResetWheels();
   }
 
   /** The layout that the reels take when they are resized. */

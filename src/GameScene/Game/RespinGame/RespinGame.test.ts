@@ -420,14 +420,16 @@ it("keeps special symbols over their reels, and lets the others stop in ever sho
   expect(machine.reels!.rolls[1]!.isVisible).toBe(false);
 });
 
-it("lets the game read the symbols of each respin", () => {
+it("lets the game read the symbols that stand on the reels, from the spin before to the end", () => {
   const machine = open();
-  win(machine, [[0, 0, 0, 0, 7]]);
   const { data } = machine.spin;
-  const read = () => game().GetSpin().GetSpinData().GetWheels();
-  expect(read()).toEqual(data.wheels);
-  untilEndPopup();
-  expect(read()).toEqual(data.wheels);
+  server.results.push(winning());
+  server.respins.push([0, 0, 0, 0, 7]);
+  machine.panel!.pressSpin();
+  for (const moment of [() => data.bonusId > 0, () => !isOver(), () => popups.top?.isOpen, () => collect()]) {
+    host.until(moment);
+    expect(game().GetSpin().GetSpinData().GetWheels()).toEqual(data.wheels);
+  }
 });
 
 it("goes on when the game lets it", () => {

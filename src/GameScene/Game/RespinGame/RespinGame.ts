@@ -370,8 +370,8 @@ export class CRespinGame extends CSprite {
     }
     if (this.#usesCompleteState) panel.UpdateRespinCounter(this.#shownAmounts());
     this.FixateElements();
-    // The payout runs on the game, and goes on when the bonus has been deleted.
-    this.m_payout!.SetPayoutEndCallback(() => this.proxy && this.PreEndFlow());
+    // The payout runs on the game, and goes on when the bonus has been deleted: the player is to get his win.
+    this.m_payout!.SetPayoutEndCallback(() => (this.proxy ? this.PreEndFlow() : this.EndRespin()));
     this.m_payout!.PrePayoutFlow();
   }
 
@@ -472,10 +472,11 @@ export class CRespinGame extends CSprite {
       step();
     };
     const end = first(() => this.EndRespin());
-    popup.SetOnCloseHandler(this, end);
-    popup.SetOnDeleteHandler(this, end);
+    const game = this.m_game!;
+    popup.SetOnCloseHandler(game, end);
+    popup.SetOnDeleteHandler(game, end);
     // A machine that closes meanwhile takes the popup along. The server has the win by then.
-    this.SetOnDeleteHandler(
+    game.SetOnDeleteHandler(
       popup,
       first(() => popup.Delete()),
     );

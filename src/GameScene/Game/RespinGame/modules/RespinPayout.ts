@@ -121,7 +121,8 @@ export class CRespinPayout {
   }
 
   PlayWinboxSound(_time: number) {
-    this.m_soundManger!.PlayElementPayout();
+    // The sounds go with the bonus.
+    if (this.m_soundManger!.proxy) this.m_soundManger!.PlayElementPayout();
   }
 
   PlayWinboxAnimation() {

@@ -40,6 +40,7 @@ function reel(length: number) {
     run: (time: number) => {
       for (let left = time; left > 1e-9; left -= 1 / 60) roll.Update(1 / 60);
     },
+    items: shown,
     types: () => shown.slice(-ROWS - 1).map((item) => item.GetType()),
     places: () =>
       roll.GetChildren().map((item) => (item as CSprite).GetPosition?.()[1] ?? host.behind(item).position[1]),
@@ -66,8 +67,8 @@ it.each([
   for (const [place, index] of shifts.entries()) expect(index).toBe((place + 1) % length);
 });
 
-it("makes as many items as it needs of a type", () => {
-  const { roll, run, rest } = reel(10);
+it("makes as many items as it needs of a type, and takes them along when it goes", () => {
+  const { roll, run, rest, items } = reel(10);
   const made = host.record("JsAEPlayer");
   roll.Spin();
   run(3);
@@ -76,6 +77,9 @@ it("makes as many items as it needs of a type", () => {
   expect(made.length).toBe(10 - ROWS - 1);
   roll.ForceUpdate();
   expect(roll.GetChildren()).toHaveLength(ROWS + 1);
+  roll.ScrollToItem(5);
+  roll.Delete();
+  expect(items.filter((item) => item.proxy)).toEqual([]);
 });
 
 it("forgets where to stop while it stands and when it starts", () => {

@@ -59,6 +59,12 @@ export class CSimpleRoll extends CSprite {
     this.#fullSpeed = FULL_SPEED * this.#rowHeight;
   }
 
+  /** Spare items have no parent that would take them along. */
+  override OnDeleteNodeInternal() {
+    super.OnDeleteNodeInternal();
+    for (const item of this.#spare.splice(0)) item.Delete();
+  }
+
   LoadSequence(sequence: CSimpleRollSequence) {
     this.#restoreStrip();
     this.#strip = sequence;

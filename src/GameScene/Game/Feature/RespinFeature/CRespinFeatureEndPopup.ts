@@ -12,7 +12,7 @@ export class CRespinFeatureEndPopup extends CFacebookShareOptionPopup {
   ) {
     super(arg ?? new OwnProxy(engine.JsRespinEndPopup()), isFadeInWindow, feedType);
     // Games look the node up by the name under which they know the class.
-    this.SetName("CRespinEndPopup");
+    if (this.constructor === CRespinFeatureEndPopup) this.SetName("CRespinEndPopup");
   }
 
   LoadResourceWithWin(pahtRes: string, win: number) {

@@ -66,6 +66,8 @@ it("has an end popup of its own, and plain ones with a show animation", () => {
   const { eSFT_winFreeSpins } = engine.eShareFeedType;
   new CRespinFeatureEndPopup(eScaleAnim);
   expect([own.length, plain]).toEqual([1, [[eScaleAnim, true, eSFT_winFreeSpins]]]);
+  class Treasure extends CRespinFeatureEndPopup {}
+  expect([popup, new Treasure(eScaleAnim)].map((each) => each.GetName())).toEqual(["CRespinEndPopup", "Treasure"]);
   const wrapper = new CRespinFeatureEndPopup(new CProxy(popup.engineHandle));
   expect([own.length, host.behind(wrapper).client.active]).toEqual([1, popup]);
   expect(new CRespinBaseSound().GetBackgroundSound()).toBeNull();

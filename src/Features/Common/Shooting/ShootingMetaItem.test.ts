@@ -159,16 +159,30 @@ test.each([
   expect([events, CUser.Get().GetBalance() - before]).toEqual([expected, 500]);
 });
 
-it("lets flights land when the screen that started them has closed", () => {
+test.each([
+  ["", [[a, b], c], ["a", "b"]],
+  [" after one has failed", [[broken, a, b]], ["broken", "a", "b"]],
+])("lets flights land when the screen that started them has closed%s", (_when, groups, started) => {
   const screen = new CNode();
-  const flights = queue([[a, b], c], null, screen);
+  const flights = queue(groups, null, screen);
   flights.shooting();
   const node = flights.shootingNode!;
   screen.Delete();
   land("a");
   expect(node.IsDelete()).toBe(false);
   land("b");
-  expect([events, node.proxy]).toEqual([["a", "b", "A", "B"], null]);
+  expect([events, node.proxy]).toEqual([[...started, "A", "B"], null]);
+});
+
+it("flies all rewards of a group also when the first flight closes the screen", () => {
+  const screen = new CNode();
+  vi.spyOn(delegates.get("a")!, "shooting").mockImplementation(() => {
+    screen.Delete();
+    return JPromise.resolve(root);
+  });
+  queue([[a, b]], null, screen).shooting();
+  expect(events).toEqual(["b"]);
+  land("b");
 });
 
 it("keeps the flights for the finish delay, and gives a new run a node of its own", () => {

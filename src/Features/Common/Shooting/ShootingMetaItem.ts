@@ -94,8 +94,9 @@ export class ShootingMetaItem {
     const flightOf = (reward: FlyingReward) => attempt("ShootingMetaItem", () => this.getShootingPromise(reward));
     const flights = group.map((reward) => [reward, flightOf(reward)] as const);
     this.#credit(flights.flatMap(([reward, flight]) => (flight ? [] : reward)));
-    const starts = flights.flatMap(([, flight]) => (flight ? () => this.#start(flight) : []));
-    JPromise.allAsync(this.parent, starts).finally(this.parent, () => {
+    const flying = flights.flatMap(([, flight]) => (flight ? this.#start(flight) : []));
+    const ends = flying.map((end) => () => end);
+    JPromise.allAsync(this.parent, ends).finally(this.parent, () => {
       // Nobody else would hear of a failure.
       attempt("ShootingMetaItem", () => this.shootingQueue());
     });
@@ -179,10 +180,10 @@ export class ShootingMetaItem {
   #land() {
     this.#flights--;
     if (this.#flights > 0) return;
-    if (this.#isQueueOver) return this.#endRun();
-    if (JPromise.isNodeValid(this.parent)) return;
-    this.#dropQueue();
-    this.waitAndClearShootingNode();
+    if (!JPromise.isNodeValid(this.parent)) {
+      this.#dropQueue();
+      this.waitAndClearShootingNode();
+    } else if (this.#isQueueOver) this.#endRun();
   }
 
   #endRun() {

@@ -17,13 +17,19 @@ it("the plain machine switches at once and only forgets the old state", () => {
       events.push(`${this.GetStateId()} off for ${next}`);
     }
   }
-  const machine = new CBaseStateMachine();
+  class Machine extends CBaseStateMachine {
+    override DeleteCurrentState() {
+      events.push(`${this.GetStateId()} forgotten`);
+      super.DeleteCurrentState();
+    }
+  }
+  const machine = new Machine();
   machine.RegisterState(1, State);
   machine.RegisterState(2, State);
   machine.stateExtrasFunction = (state) => events.push(`${state.GetStateId()} made`);
   expect(machine.GetStateId()).toBe(-1);
   for (const id of [1, 1, 3, 2]) machine.SetState(id);
-  expect(events).toEqual(["1 made", "1 on", "1 off for 2", "2 made", "2 on"]);
+  expect(events).toEqual(["1 made", "1 on", "1 off for 2", "1 forgotten", "2 made", "2 on"]);
   expect([machine.GetStateId(), machine.GetChildren()]).toEqual([2, []]);
   machine.ActivateState(3);
   expect([machine.GetStateId(), host.log.splice(0)]).toEqual([-1, ["ActivateState> can't create state with id 3"]]);

@@ -43,7 +43,8 @@ export class CBaseStateMachine extends CNode {
   }
 
   DeactivateCurrentState(next_state_id: StateId) {
-    this.m_state?.DeactivateState(next_state_id);
+    if (!this.m_state) return;
+    this.m_state.DeactivateState(next_state_id);
     this.DeleteCurrentState();
   }
 

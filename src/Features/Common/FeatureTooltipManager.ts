@@ -13,8 +13,10 @@ export class FeatureTooltipManager extends CTooltipManager {
     this.m_checkShowFunc = func;
   }
 
-  /** A refused tooltip does nothing at all; its callback isn't called either. */
-  override ShowTooltip(...args: Parameters<CTooltipManager["ShowTooltip"]>) {
-    if (!this.m_checkShowFunc || this.m_checkShowFunc(args[0])) super.ShowTooltip(...args);
+  /** A refused tooltip does nothing at all; its callback isn't called either. Answers whether it was allowed. */
+  override ShowTooltip(...args: Parameters<CTooltipManager["ShowTooltip"]>): boolean {
+    const isAllowed = !this.m_checkShowFunc || Boolean(this.m_checkShowFunc(args[0]));
+    if (isAllowed) super.ShowTooltip(...args);
+    return isAllowed;
   }
 }

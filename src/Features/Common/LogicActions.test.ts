@@ -12,6 +12,7 @@ import { CListNew } from "#CorvelFramework/GUI/CList";
 import { CTooltipManager } from "#CorvelFramework/GUI/Tooltip";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { JPromise } from "#CorvelFramework/JPromise";
+import { FeatureTooltipManager } from "#Features/Common/FeatureTooltipManager";
 import {
   CFunctionAction,
   CLogicAction,
@@ -118,6 +119,9 @@ it("an action that lacks what it needs ends at once", () => {
   const empty = new CAEPlayer("nowhere.xae");
   const closed = new CPopUp();
   closed.Delete();
+  const refusing = new FeatureTooltipManager("Clubs");
+  refusing.AddTooltip("tip", screen.FirstAEPlayer("tip"));
+  refusing.SetCheckShowFunc(() => false);
   const actions = [
     new CPlayFromBreakpointAction(null, "show"),
     new CPlayFromBreakpointAction(empty, "show"),
@@ -132,6 +136,7 @@ it("an action that lacks what it needs ends at once", () => {
     new CWaitForEndPlayAction(null),
     new CShowTooltipAction(null, "tip"),
     new CShowTooltipAction(tooltips, "missing"),
+    new CShowTooltipAction(refusing, "tip"),
     new CShowPopupAction(null, () => expect.unreachable()),
     new CShowPopupAction(screen, () => null),
     new CShowPopupAction(screen, () => closed),

@@ -327,7 +327,9 @@ export class CShowTooltipAction extends CLogicAction {
     const tooltip = this.m_tooltipManager?.GetTooltip(this.m_tooltipName);
     if (!tooltip || !this.m_handler) return this.Delete();
     tooltip.AddHideHandler(this.m_handler, () => this.Delete());
-    this.m_tooltipManager!.ShowTooltip(this.m_tooltipName, true);
+    // Only managers whose owner may refuse a tooltip answer.
+    const isShown: unknown = this.m_tooltipManager!.ShowTooltip(this.m_tooltipName, true);
+    if (isShown === false) this.Delete();
   }
 
   override GetCopy(): CShowTooltipAction {

@@ -209,7 +209,8 @@ export class CashierDenomView extends CNode {
     this.screen.feature.onPaymentPageReceived.AddEventListener(this, (pageType: number) => {
       const options = pageType === this.pageType ? this.page?.options : null;
       const option = options?.find(({ attributeId }) => attributeId === this.option.attributeId);
-      if (!option) return;
+      // What the player sees is what he buys: without a price there is nothing new to show.
+      if (!option || !Number.isFinite(option.cost)) return;
       this.option = option;
       attempt("Cashier: an option can't be shown anew", () => this.refresh());
     });

@@ -120,7 +120,7 @@ it("counts gems up to what a coupon makes of them", () => {
   expect(amount()).toBe(200);
 });
 
-it("takes over an option that was loaded again, but not one that has gone", () => {
+it("takes over an option that was loaded again, but not one that has gone or lost its price", () => {
   open();
   const view = option();
   const replace = (...options: object[]) => {
@@ -131,6 +131,7 @@ it("takes over an option that was loaded again, but not one that has gone", () =
   replace(storeOption(9, { coins: 5, pageAttributeId: 1001 }));
   expect([view.option.id, view.priceAnimated]).toEqual([9, true]);
   replace(storeOption(7, { coins: 5 }));
+  replace(storeOption(8, { coins: 5, pageAttributeId: 1001, cost: Number.NaN }));
   expect(view.option.id).toBe(9);
 });
 

@@ -1,6 +1,7 @@
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import type { CAction } from "#CorvelFramework/Actions/CAction";
 import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
+import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import { attempt } from "#CorvelFramework/Utils/attempt";
 import type { Vector } from "#engine";
 import { afterClubsFlight, askClubs, clubsBadgeParams, clubsBadgePlace } from "#Features/Common/clubsBadge";
@@ -72,17 +73,20 @@ export class CashierClubsIcon extends CashierBottomIconBase {
   activateClubs({ targetPositions }: { targetPositions: ClubsTarget[] }) {
     const targets = targetPositions.filter(({ coinsAmount }) => coinsAmount > 0);
     if (!this.shouldShowActivationFlow() || !targets.length) return;
-    const badge = this.clubBadge!;
     const flying = new Set(targets);
     const land = (target: ClubsTarget) => {
       if (!this.screen.proxy || !flying.delete(target)) return;
       target.onChangeNumber?.();
       if (flying.size) return;
-      attempt("Cashier: no tooltip of the clubs", () => badge.openTooltip());
+      this.tell((badge) => badge.openTooltip());
       this.screen.onClubsAnimationEnded.RunEvent();
     };
-    afterClubsFlight(this.screen, badge, () => targets.forEach(land));
-    for (const target of targets) badge.shoot({ targetPosition: target.position, cb: () => land(target) });
+    const canShoot = this.tell((badge) => {
+      afterClubsFlight(this.screen, badge, () => targets.forEach(land));
+      for (const target of targets) badge.shoot({ targetPosition: target.position, cb: () => land(target) });
+    });
+    // Who waits for the end listens only when this is over.
+    if (!canShoot) RunFunc(this.screen, () => targets.forEach(land), 0);
     this.updateMultiplierInLocalConfig();
   }
 
@@ -92,13 +96,26 @@ export class CashierClubsIcon extends CashierBottomIconBase {
 
   override changeTab(paymentPageType: number): CAction {
     return new CActionRunEvent(this.screen.m_res, () => {
-      if (paymentPageType === this.kezManager.gemsShopPPType) this.clubBadge?.hide();
+      if (paymentPageType === this.kezManager.gemsShopPPType) this.tell((badge) => badge.hide());
       else this.showBadge(this.screen.wasShown);
     });
   }
 
   private showBadge(withNotification: boolean) {
-    this.clubBadge?.show();
-    if (withNotification) this.clubBadge?.openBonusNotification?.();
+    this.tell((badge) => {
+      badge.show();
+      if (withNotification) badge.openBonusNotification?.();
+    });
+  }
+
+  /** The clubs may have gone since they gave the badge. Answers whether it did its part. */
+  private tell(step: (badge: StoreClubsBadge) => void): boolean {
+    const badge = this.clubBadge;
+    if (!badge) return false;
+    const take = () => {
+      step(badge);
+      return true;
+    };
+    return attempt("Cashier: the badge of the clubs fails", take) ?? false;
   }
 }

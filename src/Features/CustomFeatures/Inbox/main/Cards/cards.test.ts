@@ -312,18 +312,26 @@ it("closes the inbox before the player picks a game for spins of a friend, and a
   popups.closeAll();
   host.advance(1);
 
-  // The way from a game to the lobby closes it too, unless the engine has done that already.
-  for (const isClosedByEngine of [false, true]) {
+  // The way from a game to the lobby closes it too, unless the engine is there already.
+  const goToLobby = () => {
+    host.get(SlotMachines).close();
+    host.get(MainScreen).buildLobby();
+  };
+  const leaveAtOnce = () => {
+    inbox.Delete();
+    goToLobby();
+  };
+  for (const isThereAtOnce of [false, true]) {
     host.get(SlotMachines).open();
     host.advance(1);
     const card = open(fromFriend({ id: FacebookSpins }));
-    if (isClosedByEngine) host.replace("JsTopPanelComeBackToLobby", () => inbox.Delete());
+    if (isThereAtOnce) host.replace("JsTopPanelComeBackToLobby", leaveAtOnce);
     press(card);
     expect([held(), inbox.isClosing || !isOpen()]).toEqual([NOTHING, true]);
-    host.get(SlotMachines).close();
+    if (!isThereAtOnce) goToLobby();
     leave();
   }
-  host.get(MainScreen).buildLobby();
+  expect(chooser).toHaveLength(3);
 
   press(open(fromFriend(undefined, "FACEBOOK_REQUEST")));
   host.advance(3);

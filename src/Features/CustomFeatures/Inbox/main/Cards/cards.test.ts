@@ -342,13 +342,16 @@ const coupon = (more = {}) => ({
   type: InboxItemType.STORE_COUPON,
   body: { code: "c 1", type: 1, couponId: 9, ...more },
 });
-test.each<[string, number, boolean]>([
-  ["for the last time", 1, false],
-  ["that is good for another purchase", 2, true],
-])("applies a coupon %s, and leads the player into the shop", (_what, activations, stays) => {
+const closeAtOnce = () => inbox.m_resource!.SetCurrentTime(inbox.m_resource!.GetDuration());
+test.each<[string, number, boolean, () => void]>([
+  ["for the last time", 1, false, () => {}],
+  ["for the last time, in an inbox that closes at once", 1, false, closeAtOnce],
+  ["that is good for another purchase", 2, true, () => {}],
+])("applies a coupon %s, and leads the player into the shop", (_what, activations, stays, prepare) => {
   const shop = host.record("JsCasinoSceneManagerAddPopUpBuyCoins");
   press(open(coupon({ activations })));
   expect(held()).toEqual([1, 1, 0]);
+  prepare();
   host.advance(3);
   expect([held(), isOpen(), isThere(), shop.length]).toEqual([NOTHING, false, stays, 1]);
   expect(CConfig.GetValue("ClaimedKezCouponId", engine.eConfigType.eCT_int)).toBe(9);

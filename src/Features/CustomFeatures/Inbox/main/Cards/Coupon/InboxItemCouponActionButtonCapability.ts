@@ -79,8 +79,19 @@ export class InboxItemCouponActionButtonCapability extends InboxItemEnvelopeActi
       this.report("COUPON_CANT_FIND_SKU_DELEGATE", { sku: this.skuId });
       return this.UnlockItem();
     }
+    const { envelope } = this;
+    const hand = () => {
+      const applied = delegate.OnCustomCouponApplied(this.item.screen!, envelope.data);
+      // Also when the inbox has closed by then.
+      if (response.activationCount === 0) {
+        applied.then(envelope, () => {
+          envelope.isDeleted = true;
+        });
+      }
+      return applied;
+    };
     this.flow.wait(
-      () => delegate.OnCustomCouponApplied(this.item.screen!, this.envelope.data),
+      hand,
       () => {
         if (response.activationCount === 0) this.flow.removeCard();
         this.UnlockItem();

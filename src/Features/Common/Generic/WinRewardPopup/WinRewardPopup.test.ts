@@ -140,6 +140,17 @@ describe("the states of the popup", () => {
     expect([sky, popup.proxy]).toEqual([[1, "."], null]);
   });
 
+  it("plays out to its end, also when it is hidden again meanwhile", () => {
+    show(singles(1));
+    popup.hide();
+    host.advance(0.5);
+    popup.hide();
+    host.advance(0.4);
+    expect(popup.proxy).not.toBeNull();
+    host.advance(0.5);
+    expect(popup.proxy).toBeNull();
+  });
+
   it.each<[string, Rewards, string]>([
     ["without rewards", [], "Data/win_popup.xae"],
     ["without its art", singles(1), "Data/missing.xae"],
@@ -151,6 +162,7 @@ describe("the states of the popup", () => {
 });
 
 describe("the grid", () => {
+  const coinsLabel = () => grid().playerCoins!.FirstFontLabel("amount_current")!;
   const sizes = () => {
     const lines = grid().dBoxContainer.GetDboxItems();
     const cells = lines.filter((line) => line.GetActive()).map((line) => line.FirstLayer("meta")?.GetDboxItems());
@@ -194,6 +206,20 @@ describe("the grid", () => {
     else popup.OnClose();
     host.advance(5);
     expect([account.balance - before, sky, popup.proxy]).toEqual([0, flown, null]);
+  });
+
+  test.each<[string, number[], () => unknown, number]>([
+    ["in labels that count by themselves", [300, 500], () => coinsLabel().Delete(), 500],
+    ["when they are about to fly", [500], () => press("btn_collect"), 100],
+  ])("coins that come to 500 are 500 for the player: %s", (_case, amounts, prepare, flying) => {
+    const account = host.get(PlayerAccount);
+    const before = account.balance;
+    show([[Coins, 100]]);
+    prepare();
+    for (const amount of amounts) popup.updateCoinsReward(amount);
+    press("btn_collect");
+    host.advance(5);
+    expect([sky, account.balance - before]).toEqual([[flying, "."], 500 - flying]);
   });
 });
 

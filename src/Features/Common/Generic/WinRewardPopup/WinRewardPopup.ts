@@ -2,6 +2,7 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { play } from "#CorvelFramework/GraphicsLoader/play";
+import { once } from "#CorvelFramework/Utils/once";
 import { engine, type Vector } from "#engine";
 import { RewardType } from "#Features/Common/Generic/GenericRewardConstants";
 import type { RewardsTypeData, RewardWithType } from "#Features/Common/Generic/GenericRewardData";
@@ -54,6 +55,8 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     shootingConfig: this.shootingConfig,
     excluded: this.shootingExclude,
   }));
+  /** Its owner may hide it before its last flight has ended. */
+  readonly #playOut = once(() => play(this.resource, this.customizeParams.hideBPName, () => this.OnClose()));
   /** The grid for states without one of their own, as it is in the art. */
   #emptyGrid: CAEPlayer | null = null;
 
@@ -135,10 +138,11 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     for (const component of [...this.components.values()]) component.skip();
   }
 
+  /** Plays the popup out and closes it. */
   hide() {
     // The button may stay while the gifts still fly.
     this.#component(SkipFlowComponent)?.onPressEvent.RemoveAllListeners();
-    play(this.resource, this.customizeParams.hideBPName, () => this.OnClose());
+    this.#playOut();
   }
 
   // Called by the engine

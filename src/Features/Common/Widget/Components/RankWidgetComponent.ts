@@ -8,6 +8,12 @@ export class RankWidgetComponent extends WidgetComponent {
   txtRankList: CBMFontLabel[] = [];
   rankChangeEvent: AEEvent | null = null;
 
+  /** Its turn may end before the animation has changed the number. */
+  override display(show: boolean, fast = false) {
+    super.display(show, fast);
+    if (!this.lastVisible) this.setRank(this.model.getField("rank"));
+  }
+
   override initLayers() {
     this.txtRankList = ["rankUp", "rankDown"].flatMap((key) => {
       const { name, children } = this.layers?.[key] ?? {};

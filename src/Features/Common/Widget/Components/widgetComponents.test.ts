@@ -323,7 +323,7 @@ describe("a timer", () => {
 });
 
 it("a rank changes in the middle of its move", () => {
-  show(RankWidgetComponent, presets.Rank, { rank: 5 });
+  const component = show(RankWidgetComponent, presets.Rank, { rank: 5 });
   const rank = () => `${stateOf("ae_rank")} ${textIn("ae_rank", "rank")}`;
   widget.updateData({ rank: 3 });
   expect(rank()).toBe("rank_down 5");
@@ -332,13 +332,16 @@ it("a rank changes in the middle of its move", () => {
   host.advance(0.5);
   widget.updateData({ rank: 4 });
   expect([rank(), heard]).toEqual(["rank_up 3", ["onRankChanged"]]);
+  // Its turn ends before that.
+  for (const isInTurn of [false, true]) component.display(isInTurn);
   settle();
+  expect(rank()).toBe("rank_up 4");
 
   const root = { events: { changeRank: "nobody" } };
   show(RankWidgetComponent, customizePreset<ComponentConfig>(presets.Rank, { root }), { rank: 5 });
   widget.updateData({ rank: 3 });
   settle();
-  expect([rank(), heard.length]).toEqual(["rank_up 3", 2]);
+  expect([rank(), heard.length]).toEqual(["rank_up 3", 1]);
 });
 
 describe("a balance", () => {

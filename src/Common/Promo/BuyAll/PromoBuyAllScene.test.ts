@@ -417,6 +417,17 @@ describe("the coins of a purchase", () => {
     confirm();
   };
 
+  /** The player's club adds its share so many seconds after the press. */
+  const buyWithClub = (delay: number) => (scene: PromoBuyAllScene) => {
+    for (const coins of scene.regularOptions[0]!.bundle) coins.finalAmountBeforeMultiplierContribution = 10;
+    buyRow(scene, 0);
+    host.advance(delay);
+    scene.clubsBadge!.onPrepareActivationFlowEvent.RunEvent();
+    host.advance(0.5);
+    scene.clubsBadge!.onUpdateCoinsWithAnimationEvent.RunEvent(2);
+    confirm();
+  };
+
   test.each<[string, (scene: PromoBuyAllScene) => void, number, Sku[]?, number?]>([
     ["of a row", (scene) => buyRow(scene, 0) && confirm(), 120],
     ["of all rows", (scene) => buyAll(scene) && confirm(), 370],
@@ -424,6 +435,8 @@ describe("the coins of a purchase", () => {
     ["of a row that is paid for in tokens", (scene) => buyRow(scene, 0), 120, [], CURRENCY_ID_ZYPHOR],
     ["of a promotion that closes early", (scene) => buyAll(scene) && [leave(scene), confirm()], 370],
     ["of a row that is bought again with all others", buyThenAll, 490],
+    ["of a row that is paid for while the club adds its share", buyWithClub(0), 120],
+    ["of a row to which the club adds its share later", buyWithClub(0.5), 120],
   ])("reach the player once: %s", (_case, buy, amount, others = [], currencyId = CURRENCY_ID_COINS) => {
     const account = host.get(PlayerAccount);
     const scene = open({}, coinPage(currencyId, others));

@@ -9,6 +9,7 @@ import {
   UNLOCK_SHOOTING_PYRO_PATH,
 } from "#Common/Promo/BuyAll/PromoBuyAllConstants";
 import { playerOf, playLoopPoint } from "#Common/Promo/BuyAll/Utils/AELoopPoints";
+import { updateCoinsItems } from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
 import { afterConfirmation } from "#Common/Purchases/confirmationEnd";
 import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import { AnimationQueueShootingParams } from "#Common/UserInterface/AnimationQueueShootingParams";
@@ -51,6 +52,8 @@ export class PromoBuyAllUnlockSequence {
     readonly onComplete: (() => void) | null = null,
   ) {
     this.areas = areas.filter(({ rewards, badgeCell }) => rewards.length > 0 || badgeCell);
+    // The share of the player's club may still be on its way.
+    updateCoinsItems(this.#rewards, "skuData,amount", 0);
     this.#owedRewards = new OwedRewards(owner);
     this.#owedRewards.add([...this.#rewards.map(({ data }) => data!), ...areas.flatMap(({ unseen }) => unseen ?? [])]);
   }

@@ -196,7 +196,9 @@ describe("a promotion that sells all its offers together", () => {
     scene.tryFinishIntro();
     expect(state(scene)).toEqual([false, false, false, 0]);
     host.advance(1.2);
-    server.pages = [page(62, { cost: 7 })];
+    const next = page(62, { cost: 7 });
+    next.options[1]!.cost = 2;
+    server.pages = [next];
     server.offer(offer({ paymentPageId: 62 }));
     expect([buyRow(scene, 0), buyRow(scene, 1), buyAll(scene)]).toEqual([true, false, false]);
     expect(state(scene)).toEqual([true, true, false, 0]);
@@ -210,9 +212,11 @@ describe("a promotion that sells all its offers together", () => {
     host.advance(5);
     expect([buttons(scene), scene.purchasedIndices.size]).toEqual([[true, true, true], 0]);
     expect(state(scene)).toEqual([true, false, false, 0]);
-    expect([0, 1].map((index) => text(scene, `offer_${index}/priceUsd`))).toEqual(["$ 7.00", "$ 7.00"]);
+    expect([0, 1].map((index) => text(scene, `offer_${index}/priceUsd`))).toEqual(["$ 7.00", "$ 2.00"]);
     expect(standsAt(scene, "offer_0/SkuArea_1/ae_lock")).toBe("shown");
     expect(scene.offerRows[1]!.rewardItems).toBe(otherRewards);
+    // The status points for the new price.
+    expect(scene.exclusiveRewards!.rewards.at(-1)!.amount).toBe(70);
   });
 
   it("shows what else is sold from now on", () => {

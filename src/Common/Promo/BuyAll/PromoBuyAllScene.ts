@@ -22,7 +22,7 @@ import {
   TIMER_PLAYER,
 } from "#Common/Promo/BuyAll/PromoBuyAllConstants";
 import { playLoopPoint } from "#Common/Promo/BuyAll/Utils/AELoopPoints";
-import { exclusiveFreeEntries, haveSameEntries } from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
+import { exclusiveFreeEntries, looksOf } from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
 import { RewardRevealSequencer } from "#Common/Promo/BuyAll/Utils/RewardRevealSequencer";
 import { createSummaryRewardsFilter } from "#Common/Promo/BuyAll/Utils/SummaryRewardsFilter";
 import type { OfferPress } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
@@ -402,9 +402,9 @@ export class PromoBuyAllScene extends PromoScene {
     const options = this.resolveOptions(nextData);
     const isWanted = !this.isBuyAllPurchased && !this.isFinishing && this.purchasedIndices.has(index);
     if (!isWanted || !this.canRefreshInPlace(options)) return this.finishPostPurchaseFlow();
-    const exclusiveOf = ({ buyAllOption, regularOptions }: Options) =>
-      exclusiveFreeEntries(buyAllOption!, regularOptions);
-    const keepsExclusive = haveSameEntries(exclusiveOf(this), exclusiveOf(options));
+    const exclusiveLooks = ({ buyAllOption, regularOptions }: Options) =>
+      looksOf(buyAllOption!, exclusiveFreeEntries(buyAllOption!, regularOptions));
+    const keepsExclusive = exclusiveLooks(this) === exclusiveLooks(options);
     this.data = nextData;
     this.applyOptions(options);
     this.purchasedIndices.delete(index);
@@ -412,7 +412,7 @@ export class PromoBuyAllScene extends PromoScene {
     for (const row of this.offerRows) {
       const option = options.regularOptions[row.offerIndex]!;
       const isBought = this.purchasedIndices.has(row.offerIndex);
-      const isSame = haveSameEntries(row.data.bundle, option.bundle);
+      const isSame = looksOf(row.data) === looksOf(option);
       if (row.offerIndex === index || (!isBought && !isSame)) row.refresh(option, sequencer);
       else row.setOption(option);
     }

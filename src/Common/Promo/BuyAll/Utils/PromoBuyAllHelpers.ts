@@ -1,5 +1,6 @@
 import { CCommon } from "#Common/CGameCommon";
 import { DEFAULT_FREE_SKU_IDS, REWARD_VALUE_LAYERS, SKU_PIPELINE } from "#Common/Promo/BuyAll/PromoBuyAllConstants";
+import { appendVyqSkuItem } from "#Common/Promo/Components/PromoOfferVYQResolveData";
 import { isCoins } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { IconSize } from "#Common/SkuHandler/SkuAssetConstants";
@@ -10,7 +11,7 @@ import type { Vector } from "#engine";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
 import type { PaymentPageBundleData, PaymentPageOptionData, SkuRecord } from "#KEZ/PaymentPageData";
 
-export { appendVyqSkuItem } from "#Common/Promo/Components/PromoOfferVYQResolveData";
+export { appendVyqSkuItem };
 
 /** One thing in the bundle of an option, as it is shown or as the page has it. */
 export type BundleEntry = PaymentPageBundleData | SkuRecord;
@@ -32,10 +33,6 @@ export function takeSame<Entry extends BundleEntry>(pool: Entry[], entry: Entry)
   const place = pool.findIndex((other) => keyOf(other) === key);
   if (place >= 0) pool.splice(place, 1);
   return place >= 0;
-}
-
-export function haveSameEntries(one: readonly BundleEntry[], other: readonly BundleEntry[]): boolean {
-  return String(one.map(keyOf)) === String(other.map(keyOf));
 }
 
 function keyOf(entry: BundleEntry): string {
@@ -112,6 +109,14 @@ export function resolveSkuItems(bundle: readonly PaymentPageBundleData[]): SkuAs
     for (const item of items) bundleEntryOfItem.set(item, entry);
     return items;
   });
+}
+
+/** Tells whether two options look alike with what they bring: the status points among that follow from the price. */
+export function looksOf(option: PaymentPageOptionData, entries = option.bundle): string {
+  const points: SkuAssetResolveData[] = [];
+  appendVyqSkuItem(option, points);
+  const looks = entries.map((entry) => [keyOf(entry), entry.coinsSalePercentage]);
+  return JSON.stringify([looks, points.map(({ amount }) => amount)]);
 }
 
 /** Lets all coins count to the amounts that stand at a path in their entries. */

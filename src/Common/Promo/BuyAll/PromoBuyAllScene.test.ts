@@ -272,6 +272,12 @@ describe("a promotion that sells all its offers together", () => {
       (scene: PromoBuyAllScene) => [scene.proxy, current()!.rewards.length],
       [null, 1],
     ],
+    [
+      "without an offer that has no price",
+      { ...page(62), options: [{ ...page(62).options[0], cost: undefined }, ...page(62).options.slice(1)] },
+      (scene: PromoBuyAllScene) => [scene.proxy, current()!.rewards.length],
+      [null, 1],
+    ],
     ["not at all", null, (scene: PromoBuyAllScene) => [standsAt(scene, "ae_see_you_got_it_all")], ["shown"]],
   ])("sells everything at once, and goes on %s", (_case, next, outcome, expected) => {
     const scene = open();

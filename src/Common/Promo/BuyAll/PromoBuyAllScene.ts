@@ -163,7 +163,8 @@ export class PromoBuyAllScene extends PromoScene {
   /** Whether the rows can take the options over. */
   canRefreshInPlace({ buyAllOption, regularOptions }: Options): boolean {
     const { length } = this.regularOptions;
-    return buyAllOption !== null && regularOptions.length === length && this.offerRows.length === length;
+    const havePrices = [buyAllOption, ...regularOptions].every((option) => Number.isFinite(option?.cost));
+    return havePrices && regularOptions.length === length && this.offerRows.length === length;
   }
 
   // The rows

@@ -41,6 +41,12 @@ describe("the one top panel", () => {
     CTopPanel.Get();
     close();
     expect([checks.length, screen.topPanel?.isBlinking]).toEqual([1, true]);
+    // Some engines still find the panel while it goes.
+    const handle = CTopPanel.Get()!.engineHandle;
+    CTopPanel.Get()!.SetOnDeleteHandler(root, () => {
+      host.replace("JsTopPanelGet", () => handle);
+      CTopPanel.Get();
+    });
     screen.topPanel?.delete();
     close();
     expect(checks).toHaveLength(1);

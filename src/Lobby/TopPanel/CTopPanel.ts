@@ -51,7 +51,8 @@ export class CTopPanel extends CSprite {
   static Get(): CTopPanel | null {
     return keptUntilDeleted("topPanel", CTopPanel, () => {
       const found = wrap(CTopPanel, engine.JsTopPanelGet());
-      const check = () => found?.CheckBlikStatus();
+      // Who asks while the panel goes gets a wrapper that nobody takes off the event.
+      const check = () => found?.proxy && found.CheckBlikStatus();
       if (found) CCasinoSceneManager.Get().AddHandlerForJEvent(eEVENT.EVENT_TOP_PANEL_CHECK_BLIK_STATUS, found, check);
       return found;
     });

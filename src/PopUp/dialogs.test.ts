@@ -96,6 +96,8 @@ it("lets the player pick a game for a gift", () => {
   const popup = new CChooseGame("gift");
   popup.SetCloseOnPress(true);
   const picked: number[] = [];
+  // Some engines tell the popup first.
+  popup.SetOnDeleteHandler(root, () => popup.OnDeleteNodeInternal());
   popup.SetOnDeleteHandler(root, () => picked.push(popup.GetSelectedGame()));
   root.SetChooseGame(popup);
   host.advance(1);

@@ -180,9 +180,11 @@ it("flies all rewards of a group also when the first flight closes the screen", 
     screen.Delete();
     return JPromise.resolve(root);
   });
-  queue([[a, b]], null, screen).shooting();
-  expect(events).toEqual(["b"]);
+  const flights = queue([[a, b]], null, screen);
+  flights.shooting();
+  expect([events, flights.shootingNode?.IsDelete()]).toEqual([["b"], false]);
   land("b");
+  expect(flights.shootingNode).toBeNull();
 });
 
 it("keeps the flights for the finish delay, and gives a new run a node of its own", () => {

@@ -35,7 +35,8 @@ export class InboxFeatureShootingBase extends InboxShooting {
   override Run(params: InboxShootingParams): JPromise {
     const { inbox, widgetView, featureNode } = params;
     if (!inbox || !widgetView) return JPromise.resolve(this);
-    return new JPromise(this, (resolve) =>
+    // A promise of this node's own may be gone by the time the flight ends with it.
+    return new JPromise(CCasinoSceneManager.Get(), (resolve) =>
       flyInTurn({
         feature: featureNode,
         params: new AnimationQueueShootingParams(true, false),

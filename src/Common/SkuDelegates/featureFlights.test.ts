@@ -223,6 +223,14 @@ describe("a reward that is claimed in the inbox", () => {
 
   test.each([
     ["what it flies in goes", () => art()[0]!.delete()],
+    [
+      "what it flies in goes and hears of that first",
+      () => {
+        const [flight] = art();
+        for (const object of flight!.client.all()) (object as CNode).OnDeleteNodeInternal();
+        flight!.delete();
+      },
+    ],
     ["its widget goes", () => widget.Delete()],
   ])("ends when %s, and gives the touches back", (_reason, cut) => {
     const told: string[] = [];

@@ -236,6 +236,15 @@ describe("the win reaches the balance once", () => {
         bonus.Delete();
       },
     ],
+    [
+      "after it has ended it itself, while the end popup shows",
+      (bonus) => {
+        untilEndPopup();
+        bonus.EndRespin();
+        bonus.Delete();
+        popups.top!.delete();
+      },
+    ],
   ])("when the game deletes the bonus %s", (_moment, end) => {
     const machine = open();
     win(machine);

@@ -371,7 +371,7 @@ export class CRespinGame extends CSprite {
     if (this.#usesCompleteState) panel.UpdateRespinCounter(this.#shownAmounts());
     this.FixateElements();
     // The payout runs on the game, and goes on when the bonus has been deleted: the player is to get his win.
-    this.m_payout!.SetPayoutEndCallback(() => (this.proxy ? this.PreEndFlow() : this.EndRespin()));
+    this.m_payout!.SetPayoutEndCallback(() => (this.proxy ? this.PreEndFlow() : this.#end()));
     this.m_payout!.PrePayoutFlow();
   }
 
@@ -471,7 +471,7 @@ export class CRespinGame extends CSprite {
       isDue = false;
       step();
     };
-    const end = first(() => this.EndRespin());
+    const end = first(() => this.#end());
     const game = this.m_game!;
     popup.SetOnCloseHandler(game, end);
     popup.SetOnDeleteHandler(game, end);
@@ -497,6 +497,11 @@ export class CRespinGame extends CSprite {
       if (popup) return popup;
     }
     return null;
+  }
+
+  /** A game that has deleted the bonus may have ended it before that. */
+  #end() {
+    if (this.proxy || this.m_inProgress) this.EndRespin();
   }
 
   /** Pays the win and gives the machine back to the base game. */

@@ -57,12 +57,10 @@ export class CSimpleRoll extends CSprite {
     this.SetJsObject();
     this.#rowHeight = itemSize[1];
     this.#fullSpeed = FULL_SPEED * this.#rowHeight;
-  }
-
-  /** Spare items have no parent that would take them along. */
-  override OnDeleteNodeInternal() {
-    super.OnDeleteNodeInternal();
-    for (const item of this.#spare.splice(0)) item.Delete();
+    // Spare items have no parent that would take them along.
+    this.SetOnDeleteHandler(this, () => {
+      for (const item of this.#spare.splice(0)) item.Delete();
+    });
   }
 
   LoadSequence(sequence: CSimpleRollSequence) {

@@ -611,9 +611,10 @@ export abstract class AlbumGame extends IGloomdexBase {
   /** The player presses the meter. */
   OnClickedCollection() {
     this.GetSpin().ClearWinLines();
+    const store = this.m_album?.m_store;
     if (this.#isBonusPending) this.LoadGameReward();
-    // The store may have opened since the press, for a pack that was paid for: the album would cover it.
-    else if (this.m_album?.m_store?.m_hiding !== false) this.m_album?.Show(this.OpenProperAlbumPage());
+    // A store that has opened since the press would be covered, and one that closes may have rewards to show there.
+    else if (!store || (store.m_hiding && !store.HasRewards())) this.m_album?.Show(this.OpenProperAlbumPage());
   }
 
   get #isBonusPending(): boolean {

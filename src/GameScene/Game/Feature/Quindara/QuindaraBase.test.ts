@@ -278,6 +278,25 @@ describe("a server or a player who goes astray", () => {
     expectPlayable(machine);
   });
 
+  it("gets his rewards when he presses the meter while the market closes, and turns pages meanwhile", () => {
+    const machine = openQuindaraGame(host, {}, 100);
+    game().ShowStore();
+    host.advance(1);
+    server.packs.push(pack(coins(70)));
+    press("album1/pack/btn_pack");
+    host.advance(3);
+    press("btn_continue");
+    pressMeter();
+    for (let left = 60; left; left--) {
+      host.frame();
+      if (album().m_source) press("btn_right", album().m_source!);
+    }
+    expect(collect(host)).toBe("RewardCoinsFromSetPopups");
+    host.advance(1);
+    press("btn_close", album().m_source!);
+    expectPlayable(machine);
+  });
+
   it("plays the bonus of a reward in the reward game, or gets his machine back", () => {
     const machine = openQuindaraGame(host, {}, 100);
     game().ShowStore();

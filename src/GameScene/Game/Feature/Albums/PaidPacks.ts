@@ -98,7 +98,8 @@ export class PaidPacks {
   private show(result: AlbumRecord) {
     if (result.packs?.length && result.rewards) this.game.untoldCoins.hold(result.rewards, result.rewards);
     this.game.SyncronizeWithData(result);
-    this.game.m_album?.PlayPurchaseStore(result);
+    // He may spin before the card store opens: it must not show this balance once more.
+    this.game.m_album?.PlayPurchaseStore({ ...result, actualBalance: undefined });
   }
 
   /** A pack stays on the list when there was no connection. */

@@ -74,6 +74,23 @@ it.each<[string, () => void]>([
     },
   ],
   [
+    "spins before the pack opens that he has paid for",
+    () => {
+      const album = game().m_album!;
+      album.Show(1);
+      host.advance(1.5);
+      album.ClosePopups();
+      host.advance(1);
+      server.delays = { revealfrompurchase: 0.1, turnpage: 30 };
+      server.packs.push({ packs: [{ id: 1, ...pack() }], rewards: REWARDS });
+      payForPack();
+      host.frame();
+      album.Hide();
+      host.until(() => !machines.game!.panel!.isLocked);
+      spin(pearls(host, [], { win: 700 }));
+    },
+  ],
+  [
     "wins cards in free spins",
     () => {
       game().OnPageChangedCallback(3);

@@ -83,6 +83,7 @@ it.each([
 
   const last = screen(marks);
   play(last, "show", () => expect.unreachable());
+  play(last.GetCopy(), "show");
   last.Delete();
   host.advance(5);
   expect(ends).toHaveLength(4);

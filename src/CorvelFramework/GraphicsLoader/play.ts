@@ -129,7 +129,11 @@ function goWithNextPlay(node: CNode) {
 function interrupt(player: CAEPlayer): boolean {
   const { nodes } = endsOfPlay();
   for (const [name, node] of nodes) if (!node.proxy) nodes.delete(name);
-  const cutShort = player.GetChildren().flatMap((child) => nodes.get(child.GetName()) ?? []);
+  const cutShort = player.GetChildren().flatMap((child) => {
+    const node = nodes.get(child.GetName());
+    // In a copy of a player that plays, they have the same names.
+    return node?.IsEqual(child) ? node : [];
+  });
   for (const node of cutShort) SAFE_DELETE_NODE(node);
   return Boolean(player.proxy);
 }

@@ -19,13 +19,8 @@ export class TouchTooltip {
     private readonly time = 0,
   ) {
     if (!placeholder) return;
-    const resource = new CAEPlayer(path);
-    this.resource = resource;
-    placeholder.AddChild(resource);
-    resource.SetOnEndPlay(resource, () => {
-      resource.Replay();
-      this.isShown = false;
-    });
+    this.resource = new CAEPlayer(path);
+    placeholder.AddChild(this.resource);
   }
 
   show() {
@@ -43,8 +38,12 @@ export class TouchTooltip {
   }
 
   protected hide() {
+    const resource = this.resource!;
     SAFE_DELETE_NODE(this.#countdown);
-    this.resource!.SetTouchBeginHandler(null);
-    play(this.resource, "hide");
+    resource.SetTouchBeginHandler(null);
+    play(resource, "hide", () => {
+      resource.Replay();
+      this.isShown = false;
+    });
   }
 }

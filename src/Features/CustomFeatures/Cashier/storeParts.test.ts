@@ -69,10 +69,10 @@ it("has no background without art", () => {
 
 it("shows the slider for VIP players in its turn, and holds nobody up without its art", () => {
   host.get(MainScreen).buildTopPanel();
-  host.art({ "vip/slider": { duration: 2 } });
+  host.art({ "vip/slider": { duration: 2 }, "marked/slider": { duration: 2, loopPoints: { end: 1.999 } } });
   const shown = () => host.log.filter((line) => line === "ADO: SC VIP inbox slider finished").length;
   showVipInboxSlider("missing/");
-  showVipInboxSlider("vip/");
+  showVipInboxSlider("marked/");
   showVipInboxSlider("vip/");
   host.advance(1);
   expect([host.log.includes("ADO: No SC VIP inbox slider"), shown()]).toEqual([true, 0]);

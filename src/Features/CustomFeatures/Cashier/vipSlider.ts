@@ -1,4 +1,5 @@
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { callAtEnd } from "#CorvelFramework/GraphicsLoader/play";
 import { COperationRunEvent } from "#CorvelFramework/Operations/COperationRunEvent";
 import { engine } from "#engine";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
@@ -8,7 +9,6 @@ export function internal_showVipSlider(folder: string): CAEPlayer | null {
   const topPanel = CTopPanel.Get();
   if (!topPanel) return null;
   const slider = new CAEPlayer(`${folder}slider.xae`);
-  slider.SetAutoDelete(true);
   topPanel.AddChild(slider, 0);
   if (slider.IsEmpty()) {
     engine.LOG("SC: slider.IsEmpty");
@@ -16,6 +16,7 @@ export function internal_showVipSlider(folder: string): CAEPlayer | null {
     return null;
   }
   slider.SetPosition(topPanel.GetLocalFromGlobalCoord(topPanel.GetSettingsGlobalPosition()));
+  callAtEnd(slider, () => slider.Delete());
   return slider;
 }
 

@@ -9,6 +9,7 @@ import {
   UIComponentID,
 } from "#Common/Requests/ReportEvents";
 import { ShootingDelegatesRegistory } from "#Common/SkuDelegates/ShootingDelegatesRegistory";
+import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
 import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
 import type { CSprite } from "#CorvelFramework/CSprite";
@@ -265,7 +266,6 @@ export class SecondCurrencyFeature extends Feature {
       this._overflowBalanceLayers.delete(player);
       if (this.activeOverflowBalanceLayer === player) this.activeOverflowBalanceLayer = null;
     });
-    player.SetAutoDelete(true);
     player.SetScale(FeatureUtils.CountProportionalScale([1, 1], 1, 0));
     player.SetScale(FeatureUtils.GetLocalFromGlobalScale(player, FeatureUtils.GetGlobalScale(player)));
     player.SetPosition(root.GetLocalFromGlobalCoord(placeholder.GetGlobalFromLocalCoord([0, 0]))).SetZOrder(99);
@@ -282,7 +282,7 @@ export class SecondCurrencyFeature extends Feature {
     wait.SetOnDeleteHandler(this, () => {
       if (this._waitAction === wait) this._waitAction = null;
     });
-    player.AddAction(new CActionSequence([wait, new CPlayFromBreakpointAction(player, "pause")]));
+    player.AddAction(new CActionSequence([wait, new CActionRunEvent(player, () => playOut(player))]));
   }
 
   private removeOverflowBalances() {
@@ -291,12 +291,11 @@ export class SecondCurrencyFeature extends Feature {
     this._overflowBalanceLayers.clear();
   }
 
-  /** Lets them play out. */
   private hideOverflowBalances() {
     this.activeOverflowBalanceLayer = null;
     for (const player of this._overflowBalanceLayers) {
       player.ClearActions();
-      play(player, "pause");
+      playOut(player);
     }
   }
 
@@ -354,6 +353,11 @@ export class SecondCurrencyFeature extends Feature {
     };
     FeatureMessageManager.SendMessage(CASHIER_PROTOCOL_FEATURE_ID, message, SC_FEATURE_NAME);
   }
+}
+
+/** Lets a balance over the top panel leave the screen. */
+function playOut(player: CAEPlayer) {
+  play(player, "pause", () => SAFE_DELETE_NODE(player));
 }
 
 Feature.RegisterFeature(featuresList.eJF_SecondCurrency, SecondCurrencyFeature);

@@ -56,7 +56,12 @@ export class CTopPanelWidgetsManager {
       slot.placeholder.AddChild(view);
       slot.view = view;
       slot.priority = priority;
-      view.SetOnDeleteHandler(topPanel, () => CTopPanelWidgetsManager.RemoveWidget(view));
+      view.SetOnDeleteHandler(topPanel, () => {
+        const slot = manager.m_phData.find((slot) => slot.view === view);
+        if (!slot) return;
+        empty(slot);
+        topPanel.OnCustomFeatureWidgetRemoved();
+      });
     }
     topPanel.OnCustomFeatureWidgetAdded();
   }
@@ -78,10 +83,7 @@ export class CTopPanelWidgetsManager {
 
   /** The slot is free before the widget dies, so that the notice of its death changes nothing. */
   RemoveWidgetFromPlaceholder(slot: WidgetSlot) {
-    const { view } = slot;
-    slot.view = null;
-    slot.priority = FREE;
-    SAFE_DELETE_NODE(view);
+    SAFE_DELETE_NODE(empty(slot));
   }
 
   GetPlaceholderByIndex(index: number): WidgetSlot | null {
@@ -108,10 +110,8 @@ export class CTopPanelWidgetsManager {
   MoveWidget(from: WidgetSlot, to: WidgetSlot | null) {
     if (!to) return this.RemoveWidgetFromPlaceholder(from);
     const { view } = to;
-    to.view = from.view;
     to.priority = from.priority;
-    from.view = null;
-    from.priority = FREE;
+    to.view = empty(from);
     to.placeholder.AddChild(to.view);
     SAFE_DELETE_NODE(view);
   }
@@ -138,4 +138,12 @@ export class CTopPanelWidgetsManager {
     for (const { view } of this.m_phData) if (view) topPanel?.OnCustomFeatureWidgetRemoved();
     this.m_phData = [];
   }
+}
+
+/** Answers the widget that stood in the slot. */
+function empty(slot: WidgetSlot): CNode | null {
+  const { view } = slot;
+  slot.view = null;
+  slot.priority = FREE;
+  return view;
 }

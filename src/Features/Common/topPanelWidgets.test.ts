@@ -7,10 +7,12 @@ import { CTopRightWidgetsManager } from "#Features/Common/CTopRightWidgetsManage
 import { topPanelArt } from "#headless/art/topPanel";
 import { type Part, player, sprite } from "#headless/compositions/art";
 import { MainScreen } from "#headless/lobby/MainScreen";
+import { otherAnswers } from "#headless/otherAnswers";
 import { host } from "#headless/testing";
 
 const screen = host.get(MainScreen);
 host.art(topPanelArt);
+otherAnswers["a second deletion is an error"]!(host);
 
 const widget = (name: string) => new CSprite().SetName(name);
 /** The name of the layer that the widget stands in, or null when it stands nowhere. */

@@ -68,5 +68,5 @@ export const rewardsPanelArt: Record<string, Art> = {
     ],
   },
   "Data/icon": {},
-  "Data/effect": { loopPoints: ["show", "hide"], parts: [layer("effects_size")] },
+  "Data/effect": { loopPoints: ["show", "hide", "hidden"], parts: [layer("effects_size")] },
 };

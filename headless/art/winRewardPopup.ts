@@ -52,6 +52,7 @@ export const winRewardPopupArt: Record<string, Art> = {
       ),
       player("ae_skip", [button("btn_skip")], { loopPoints: ["hidden", "show", "hide"] }),
       player("ae_gifts", [box("gifts", "vertical", [layer("line", [box("gifts_row", "horizontal", [gift])], place)])], {
+        loopPoints: { burst: 1.9 },
         duration: 2,
       }),
     ],

@@ -4,7 +4,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { type CAEPlayer, GetAeLayerSource } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { playToNext } from "#CorvelFramework/GraphicsLoader/play";
+import { playOn, playToNext } from "#CorvelFramework/GraphicsLoader/play";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { restartTimer } from "#CorvelFramework/Utils/restartTimer";
 import { engine } from "#engine";
@@ -202,9 +202,8 @@ export class CollectiblePowerMeter extends CNode {
       return;
     }
     const copy = player.GetCopy();
-    copy.SetAutoDelete(true);
     placeholder.AddChild(copy);
-    copy.NextLoopPoint();
+    playOn(copy, () => copy.Delete());
   }
 
   WriteLog(message: string) {

@@ -120,14 +120,13 @@ export class RewardsLineComponent {
     if (!path || !new CFile(path).IsExist()) return;
     const effect = new CAEPlayer(path);
     this.coinsNumLabel!.AddChild(effect);
-    effect.SetOnEndPlay(this.resource, () => effect.Delete());
     play(effect, showBPName);
     const size = effect.FirstLayer(sizeLayerName);
     size?.SetAEUpdate(false);
     size?.SetCurrentTime((size.GetOutPoint() / maxSize) * String(this.coinsData!.data.amount).length);
     const align = () => this.dBoxContainer.DboxAlignment();
     GlobalTimer.Get().shortTimeSubscribe(duration, this.resource, align, () => {
-      if (effect.proxy) play(effect, hideBPName);
+      if (effect.proxy) play(effect, hideBPName, () => effect.Delete());
       align();
     });
   }

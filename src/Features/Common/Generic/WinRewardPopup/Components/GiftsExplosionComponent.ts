@@ -1,6 +1,7 @@
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { fillGrid } from "#CorvelFramework/GraphicsLoader/DBox/fillGrid";
+import { callAtEnd } from "#CorvelFramework/GraphicsLoader/play";
 import { JEvent } from "#CorvelFramework/JEvent";
 import type { RewardType } from "#Features/Common/Generic/GenericRewardConstants";
 import { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardBaseComponent";
@@ -30,7 +31,7 @@ export class GiftsExplosionComponent extends WinRewardBaseComponent {
       const item = AELayerSource.GetAEPlayer(cell.FirstLayer(dboxItemName)!)?.GetCompitem();
       if (item?.IsSupportedState(gifts[index]!)) item.ActivateState(gifts[index]!);
     });
-    resource.SetOnEndPlay(resource, () => this.onAnimationEnd.RunEvent());
+    callAtEnd(resource, () => this.onAnimationEnd.RunEvent());
   }
 
   override skip() {

@@ -5,7 +5,7 @@ import { layer } from "#headless/compositions/art";
 import { host } from "#headless/testing";
 
 host.art({
-  "Data/toaster": { loopPoints: { hold: 0.5 }, duration: 1, parts: [layer("ph_icon")] },
+  "Data/toaster": { loopPoints: { hold: 0.5, gone: 0.9 }, duration: 1, parts: [layer("ph_icon")] },
   "Data/icon": {},
 });
 

@@ -1,6 +1,7 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { playOn } from "#CorvelFramework/GraphicsLoader/play";
 import { showPlayer } from "#CorvelFramework/GraphicsLoader/showPlayer";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
@@ -28,7 +29,6 @@ export class NotificationComponent extends WinRewardBaseComponent {
     this.resource = new CAEPlayer(notificationPath);
     root.AddChild(this.resource);
     this.resource.SetScale(this.scale).SetPosition(root.GetScreenSize());
-    this.resource.SetAutoDelete(true);
     this.initIcon();
     this.play();
   }
@@ -41,7 +41,7 @@ export class NotificationComponent extends WinRewardBaseComponent {
   play() {
     const { resource } = this;
     if (!resource) return;
-    const leave = () => resource.NextLoopPoint();
+    const leave = () => playOn(resource, () => this.delete());
     resource.AddAction(ACTION_WAIT_AND_RUN_EVENT(this.customizeParams.waitingTime, resource, leave));
   }
 

@@ -3,6 +3,9 @@ import { Layer } from "./compositions/Layer";
 import { Player } from "./compositions/Player";
 import { Timeline } from "./compositions/Timeline";
 import type { Host } from "./Host";
+import { Lobby } from "./lobby/Lobby";
+import { SettingsMenu } from "./lobby/SettingsMenu";
+import { TopPanel } from "./lobby/TopPanel";
 import { type Answer, Server } from "./network/Server";
 import { EnginePopup } from "./popups/EnginePopup";
 import { LoadingActivity } from "./popups/LoadingActivity";
@@ -11,6 +14,8 @@ import { EngineNode } from "./scene/EngineNode";
 import { EngineObject } from "./scene/EngineObject";
 import { EngineSprite } from "./scene/EngineSprite";
 import { HandlerList } from "./scene/HandlerList";
+import { EngineGameScene } from "./slot/EngineGameScene";
+import { World } from "./World";
 
 /** Whose client objects know of the deletion already: an engine doesn't take such an object for alive. */
 const told = new WeakSet<EngineObject>();
@@ -33,21 +38,28 @@ export const otherAnswers: Record<string, (host: Host) => void> = {
     around(EngineNode, "delete", function (original) {
       // What lies in a layout box leaves it at once.
       if (isDeleting || this.isDying || this instanceof Layer) return original();
-      doomed.add(this);
-      this.isDying = true;
-      this.isPaused = true;
-      world.later(() => {
+      const end = () => {
         doomed.delete(this);
         this.isDying = false;
         isDeleting = true;
         original();
         isDeleting = false;
-      });
+      };
+      // What there is one of has gone when the next one comes.
+      if ([Lobby, TopPanel, SettingsMenu, EngineGameScene].some((Class) => this instanceof Class)) return end();
+      doomed.add(this);
+      this.isDying = true;
+      this.isPaused = true;
+      this.isTouchesOn = false;
+      world.later(end);
     });
     // Who asks again changes nothing.
     const { JsNodeDelete } = engine;
     instead("JsNodeDelete", (node: EngineNode) => doomed.has(node) || JsNodeDelete(node));
     // They hear nothing more.
+    around(World, "heardBy", (original, listener: EngineNode | null, callback: (...args: unknown[]) => unknown) =>
+      original(listener, (...args: unknown[]) => (doomed.has(listener!) ? undefined : callback(...args))),
+    );
     around(HandlerList, "run", function (original) {
       for (const node of doomed) this.remove(node);
       return original();

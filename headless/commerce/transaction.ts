@@ -43,8 +43,8 @@ export interface Transaction {
 
 export const stateOf = (item: BundleItem): Item => item.latestSkuState ?? { skuId: item.skuId ?? 0 };
 
-function itemsOf({ bundle = [] }: Offer): Item[] {
-  const items = bundle.map(stateOf);
+function itemsOf({ bundle }: Offer): Item[] {
+  const items = (bundle ?? []).map(stateOf);
   return [...items, ...items.flatMap(({ data }) => data?.presentation?.rewards ?? [])];
 }
 

@@ -1,12 +1,12 @@
 import { ShootingSkuDelegate } from "#Common/SkuDelegates/ShootingSkuDelegate";
 import { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import { AnimationQueueShootingParams } from "#Common/UserInterface/AnimationQueueShootingParams";
-import type { CShootingCallback } from "#Common/UserInterface/CShootingCallback";
 import { flyInTurn } from "#Common/UserInterface/flyInTurn";
 import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
 import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
 import { CNode } from "#CorvelFramework/CNode";
+import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { showPicture } from "#CorvelFramework/GraphicsLoader/showPicture";
 import { JPromise } from "#CorvelFramework/JPromise";
@@ -86,11 +86,9 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
   /** Starts in the middle of the screen. */
   shootingBigAnimation(data: any, params: ShootingMetaItemParams, featureParams: Optional = null): JPromise {
     if (!params.playerAnimationParams) return JPromise.resolve(this);
-    return this.#fly(null, featureParams, featureParams?.onShootingEnd, ({ _container, _pos }) => {
+    return this.#fly(null, featureParams, featureParams?.onShootingEnd, (place, target, end) => {
       featureParams?.onShootingStart?.();
-      const player = this.#createPlayer(data, params);
-      new CBaseShootingStrategy().execute(player, _container, _pos);
-      return player;
+      new CBaseShootingStrategy().execute(this.#createPlayer(data, params), place, target, end);
     });
   }
 
@@ -102,14 +100,13 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
   ): JPromise {
     const { playerAnimationParams, finishDelay } = params;
     if (!playerAnimationParams) return JPromise.resolve(this);
-    return this.#fly(holderParamsOf(params), featureParams, featureParams?.onShootingEnd, ({ _container, _pos }) => {
+    const { eventsName } = playerAnimationParams;
+    return this.#fly(holderParamsOf(params), featureParams, featureParams?.onShootingEnd, (place, target, end) => {
       featureParams?.onShootingStart?.();
-      const start = _container.GetLocalFromGlobalCoord(startPosition);
+      const start = place.GetLocalFromGlobalCoord(startPosition);
       const player = this.#createPlayer(data, params).SetPosition(start);
-      _container.AddChild(player);
-      const { eventsName } = playerAnimationParams;
-      ShootingUtils.createBaseWidgetShooting(player, start, _pos, null, eventsName, finishDelay);
-      return player;
+      place.AddChild(player);
+      ShootingUtils.createBaseWidgetShooting(player, start, target, end, eventsName, finishDelay);
     });
   }
 
@@ -120,23 +117,21 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
     featureParams: Optional = null,
   ): JPromise {
     const { pyroPath, duration, finishDelay, widgetHolderParams } = params;
-    return this.#fly(holderParamsOf(params), featureParams, undefined, ({ _container, _pos }) => {
+    return this.#fly(holderParamsOf(params), featureParams, undefined, (place, target, end) => {
       const particles = new CPyro(pyroPath);
-      _container.AddChild(particles);
+      place.AddChild(particles);
       particles.SetPosEmitter(particles.GetLocalFromGlobalCoord(startPosition));
-      const tell = (callback = () => {}) => new CActionRunEvent(particles, callback);
+      const tell = (callback = () => {}) => new CActionRunEvent(place, callback);
       const time = widgetHolderParams && widgetHolderParams.duration > 0 ? widgetHolderParams.duration : duration;
-      // Other flights may share the container: what ends this one must leave theirs alone.
-      particles.AddAction(
+      place.AddAction(
         new CActionSequence([
           tell(featureParams?.onShootingStart),
-          ActionEmitterMoveTo(particles, _pos, time),
+          ActionEmitterMoveTo(particles, target, time),
           tell(featureParams?.onShootingEnd),
           new CActionWaiting(finishDelay),
-          tell(() => particles.Delete()),
+          tell(end),
         ]),
       );
-      return particles;
     });
   }
 
@@ -160,12 +155,15 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
     return player;
   }
 
-  /** Settles when the art that `start` answers has gone, or when the skip node, the feature or the delegate has. */
+  /**
+   * `start` flies something in a place of its own, where the coordinates are those of the container, and calls `end`. The
+   * promise settles then, or when the skip node, the feature or the delegate has gone.
+   */
   #fly(
     holderParams: AnimationQueueShootingParams | null,
     featureParams: Optional,
     onEnd: (() => void) | undefined,
-    start: (item: CShootingCallback) => CNode,
+    start: (place: CSprite, target: Vector, end: () => void) => void,
   ): JPromise {
     const feature = featureParams?.featureNode ?? this.feature;
     const lifeTimeNode = featureParams?.lifeTimeNode ?? feature;
@@ -186,9 +184,13 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
         widget: featureParams?.featureWidget ?? this.widget,
         params: holderParams,
         owner: holder,
-        start: (item) => {
+        start: ({ _container, _pos }) => {
           hasStarted = true;
-          return start(item);
+          // Other flights share the container: what moves in this one must stop with it alone.
+          const place = new CSprite();
+          _container.AddChild(place);
+          start(place, _pos, () => place.Delete());
+          return place;
         },
         end: (isHolderThere) => {
           if (isHolderThere) SAFE_DELETE_NODE(holder);

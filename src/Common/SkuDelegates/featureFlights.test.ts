@@ -106,6 +106,8 @@ describe("a reward of a feature", () => {
     else if (reason === "the feature goes") feature.Delete();
     else art()[0]!.delete();
     expect([told, art(), isQueueFree()]).toEqual([["end"], [], true]);
+    // Nothing moves what has gone.
+    expect(host.world.root.effects.actions).toEqual([]);
     host.advance(2);
     expect(told).toEqual(["end"]);
     // Not every engine puts up with a second deletion.
@@ -147,7 +149,7 @@ describe("a reward of a feature", () => {
     const pictures = host.record("JsSprite");
     fly(Player);
     host.advance(0.1);
-    const player = new CAEPlayer(new CProxy(art()[0] as unknown as Handle));
+    const player = new CAEPlayer(new CProxy(art()[0]!.children[0] as unknown as Handle));
     expect(player.FirstFontLabel("amount")!.GetText()).toBe("x3");
     expect([player.FirstSprite("ph_icon"), pictures.at(-1)]).toEqual([expect.anything(), ["Data/large.png"]]);
     host.advance(3);

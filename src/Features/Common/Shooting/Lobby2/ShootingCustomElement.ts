@@ -101,9 +101,10 @@ export class ShootingCustomElement extends CSprite {
       SAFE_DELETE_NODE(element);
       SAFE_DELETE_NODE(trail);
     };
+    // The trail arrives first: the landing deletes both.
+    if (trail) this.AddAction(new CActionMoveBezierEmitter(trail.SetPause(false), way, duration));
     const move = new CActionMoveBezier(element, way, duration);
     this.AddAction(new CActionSequence([move, new CActionRunEvent(this, land)]));
-    if (trail) this.AddAction(new CActionMoveBezierEmitter(trail.SetPause(false), way, duration));
   }
 }
 

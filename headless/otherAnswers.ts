@@ -1,4 +1,5 @@
 import { type Engine, engine } from "#engine";
+import { PropertyAction } from "./actions/PropertyAction";
 import { Layer } from "./compositions/Layer";
 import { Player } from "./compositions/Player";
 import { Timeline } from "./compositions/Timeline";
@@ -150,6 +151,12 @@ export const otherAnswers: Record<string, (host: Host) => void> = {
       },
     });
   },
+
+  "moving what has gone is an error": () =>
+    around(PropertyAction, "show", function (original) {
+      if (this.target.isDeleted) throw new Error(`Moved after its deletion: ${this.target.constructor.name}`);
+      original();
+    }),
 
   "only the visible flags make a sprite invisible": () =>
     instead("JsSpriteGetVisible", (sprite: EngineSprite, checkParents?: boolean) => {

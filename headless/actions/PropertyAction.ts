@@ -11,7 +11,7 @@ export class PropertyAction extends TimedAction {
 
   constructor(
     world: World,
-    private readonly target: EngineObject,
+    readonly target: EngineObject,
     private readonly property: string,
     private readonly way: Way,
     override seconds: number,

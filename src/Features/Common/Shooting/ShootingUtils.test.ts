@@ -19,8 +19,11 @@ import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
 import { topPanelArt } from "#headless/art/topPanel";
 import { Files } from "#headless/files/Files";
 import { MainScreen } from "#headless/lobby/MainScreen";
+import { otherAnswers } from "#headless/otherAnswers";
 import type { ParticleSystem } from "#headless/particles/ParticleSystem";
 import { host } from "#headless/testing";
+
+otherAnswers["moving what has gone is an error"]!(host);
 
 const root = CCasinoSceneManager.Get();
 const effects = () => host.world.root.children.filter((child) => child.constructor.name === "ParticleSystem");
@@ -69,6 +72,8 @@ it("ends a flight of particles once, also when they are deleted on the way", () 
   let ends = 0;
   ShootingUtils.createPyroShooting("magic.pyro", [0, 0], [100, 0], 1, () => ends++);
   ShootingUtils.createPyroShooting("magic.pyro", [0, 0], [100, 0], 1, () => ends++, parent);
+  // They fade before they are there.
+  ShootingUtils.createPyroShooting("magic.pyro", [0, 0], [100, 0], 9, () => ends++);
   const [particles] = effects() as ParticleSystem[];
   host.advance(0.5);
   parent.Delete();
@@ -76,14 +81,15 @@ it("ends a flight of particles once, also when they are deleted on the way", () 
   host.advance(0.6);
   expect([ends, particles!.emitterPosition]).toEqual([2, [100, 0]]);
   host.advance(3);
-  expect([ends, effects()]).toEqual([2, []]);
+  expect([ends, effects()]).toEqual([3, []]);
 });
 
 it("flies a composition between its events, and ends when it has played", () => {
-  host.art({ "Data/star": { duration: 2, events: { flyStart: 1, flyEnd: 1.6 } } });
-  const params = Object.assign(new ShootingPlayerAnimationParams(), { path: "Data/star.xae" });
+  host.art({ "Data/star": { duration: 2, events: { flyStart: 1, flyEnd: 1.6 } }, "Data/short": { duration: 1 } });
+  const params = (path: string) => Object.assign(new ShootingPlayerAnimationParams(), { path });
   let ends = 0;
-  ShootingUtils.createPlayerShooting(params, [0, 0], [100, 0], 5, () => ends++);
+  ShootingUtils.createPlayerShooting(params("Data/short"), [0, 0], [100, 0], 5);
+  ShootingUtils.createPlayerShooting(params("Data/star"), [0, 0], [100, 0], 5, () => ends++);
   const star = host.world.root.children.at(-1) as unknown as { position: Vector };
   host.advance(0.9);
   expect(star.position).toEqual([0, 0]);

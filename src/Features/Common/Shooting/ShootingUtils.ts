@@ -52,10 +52,9 @@ export class ShootingUtils {
     zOrder = -1,
   ) {
     const root = CCasinoSceneManager.Get();
-    const runner = parent ?? root;
     const particles = new CPyro(path);
     particles.SetAutoDelete(true);
-    runner.AddChild(particles, zOrder);
+    (parent ?? root).AddChild(particles, zOrder);
     const finish = once(callback);
     particles.SetOnDeleteHandler(root, finish);
     particles.SetPosEmitter(fromPosition);
@@ -65,7 +64,8 @@ export class ShootingUtils {
       0.2,
     );
     const move = new CActionMoveBezierEmitter(particles, [fromPosition, middle, middle, toPosition], duration);
-    ShootingUtils._shootingByMidPositionNew(move, runner, finish);
+    // What moves runs its own movement, which then ends with it.
+    ShootingUtils._shootingByMidPositionNew(move, particles, finish);
   }
 
   /** Calls back when the composition has played to its end, whenever it arrives. */
@@ -87,7 +87,7 @@ export class ShootingUtils {
     if (player.IsEmpty()) return player.Delete();
     callAtEnd(player, () => SAFE_DELETE_NODE(player));
     const move = new CActionMoveBezier(player, curve(start, end, 0.2), timeBetween(player, eventsName) ?? duration);
-    const fly = () => ShootingUtils._shootingByMidPositionNew(move, runner);
+    const fly = () => ShootingUtils._shootingByMidPositionNew(move, player);
     const startEvent = player.GetCompitem()?.GetAEEvent(eventsName.start);
     if (startEvent) startEvent.SetOnHandler(runner, once(fly));
     else fly();

@@ -101,8 +101,7 @@ export class ShootingCustomElement extends CSprite {
       SAFE_DELETE_NODE(element);
       SAFE_DELETE_NODE(trail);
     };
-    // The trail arrives first: the landing deletes both.
-    if (trail) this.AddAction(new CActionMoveBezierEmitter(trail.SetPause(false), way, duration));
+    trail?.SetPause(false).AddAction(new CActionMoveBezierEmitter(trail, way, duration));
     const move = new CActionMoveBezier(element, way, duration);
     this.AddAction(new CActionSequence([move, new CActionRunEvent(this, land)]));
   }

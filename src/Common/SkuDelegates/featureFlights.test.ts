@@ -21,7 +21,10 @@ import {
   ShootingResourceType,
 } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { label, layer } from "#headless/compositions/art";
+import { otherAnswers } from "#headless/otherAnswers";
 import { host } from "#headless/testing";
+
+otherAnswers["a second deletion is an error"]!(host);
 
 const root = CCasinoSceneManager.Get();
 const { Pyro, Player, BigAnimation } = ShootingResourceType;
@@ -237,7 +240,7 @@ describe("a reward that is claimed in the inbox", () => {
   ])("ends when %s, and gives the touches back", (_reason, cut) => {
     const told: string[] = [];
     const params = { inbox, item, widgetView: widget, featureNode: feature };
-    new InboxSkuDelegate().RunFeatureShooting(params).then(root, () => told.push("end"));
+    new InboxSkuDelegate().RunFeatureShooting(params).finally(root, () => told.push("end"));
     host.advance(0.4);
     cut();
     host.advance(2);

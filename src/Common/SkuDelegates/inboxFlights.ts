@@ -23,5 +23,12 @@ export function inboxShootingParams(): ShootingMetaItemParams {
 /** The flight belongs to the delegate and is deleted at its end, after those who wait for that. */
 export function runInboxShooting(delegate: CNode, shooting: InboxShooting, params: InboxShootingParams): JPromise {
   delegate.AddChild(shooting);
-  return shooting.Run(params).finally(delegate, () => SAFE_DELETE_NODE(shooting));
+  let isGoing = false;
+  shooting.SetOnDeleteHandler(shooting, () => {
+    isGoing = true;
+  });
+  return shooting.Run(params).finally(delegate, () => {
+    // The flight may end because it is being deleted.
+    if (!isGoing) SAFE_DELETE_NODE(shooting);
+  });
 }

@@ -223,6 +223,13 @@ describe("the win reaches the balance once", () => {
     ["as soon as it has ended", (bonus) => deleteAt(engine.EVENT_GAME_RESPIN_END, bonus)],
     ["when its symbols have been paid", (bonus) => deleteAt(engine.EVENT_GAME_RESPIN_PAYOUT_END, bonus)],
     [
+      "when its symbols have been paid, after it has ended it itself",
+      (bonus) => {
+        game().AddHandlerForEvent(engine.EVENT_GAME_RESPIN_PAYOUT_END, game(), () => bonus.EndRespin());
+        deleteAt(engine.EVENT_GAME_RESPIN_PAYOUT_END, bonus);
+      },
+    ],
+    [
       "while its symbols are paid",
       (bonus) => {
         host.until(() => bonus.m_payout!.GetTotalWin());
@@ -237,12 +244,12 @@ describe("the win reaches the balance once", () => {
       },
     ],
     [
-      "after it has ended it itself, while the end popup shows",
+      "when the popup has closed, after it has ended it itself",
       (bonus) => {
         untilEndPopup();
         bonus.EndRespin();
+        collect();
         bonus.Delete();
-        popups.top!.delete();
       },
     ],
   ])("when the game deletes the bonus %s", (_moment, end) => {

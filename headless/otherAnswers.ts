@@ -16,7 +16,6 @@ import { EngineObject } from "./scene/EngineObject";
 import { EngineSprite } from "./scene/EngineSprite";
 import { HandlerList } from "./scene/HandlerList";
 import { EngineGameScene } from "./slot/EngineGameScene";
-import { World } from "./World";
 
 /** Whose client objects know of the deletion already: an engine doesn't take such an object for alive. */
 const told = new WeakSet<EngineObject>();
@@ -41,7 +40,7 @@ export const otherAnswers: Record<string, (host: Host) => void> = {
       if (isDeleting || this.isDying || this instanceof Layer) return original();
       const end = () => {
         doomed.delete(this);
-        this.isDying = false;
+        this.isDying = this.isDeleted = false;
         isDeleting = true;
         original();
         isDeleting = false;
@@ -49,29 +48,26 @@ export const otherAnswers: Record<string, (host: Host) => void> = {
       // What there is one of has gone when the next one comes.
       if ([Lobby, TopPanel, SettingsMenu, EngineGameScene].some((Class) => this instanceof Class)) return end();
       doomed.add(this);
-      this.isDying = true;
-      this.isPaused = true;
+      // It hears and tells nothing more, and nothing runs on it.
+      this.isDying = this.isDeleted = this.isPaused = true;
       this.isTouchesOn = false;
       world.later(end);
     });
     // Who asks again changes nothing.
     const { JsNodeDelete } = engine;
     instead("JsNodeDelete", (node: EngineNode) => doomed.has(node) || JsNodeDelete(node));
-    // They hear nothing more.
-    around(World, "heardBy", (original, listener: EngineNode | null, callback: (...args: unknown[]) => unknown) =>
-      original(listener, (...args: unknown[]) => (doomed.has(listener!) ? undefined : callback(...args))),
-    );
-    around(HandlerList, "run", function (original) {
-      for (const node of doomed) this.remove(node);
-      return original();
-    });
   },
 
   "client objects hear of a deletion before the handlers": () =>
     around(EngineObject, "delete", function (original) {
       const objects = this instanceof EngineNode && !this.isDying ? this.client.all() : [];
       told.add(this);
-      for (const object of objects) (object as { OnDeleteNodeInternal?(): void }).OnDeleteNodeInternal?.();
+      const isDying = this.isDying;
+      this.isDying = true;
+      for (const object of objects) {
+        this.world.guard(() => (object as { OnDeleteNodeInternal?(): void }).OnDeleteNodeInternal?.());
+      }
+      this.isDying = isDying;
       original();
     }),
 

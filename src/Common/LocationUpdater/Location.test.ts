@@ -5,7 +5,7 @@ import { LocationSimple } from "#Common/LocationUpdater/Location/LocationSimple"
 import type { LocationData } from "#Common/LocationUpdater/LocationData";
 import { LocationId } from "#Common/LocationUpdater/LocationIds";
 import { CNode } from "#CorvelFramework/CNode";
-import { engine } from "#engine";
+import { engine, type Handle } from "#engine";
 import { CGame } from "#GameScene/CGame";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { PromoSequence } from "#headless/promotions/PromoSequence";
@@ -162,6 +162,8 @@ describe("the player", () => {
     isBonus = true;
     game.raise(engine.EVENT_GAME_JACKPOT_COMPLETED);
     expect(updater.data.is(BonusGame)).toBe(true);
+    // An engine may still answer the game that goes.
+    host.replace("JsGame_Get", () => game as unknown as Handle);
     machines.close();
     expect(updater.data.is(BonusGame)).toBe(false);
   });

@@ -1,5 +1,6 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { LocationBase } from "#Common/LocationUpdater/Location/LocationBase";
+import { onEndOfPlayAt } from "#Common/LocationUpdater/Location/LocationGame";
 import { LocationAction, LocationId } from "#Common/LocationUpdater/LocationIds";
 import type { JEvent } from "#CorvelFramework/JEvent";
 import { engine } from "#engine";
@@ -16,17 +17,16 @@ export class LocationBonusGame extends LocationBase {
     CCasinoSceneManager.Get().AddHandlerForEvent(engine.EVENT_ON_GAME_READY, this, () => this.onGameReady());
   }
 
-  /** A game that is just being deleted is gone already. */
   override isActive(): boolean {
     const game = CGame.Get();
-    return game ? !game.IsDelete() && game.IsGameReady() && game.GetIsAnyBonusGame() : false;
+    return game ? game.IsGameReady() && game.GetIsAnyBonusGame() : false;
   }
 
   onGameReady() {
     const game = CGame.Get();
     if (!game) return;
     const onChanged = () => this.onChanged();
-    game.SetOnDeleteHandler(this, onChanged);
+    onEndOfPlayAt(this, game, () => this.notify(LocationAction.Out));
     for (const event of [
       engine.EVENT_GAME_BONUS_START_POPUP_OPEN,
       engine.EVENT_GAME_FREE_SPIN_START_POPUP_OPEN,

@@ -35,7 +35,6 @@ export class LocationGame extends LocationBase {
 /** Calls when the game goes and takes the player from the location: a replaced one may go when the next runs already. */
 export function onEndOfPlayAt(location: LocationBase, game: CGame, callback: () => void) {
   game.SetOnDeleteHandler(location, () => {
-    const isCurrent = game.proxy !== null && CGame.Get()?.IsEqual(game);
-    if (isCurrent || !location.isActive()) callback();
+    if (CGame.Get()?.IsEqual(game) || !location.isActive()) callback();
   });
 }

@@ -3,6 +3,7 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
+import { JPromise } from "#CorvelFramework/JPromise";
 import { engine } from "#engine";
 import type { EngineNode } from "#headless/scene/EngineNode";
 import { host } from "#headless/testing";
@@ -80,6 +81,19 @@ describe("deletion", () => {
     expect(calls).toEqual(["first", "second"]);
     for (const step of posted) step();
     expect(calls).toHaveLength(2);
+  });
+
+  it("is told while the wrapper knows its node, also when the engine tells the wrapper first", () => {
+    const [node, names] = [new CNode().SetName("popup"), [] as string[]];
+    node.SetOnDeleteHandler(node, () => {
+      throw "failed";
+    });
+    new JPromise<string>(node, (resolve) => node.SetOnDeleteHandler(node, () => resolve(node.GetName()))).then(
+      new CNode(),
+      (name) => names.push(name),
+    );
+    node.OnDeleteNodeInternal();
+    expect([names, node.proxy]).toEqual([["popup"], null]);
   });
 
   it("may delete an ancestor from a handler", () => {

@@ -2,6 +2,7 @@ import type { CAction } from "#CorvelFramework/Actions/CAction";
 import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { JEvent, type JEventCallback } from "#CorvelFramework/JEvent";
 import type { JPromise } from "#CorvelFramework/JPromise";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { handleOf, wrap, wrapAll } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
@@ -50,7 +51,9 @@ export class CNode {
   /** Once per frame between `EnableUpdateFromJs` and `DisableUpdateFromJs`; `dt` in seconds. */
   Update(_dt: number) {}
 
+  /** An engine may tell the wrapper first: who asked it for the notice gets that while it still knows its node. */
   OnDeleteNodeInternal() {
+    tellDeletion(this);
     this.proxy = null;
     this._deleteHandlers = undefined;
     this.cleanUpPromises();
@@ -101,7 +104,7 @@ export class CNode {
    */
   Delete() {
     engine.JsNodeDelete(this.engineHandle);
-    for (const { node, tell } of this._deleteHandlers ?? []) if (node.proxy) tell();
+    tellDeletion(this);
     this.proxy = null;
   }
 
@@ -354,6 +357,10 @@ export class CNode {
 }
 
 // Helpers stand outside of the class: modules that extend it choose their own names.
+
+function tellDeletion({ _deleteHandlers = [] }: CNode) {
+  for (const { node, tell } of _deleteHandlers) if (node.proxy) attempt("A handler of a deletion failed", tell);
+}
 
 function jEventOf(node: CNode, eventId: number): JEvent {
   node._events ??= new Map();

@@ -35,8 +35,7 @@ export class InboxFeatureShootingBase extends InboxShooting {
   override Run(params: InboxShootingParams): JPromise {
     const { inbox, widgetView, featureNode } = params;
     if (!inbox || !widgetView) return JPromise.resolve(this);
-    // A promise of this node's own may be gone by the time the flight ends with it.
-    return new JPromise(CCasinoSceneManager.Get(), (resolve) =>
+    return new JPromise(this, (resolve) =>
       flyInTurn({
         feature: featureNode,
         params: new AnimationQueueShootingParams(true, false),

@@ -6,9 +6,6 @@ import { CPopUp } from "#PopUp/CPopUp";
 
 /** Lets the player pick the game that a gift is for. It is shown with `SetChooseGame` of the scene manager. */
 export class CChooseGame extends CPopUp {
-  /** For those who ask when the popup goes: an engine may have told it of its end by then. */
-  readonly #handle = this.engineHandle;
-
   /** `arg` identifies the gift. */
   constructor(arg: unknown) {
     super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsChooseGame(arg)));
@@ -20,7 +17,7 @@ export class CChooseGame extends CPopUp {
 
   /** The id of the picked game; 0 or less when the player picked none. */
   GetSelectedGame(): number {
-    return engine.JsChooseGameGetSelectedGame(this.#handle);
+    return engine.JsChooseGameGetSelectedGame(this.engineHandle);
   }
 
   SetCloseOnPress(closeOnPress: boolean) {

@@ -7,7 +7,6 @@ import type { InboxShooting, InboxShootingParams } from "#Common/SkuDelegates/In
 import { AnimationQueueShootingParams } from "#Common/UserInterface/AnimationQueueShootingParams";
 import type { CNode } from "#CorvelFramework/CNode";
 import type { JPromise } from "#CorvelFramework/JPromise";
-import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 
 // Shared by the delegates for single cards and for groups of them.
@@ -29,6 +28,6 @@ export function runInboxShooting(delegate: CNode, shooting: InboxShooting, param
   });
   return shooting.Run(params).finally(delegate, () => {
     // The flight may end because it is being deleted.
-    if (!isGoing) SAFE_DELETE_NODE(shooting);
+    if (!isGoing) shooting.Delete();
   });
 }

@@ -154,6 +154,7 @@ export const albumFiles: Record<string, string> = Object.fromEntries([
 
 /** Coins on their way to the meter. */
 const flights = (names: string[]): Art => ({
+  loopPoints: { gone: 1.9 },
   duration: 2,
   parts: names.map((name) => player(`ae_shoot_${name}`, [num("num_sign")])),
 });
@@ -183,9 +184,15 @@ export const albumGameArt: Record<string, Art> = {
   "album/respin_shooting": flights(numbers(5).map(String)),
   "album/tooltip": {
     parts: [
-      player("ae_tooltip_info", [button("btn_close")], { loopPoints: { rest: 0, stop: 0.1, pause: 0.5 }, duration: 1 }),
+      player("ae_tooltip_info", [button("btn_close")], {
+        loopPoints: { rest: 0, stop: 0.1, pause: 0.5, gone: 0.9 },
+        duration: 1,
+      }),
       player("ae_tooltip_limit", [], { loopPoints: { stop: 0 }, duration: 2 }),
-      player("ae_tooltip_remaining", [button("btn_close")], { loopPoints: { rest: 0, shown: 0.5 }, duration: 1 }),
+      player("ae_tooltip_remaining", [button("btn_close")], {
+        loopPoints: { rest: 0, shown: 0.5, gone: 0.9 },
+        duration: 1,
+      }),
     ],
   },
   "album/watermark": { parts: [num("num_sign")] },

@@ -20,7 +20,9 @@ const album: Art = {
     ...numbers(PAGES).map((number) => button(`btn_${number}`)),
     ...["btn_left", "btn_right", "btn_close", "btn_store"].map((name) => button(name)),
     checkBox("chkb_tooltip", [layer("chekHoverOFF"), layer("chekHoverON")]),
-    ...numbers(5).map((number) => player(`ae_tootlip_${number}`, [], { loopPoints: { shown: 0.2 }, duration: 0.4 })),
+    ...numbers(5).map((number) =>
+      player(`ae_tootlip_${number}`, [], { loopPoints: { shown: 0.2, gone: 0.3 }, duration: 0.4 }),
+    ),
     resting("ae_win_page"),
   ],
 };

@@ -3,6 +3,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { callAtEnd } from "#CorvelFramework/GraphicsLoader/play";
 import { CButton } from "#CorvelFramework/GUI/CButton";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
@@ -321,8 +322,8 @@ export abstract class AlbumMeter extends CNode {
     if (!isShooting) return shooting.Delete();
     shooting.SetActive(true);
     this.#playSound("fly_to_meter.mp3");
-    shooting.SetAutoDelete(true);
     this.m_shootingLayer?.AddChild(shooting);
+    callAtEnd(shooting, () => shooting.Delete());
     this.PlayWaitingForShooting();
   }
 
@@ -347,12 +348,8 @@ export abstract class AlbumMeter extends CNode {
     const { info, limit, remaining } = this.Tooltips();
     for (const tooltip of [info, limit, remaining]) {
       tooltip?.SetIsTouchesOn(false);
-      tooltip?.SetOnEndPlay(this, () => {
-        tooltip.Replay();
-        if (tooltip !== limit) tooltip.SetIsTouchesOn(false);
-        if (tooltip === info) this.m_isShowingInfo = false;
-      });
     }
+    limit?.SetOnEndPlay(this, () => limit.Replay());
     info?.FirstButton("btn_close")?.SetOnPressHandler(this, () => this.HideTooltipInfo());
     const close = remaining?.FirstButton("btn_close");
     close?.SetEnable(false);
@@ -405,7 +402,9 @@ export abstract class AlbumMeter extends CNode {
     const { info } = this.Tooltips();
     if (this.m_isShowingInfo && info) {
       skipTo(info, "pause");
-      info.NextLoopPoint();
+      playOut(info, () => {
+        this.m_isShowingInfo = false;
+      });
     }
     this.HideTooltipLimit();
     this.HideTooltipRestore();
@@ -428,7 +427,7 @@ export abstract class AlbumMeter extends CNode {
   HideTooltipRestore() {
     const { remaining } = this.Tooltips();
     if (!remaining || remaining.GetLoopPointIndex() === 0) return;
-    remaining.NextLoopPoint();
+    playOut(remaining);
     remaining.FirstButton("btn_close")?.SetEnable(false);
     this.#playSound("generic_click.mp3");
   }
@@ -441,6 +440,16 @@ export abstract class AlbumMeter extends CNode {
   #playSound(file: string) {
     PlaySound(this, this.m_game.GetFullAudioPath(file), engine.SET_GameSound);
   }
+}
+
+/** Lets the tooltip go. It can be shown again then, and takes no touches. */
+function playOut(tooltip: CAEPlayer, onEnd = () => {}) {
+  tooltip.NextLoopPoint();
+  callAtEnd(tooltip, () => {
+    tooltip.Replay();
+    tooltip.SetIsTouchesOn(false);
+    onEnd();
+  });
 }
 
 const respinFlight = (reel: number) => `ae_shoot_${reel + 1}`;

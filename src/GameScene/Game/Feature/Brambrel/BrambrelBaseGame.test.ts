@@ -65,7 +65,7 @@ beforeEach(() => {
     ...controlPanelArt,
     "pet_game.xsp": { size: [1136, 640], parts: [sprite("GR_SKIN"), sprite("shooting_layer"), sprite("METER")] },
     "Feature/watermark/shooting": {
-      loopPoints: { rest: 0 },
+      loopPoints: { rest: 0, gone: 1.9 },
       duration: 2,
       parts: [flight(1), flight(2), flight(3, [])],
     },

@@ -3,6 +3,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { CAEPlayer, IsAEPlayerValid } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { playOn } from "#CorvelFramework/GraphicsLoader/play";
 import { CHint } from "#CorvelFramework/GUI/CHint";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { dassert } from "#CorvelFramework/Utils/LO";
@@ -151,10 +152,9 @@ export class CollectionMeter extends CNode {
 
   /** The next spin may bring more before these gems arrive. */
   #play(flights: CAEPlayer) {
-    flights.NextLoopPoint();
     flights.SetActive(true);
-    flights.SetAutoDelete(true);
     this.m_shootingLayer?.AddChild(flights);
+    playOn(flights, () => flights.Delete());
     const { m_collectCount: count } = this;
     this.AddAction(ACTION_WAIT_AND_RUN_EVENT(this.m_timeForShooting, this, () => this.UpdateCollectCount(count)));
   }

@@ -4,6 +4,7 @@ import { CSoundOAL } from "#CorvelFramework/CSoundOAL";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { callAtEnd } from "#CorvelFramework/GraphicsLoader/play";
 import { engine } from "#engine";
 import { type RecordOrText, readRecord } from "#GameScene/Game/Feature/Albums/AlbumCards";
 import type { CardsConfig } from "#GameScene/Game/Feature/Albums/albumRecords";
@@ -194,10 +195,7 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
     super.BindButtons(source);
     this.m_timeMarkers = markersOf(source.FirstLayer(this.decorationNames.dots));
     this.m_tooltipOpened = false;
-    for (const layer of this.#tooltips) {
-      layer.SetAEUpdateAndActive(false);
-      AELayerSource.GetAEPlayer(layer)?.SetOnEndPlay(this, () => layer.SetAEUpdateAndActive(false));
-    }
+    for (const layer of this.#tooltips) layer.SetAEUpdateAndActive(false);
     const box = source.FirstCheckBox(INFO_BOX);
     const hover = (name: string) => source.FirstLayer(INFO_BOX)?.FirstLayer(name);
     const [off, on] = [hover("chekHoverOFF"), hover("chekHoverON")];
@@ -218,6 +216,7 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
     const player = layer && AELayerSource.GetAEPlayer(layer);
     if (this.m_tooltipOpened) {
       player?.NextLoopPoint();
+      if (player) callAtEnd(player, () => layer.SetAEUpdateAndActive(false));
     } else {
       layer?.SetAEUpdateAndActive(true);
       player?.Replay();

@@ -30,7 +30,7 @@ const art: Record<string, Art> = {
     ],
   },
   "tooltip_deals.xae": {
-    loopPoints: { shown: 0.1 },
+    loopPoints: { shown: 0.1, gone: 0.4 },
     duration: 0.5,
     parts: [button("btn_buy_packs"), button("btn_exit")],
   },

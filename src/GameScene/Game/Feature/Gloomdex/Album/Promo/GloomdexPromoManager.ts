@@ -10,6 +10,7 @@ import { AddRequest } from "#Common/Requests/RequestQueue";
 import { isVersionParameterReached } from "#Common/Utils/versionGates";
 import { CNode } from "#CorvelFramework/CNode";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { playOn } from "#CorvelFramework/GraphicsLoader/play";
 import { eLoadPacksEvents } from "#CorvelFramework/Operations/COperationLoadPack";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
@@ -174,20 +175,20 @@ export class GloomdexPromoManager extends CNode {
     this.m_promoTooltip = tooltip;
     place.AddChild(tooltip);
     this.#letStoreTakeTouches(false);
-    tooltip.SetAutoDelete(true);
     tooltip.SetOnDeleteHandler(this, () => {
       this.m_promoTooltip = null;
     });
+    const leave = () => playOn(tooltip, () => SAFE_DELETE_NODE(tooltip));
     const buy = tooltip.FirstButton("btn_buy_packs");
     buy?.SetOnPressHandler(this, () => {
       this.#letStoreTakeTouches(true);
-      tooltip.NextLoopPoint();
+      leave();
       if (!this.IsAvailableByTime()) return;
       report(eEventEntityAction.eEEA_Tapped, UIComponentID.eID_GloomdexPO_BuyPacks_button);
       this.ShowPromoPopup();
     });
     tooltip.FirstButton("btn_exit")?.SetOnPressHandler(this, () => {
-      tooltip.NextLoopPoint();
+      leave();
       buy?.SetEnable(false);
       this.#letStoreTakeTouches(true);
       report(eEventEntityAction.eEEA_Rejected, UIComponentID.eID_GloomdexPO_CollectMoreTooltip);

@@ -116,6 +116,9 @@ describe("an in-app message", () => {
     const environment = host.get(Environment);
     environment.opened.length = 0;
     const scene = show({ ...picture, action: "landing_url" });
+    const popup = popups.top!;
+    // Some engines have the popup gone at once.
+    scene.onCloseEvent.AddEventListener(root, () => popup.delete());
     host.tap([1, 1]);
     host.advance(1);
     expect(popups.onScreen).toHaveLength(1);

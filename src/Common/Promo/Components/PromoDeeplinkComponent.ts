@@ -86,8 +86,9 @@ export class PromoDeeplinkComponent {
     const address = link?.dt?.lnk;
     if (!address || !CCommon.GetParamByPath(minVersion) || !isVersionParameterReached(minVersion)) return;
     CCommon.LaunchAppDownloadLink(address);
-    this.onDeeplinkProcessed.RunEvent(link);
+    // With the popup goes what is still to be followed.
     this.deeplinkData = null;
+    this.onDeeplinkProcessed.RunEvent(link);
   }
 
   /** The player has found where to go: the login promotions that still wait would only be in the way. */

@@ -4,8 +4,10 @@ import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
 import { eInitParamCondition } from "#Common/Utils/eInitParamCondition";
 import { CNode } from "#CorvelFramework/CNode";
 import { Configuration } from "#headless/network/Configuration";
+import { otherAnswers } from "#headless/otherAnswers";
 import { host } from "#headless/testing";
 
+otherAnswers["actions rest outside of the scene"]!(host);
 const { variations, namespaces, initParams } = host.get(Configuration);
 
 it("hands every delivery of a variation to those who live, and the last one to latecomers", () => {

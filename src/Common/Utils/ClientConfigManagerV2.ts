@@ -1,4 +1,5 @@
-import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
 import type { CNode } from "#CorvelFramework/CNode";
 import { handleOf } from "#CorvelFramework/Utils/handles";
 import { guardedJsonCallback } from "#CorvelFramework/Utils/jsonCallback";
@@ -18,12 +19,12 @@ export class ClientConfigManagerV2 {
       isTold = true;
       callback(text);
     });
-    // Engines may tell only what arrives from now on.
+    // Engines may tell only what arrives from now on, and let the actions of an owner rest that is not in the scene.
     const tellKnown = () => {
       const text = engine.JsClientConfigManagerV2_GetVariationData(variation);
       if (text && !isTold) callback(text);
     };
-    RunFunc(owner, tellKnown, 0);
+    CCasinoSceneManager.Get().AddAction(new CActionRunEvent(owner, tellKnown));
   }
 
   /** What the engine holds now; null when nothing has arrived yet. */

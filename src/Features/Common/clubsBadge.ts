@@ -2,6 +2,7 @@ import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import type { CNode } from "#CorvelFramework/CNode";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { toNumber } from "#Features/Common/typedValues";
 import type { ClubDynamicComponentCommand, ClubsBadge, ClubsBadgeParams } from "#Features/FMMProtocols/ClubsProtocol";
@@ -45,6 +46,16 @@ export function clubsBadgePlace(art: CAEPlayer | null, layerName: string): [AELa
   const tooltip = layer?.FirstLayer("ph_tooltip_tier_indicator");
   const config: ClubsBadgeConfig | null = readJson(layer?.GetComment());
   return badge && tooltip && config ? [badge, tooltip, config] : null;
+}
+
+/** Answers whether the badge did its part: the clubs may have gone since they gave it. */
+export function tellBadge<Badge>(badge: Badge | null, step: (badge: Badge) => void): boolean {
+  if (!badge) return false;
+  const take = () => {
+    step(badge);
+    return true;
+  };
+  return attempt("The badge of the clubs fails", take) ?? false;
 }
 
 /** For shots that start now: calls back when they must have landed, also if the clubs go before they tell. */

@@ -403,9 +403,7 @@ export class PromoBuyAllScene extends PromoScene {
     const options = this.resolveOptions(nextData);
     const isWanted = !this.isBuyAllPurchased && !this.isFinishing && this.purchasedIndices.has(index);
     if (!isWanted || !this.canRefreshInPlace(options)) return this.finishPostPurchaseFlow();
-    const exclusiveLooks = ({ buyAllOption, regularOptions }: Options) =>
-      looksOf(buyAllOption!, exclusiveFreeEntries(buyAllOption!, regularOptions));
-    const keepsExclusive = exclusiveLooks(this) === exclusiveLooks(options);
+    const exclusiveLooks = this.#exclusiveLooks;
     this.data = nextData;
     this.applyOptions(options);
     this.purchasedIndices.delete(index);
@@ -417,7 +415,7 @@ export class PromoBuyAllScene extends PromoScene {
       if (row.offerIndex === index || (!isBought && !isSame)) row.refresh(option, sequencer);
       else row.setOption(option);
     }
-    if (!keepsExclusive) this.#fillExclusiveRewards(sequencer);
+    if (this.#exclusiveLooks !== exclusiveLooks) this.#fillExclusiveRewards(sequencer);
     this.#showOfferState();
     sequencer.afterAllRevealed(this.resource!, () => this.finishPostPurchaseFlow());
   }
@@ -496,6 +494,12 @@ export class PromoBuyAllScene extends PromoScene {
 
   #rowAt(index: number): PromoBuyAllOfferRow | undefined {
     return this.offerRows.find((row) => row.offerIndex === index);
+  }
+
+  /** Of what comes only with all offers together. */
+  get #exclusiveLooks(): string {
+    const buyAllOption = this.buyAllOption!;
+    return looksOf(buyAllOption, exclusiveFreeEntries(buyAllOption, this.regularOptions));
   }
 
   #fillExclusiveRewards(sequencer = this.revealSequencer) {

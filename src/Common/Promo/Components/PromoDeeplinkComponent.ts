@@ -86,7 +86,7 @@ export class PromoDeeplinkComponent {
     const address = link?.dt?.lnk;
     if (!address || !CCommon.GetParamByPath(minVersion) || !isVersionParameterReached(minVersion)) return;
     CCommon.LaunchAppDownloadLink(address);
-    // With the popup goes what is still to be followed.
+    // The popup may go at once, and then follows the link that is still there.
     this.deeplinkData = null;
     this.onDeeplinkProcessed.RunEvent(link);
   }

@@ -7,7 +7,6 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CSprite } from "#CorvelFramework/CSprite";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { JEvent } from "#CorvelFramework/JEvent";
-import { attempt } from "#CorvelFramework/Utils/attempt";
 import { once } from "#CorvelFramework/Utils/once";
 import { engine, type Vector } from "#engine";
 import {
@@ -18,6 +17,7 @@ import {
   clubsBadgePlace,
   findClubsMultiplier,
   parseTooltip,
+  tellBadge,
 } from "#Features/Common/clubsBadge";
 import { toNumber } from "#Features/Common/typedValues";
 import {
@@ -179,7 +179,7 @@ export class PromoOfferClubsBadge {
       resource.SetIsTouchesOn(true);
       done();
     });
-    const fly = () => {
+    const canShoot = tellBadge(badge, () => {
       badge.onShootingStart.AddDisposableEventListener(resource, countUp);
       badge.onShootingEnd.AddDisposableEventListener(resource, () => {
         this.updateMultiplierInLocalConfig();
@@ -189,10 +189,8 @@ export class PromoOfferClubsBadge {
       afterClubsFlight(resource, badge, finish);
       resource.SetIsTouchesOn(false);
       for (const targetPosition of positions) badge.shoot({ targetPosition, curveFactor: -1 });
-      return true;
-    };
-    // The clubs may have gone since they gave the badge.
-    if (!attempt("The badge of the clubs can't shoot", fly)) finish();
+    });
+    if (!canShoot) finish();
   }
 
   updateMultiplierInLocalConfig() {

@@ -33,7 +33,7 @@ export function closingSteps(rewards: readonly RewardRecord[], skuDetails: reado
     if (!delegate) return [];
     const detail = skuDetails.find(({ skuId }) => skuId === reward.skuId);
     // It may have gone before its turn.
-    const close = () => (delegate.proxy ? delegate.onClosed(reward, detail) : undefined);
+    const close = () => delegate.proxy && delegate.onClosed(reward, detail);
     return [() => attempt(COMPLAINT, close) ?? JPromise.resolve(delegate)];
   });
 }

@@ -2,9 +2,8 @@ import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import type { CAction } from "#CorvelFramework/Actions/CAction";
 import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
 import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
-import { attempt } from "#CorvelFramework/Utils/attempt";
 import type { Vector } from "#engine";
-import { afterClubsFlight, askClubs, clubsBadgeParams, clubsBadgePlace } from "#Features/Common/clubsBadge";
+import { afterClubsFlight, askClubs, clubsBadgeParams, clubsBadgePlace, tellBadge } from "#Features/Common/clubsBadge";
 import { CashierBottomIconBase } from "#Features/CustomFeatures/Cashier/BottomLine/CashierBottomIconBase";
 import { FEATURE_NAME } from "#Features/CustomFeatures/Cashier/CashierConstants";
 import type { MainScreen } from "#Features/CustomFeatures/Cashier/MainScreen";
@@ -78,10 +77,10 @@ export class CashierClubsIcon extends CashierBottomIconBase {
       if (!this.screen.proxy || !flying.delete(target)) return;
       target.onChangeNumber?.();
       if (flying.size) return;
-      this.tell((badge) => badge.openTooltip());
+      tellBadge(this.clubBadge, (badge) => badge.openTooltip());
       this.screen.onClubsAnimationEnded.RunEvent();
     };
-    const canShoot = this.tell((badge) => {
+    const canShoot = tellBadge(this.clubBadge, (badge) => {
       afterClubsFlight(this.screen, badge, () => targets.forEach(land));
       for (const target of targets) badge.shoot({ targetPosition: target.position, cb: () => land(target) });
     });
@@ -96,26 +95,15 @@ export class CashierClubsIcon extends CashierBottomIconBase {
 
   override changeTab(paymentPageType: number): CAction {
     return new CActionRunEvent(this.screen.m_res, () => {
-      if (paymentPageType === this.kezManager.gemsShopPPType) this.tell((badge) => badge.hide());
+      if (paymentPageType === this.kezManager.gemsShopPPType) tellBadge(this.clubBadge, (badge) => badge.hide());
       else this.showBadge(this.screen.wasShown);
     });
   }
 
   private showBadge(withNotification: boolean) {
-    this.tell((badge) => {
+    tellBadge(this.clubBadge, (badge) => {
       badge.show();
       if (withNotification) badge.openBonusNotification?.();
     });
-  }
-
-  /** The clubs may have gone since they gave the badge. Answers whether it did its part. */
-  private tell(step: (badge: StoreClubsBadge) => void): boolean {
-    const badge = this.clubBadge;
-    if (!badge) return false;
-    const take = () => {
-      step(badge);
-      return true;
-    };
-    return attempt("Cashier: the badge of the clubs fails", take) ?? false;
   }
 }

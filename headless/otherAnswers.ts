@@ -60,14 +60,13 @@ export const otherAnswers: Record<string, (host: Host) => void> = {
 
   "client objects hear of a deletion before the handlers": () =>
     around(EngineObject, "delete", function (original) {
-      const objects = this instanceof EngineNode && !this.isDying ? this.client.all() : [];
+      if (this.isDying) return;
       told.add(this);
-      const isDying = this.isDying;
       this.isDying = true;
-      for (const object of objects) {
+      for (const object of this instanceof EngineNode ? this.client.all() : []) {
         this.world.guard(() => (object as { OnDeleteNodeInternal?(): void }).OnDeleteNodeInternal?.());
       }
-      this.isDying = isDying;
+      this.isDying = false;
       original();
     }),
 

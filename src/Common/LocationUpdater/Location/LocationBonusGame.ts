@@ -25,7 +25,6 @@ export class LocationBonusGame extends LocationBase {
   onGameReady() {
     const game = CGame.Get();
     if (!game) return;
-    const onChanged = () => this.onChanged();
     onEndOfPlayAt(this, game, () => this.notify(LocationAction.Out));
     for (const event of [
       engine.EVENT_GAME_BONUS_START_POPUP_OPEN,
@@ -42,7 +41,7 @@ export class LocationBonusGame extends LocationBase {
       engine.EVENT_GAME_RESPIN_END,
       engine.EVENT_GAME_END_BONUS_GAME,
     ]) {
-      game.AddHandlerForEvent(event, this, onChanged);
+      game.AddHandlerForEvent(event, this, () => this.onChanged());
     }
     if (this.isActive()) this.notify(LocationAction.In);
   }

@@ -346,9 +346,7 @@ export abstract class AlbumMeter extends CNode {
     const tooltips = new CAEPlayer(path);
     this.m_resTooltip = tooltips;
     const { info, limit, remaining } = this.Tooltips();
-    for (const tooltip of [info, limit, remaining]) {
-      tooltip?.SetIsTouchesOn(false);
-    }
+    for (const tooltip of [info, limit, remaining]) tooltip?.SetIsTouchesOn(false);
     limit?.SetOnEndPlay(this, () => limit.Replay());
     info?.FirstButton("btn_close")?.SetOnPressHandler(this, () => this.HideTooltipInfo());
     const close = remaining?.FirstButton("btn_close");

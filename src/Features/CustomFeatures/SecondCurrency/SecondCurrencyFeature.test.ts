@@ -167,6 +167,7 @@ it("shows a balance over the top panel until it is removed", () => {
   expect(overflow().map((player) => shown(player))).toEqual(["100"]);
   send(5);
   host.advance(0.3);
+  send(5); // It is on its way out.
   send(4, { time: 1 });
   expect(overflow()).toHaveLength(2);
   host.advance(0.5);

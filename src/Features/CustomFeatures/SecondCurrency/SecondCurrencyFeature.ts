@@ -355,8 +355,10 @@ export class SecondCurrencyFeature extends Feature {
   }
 }
 
-/** Lets a balance over the top panel leave the screen. */
+/** Lets a balance over the top panel leave the screen. One that has passed its pause is leaving already. */
 function playOut(player: CAEPlayer) {
+  const pause = player.GetLoopPointByName("pause");
+  if (pause && player.GetLoopPointIndex() > pause.GetIndex()) return;
   play(player, "pause", () => SAFE_DELETE_NODE(player));
 }
 

@@ -32,6 +32,36 @@ export const otherAnswers: Record<string, (host: Host) => void> = {
       node.delete();
     }),
 
+  "client objects hear of a deletion before the handlers": () =>
+    around(EngineObject, "delete", function (original) {
+      if (this.isDying) return;
+      told.add(this);
+      this.isDying = true;
+      for (const object of this instanceof EngineNode ? this.client.all() : []) {
+        this.world.guard(() => (object as { OnDeleteNodeInternal?(): void }).OnDeleteNodeInternal?.());
+      }
+      this.isDying = false;
+      original();
+    }),
+
+  "what is being deleted is still found": () => {
+    const begun = new Set<EngineObject>();
+    around(EngineObject, "delete", function (original) {
+      if (this.isDying || begun.has(this)) return;
+      begun.add(this);
+      original();
+    });
+    around(HandlerList, "run", function (original) {
+      const { owner } = this;
+      const isNotice = owner.onDelete === (this as unknown) && !told.has(owner);
+      if (isNotice) owner.isDying = false;
+      const results = original();
+      if (isNotice) owner.isDying = true;
+      return results;
+    });
+  },
+
+  // After the others that change the deletion: it delays what they do.
   "nodes are deleted with the next frame": ({ world }) => {
     const doomed = new Set<EngineNode>();
     let isDeleting = false;
@@ -56,35 +86,6 @@ export const otherAnswers: Record<string, (host: Host) => void> = {
     // Who asks again changes nothing.
     const { JsNodeDelete } = engine;
     instead("JsNodeDelete", (node: EngineNode) => doomed.has(node) || JsNodeDelete(node));
-  },
-
-  "client objects hear of a deletion before the handlers": () =>
-    around(EngineObject, "delete", function (original) {
-      if (this.isDying) return;
-      told.add(this);
-      this.isDying = true;
-      for (const object of this instanceof EngineNode ? this.client.all() : []) {
-        this.world.guard(() => (object as { OnDeleteNodeInternal?(): void }).OnDeleteNodeInternal?.());
-      }
-      this.isDying = false;
-      original();
-    }),
-
-  "what is being deleted is still found": () => {
-    const begun = new Set<EngineObject>();
-    around(EngineObject, "delete", function (original) {
-      if (begun.has(this)) return;
-      begun.add(this);
-      original();
-    });
-    around(HandlerList, "run", function (original) {
-      const { owner } = this;
-      const isNotice = owner.onDelete === (this as unknown) && !told.has(owner);
-      if (isNotice) owner.isDying = false;
-      const results = original();
-      if (isNotice) owner.isDying = true;
-      return results;
-    });
   },
 
   "a popup shows at once": () =>

@@ -106,6 +106,17 @@ it("decorates album and store while it lasts, and leads to its popup", () => {
   expect([promo().m_ribbon, promo().m_cardDeals]).toEqual([null, null]);
 });
 
+it("lets its tooltip play out, however often the player presses", () => {
+  open({});
+  album().ShowCardStoreWithoutAlbum();
+  host.advance(1);
+  const tooltip = promo().m_promoTooltip!;
+  for (const _ of [1, 2]) host.press(tooltip.FirstButton("btn_exit"));
+  expect(promo().m_promoTooltip).toBe(tooltip);
+  host.advance(1);
+  expect(promo().m_promoTooltip).toBeNull();
+});
+
 it("keeps the art of an offer until another one comes", () => {
   open({});
   openAlbumGame(host);

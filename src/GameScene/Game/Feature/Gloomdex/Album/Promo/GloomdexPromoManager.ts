@@ -12,6 +12,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { playOn } from "#CorvelFramework/GraphicsLoader/play";
 import { eLoadPacksEvents } from "#CorvelFramework/Operations/COperationLoadPack";
+import { once } from "#CorvelFramework/Utils/once";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import { CardDealsButton } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/CardDealsButton";
@@ -178,7 +179,7 @@ export class GloomdexPromoManager extends CNode {
     tooltip.SetOnDeleteHandler(this, () => {
       this.m_promoTooltip = null;
     });
-    const leave = () => playOn(tooltip, () => SAFE_DELETE_NODE(tooltip));
+    const leave = once(() => playOn(tooltip, () => SAFE_DELETE_NODE(tooltip)));
     const buy = tooltip.FirstButton("btn_buy_packs");
     buy?.SetOnPressHandler(this, () => {
       this.#letStoreTakeTouches(true);

@@ -165,7 +165,7 @@ describe("the player", () => {
     // An engine may still answer the game that goes.
     host.replace("JsGame_Get", () => game as unknown as Handle);
     machines.close();
-    expect(updater.data.is(BonusGame)).toBe(false);
+    expect([updater, follower(BonusGame).updater].map(({ data }) => data.is(BonusGame))).toEqual([false, false]);
   });
 
   it("is nowhere when the ready event comes without a game", () => {

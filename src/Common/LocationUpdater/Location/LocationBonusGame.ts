@@ -19,7 +19,7 @@ export class LocationBonusGame extends LocationBase {
 
   override isActive(): boolean {
     const game = CGame.Get();
-    return game ? game.IsGameReady() && game.GetIsAnyBonusGame() : false;
+    return game ? !game.IsDelete() && game.IsGameReady() && game.GetIsAnyBonusGame() : false;
   }
 
   onGameReady() {

@@ -444,7 +444,8 @@ export abstract class AlbumMeter extends CNode {
 function playOut(tooltip: CAEPlayer, onEnd = () => {}) {
   tooltip.NextLoopPoint();
   callAtEnd(tooltip, () => {
-    tooltip.Replay();
+    // It may have been shown again meanwhile, so that there is another end to tell.
+    tooltip.Replay(false);
     tooltip.SetIsTouchesOn(false);
     onEnd();
   });

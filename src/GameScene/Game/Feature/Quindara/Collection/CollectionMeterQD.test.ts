@@ -30,6 +30,16 @@ it("closes its info at a touch beside the button, and lets nothing else have tha
   expect(jumps).toEqual([]);
   host.advance(1);
   expect(host.behind(info()).isTouchesOn).toBe(false);
+
+  const parts = info().GetChildren().length;
+  for (const _ of [1, 2]) {
+    host.press(meter().m_resMeter!.FirstButton("btn_info"));
+    host.advance(0.6);
+    meter().HideTooltipInfo();
+    host.advance(0.1);
+  }
+  host.advance(1);
+  expect([info().GetChildren().length, host.behind(info()).isTouchesOn]).toEqual([parts, false]);
 });
 
 it("reports a player who presses it before its resources are there", () => {

@@ -131,6 +131,8 @@ export class RandomPlayer {
       account.balance === account.serverBalance ? "" : `shows ${account.balance} of ${account.serverBalance} coins`,
       surplusRemovals ? `${surplusRemovals} loading overlays removed too often` : "",
       host.world.root.scenes.isPaused ? "the lobby is paused" : "",
+      // Where the client tells of a deletion before the engine does, a failure gets no further than this.
+      ...host.errorLog.filter((line) => line.startsWith("A handler of a deletion failed")),
       ...this.readSecrets(),
       ...host.takeFailures().map((failure) => (failure instanceof Error ? failure.stack! : String(failure))),
     ].filter(Boolean);

@@ -244,6 +244,16 @@ describe("the win reaches the balance once", () => {
       },
     ],
     [
+      "some time after it has ended it itself, when its symbols had been paid",
+      (bonus) => {
+        game().AddHandlerForEvent(engine.EVENT_GAME_RESPIN_PAYOUT_END, game(), () => bonus.EndRespin());
+        host.until(isOver);
+        host.advance(1);
+        if (popups.top) collect();
+        bonus.Delete();
+      },
+    ],
+    [
       "when the popup has closed, after it has ended it itself",
       (bonus) => {
         untilEndPopup();

@@ -3,6 +3,7 @@ import { isCoins } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
 import type { PromoData } from "#Common/Promo/PromoData";
 import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
 import { GlobalTimer } from "#Common/Utils/GlobalTimer";
+import { lastingListener } from "#Common/Utils/lastingListener";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CSprite } from "#CorvelFramework/CSprite";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
@@ -69,8 +70,9 @@ export class PromoOfferClubsBadge {
   static ensureReloginHandler() {
     if (PromoOfferClubsBadge.reloginSubscribed) return;
     PromoOfferClubsBadge.reloginSubscribed = true;
+    const listener = lastingListener("clubs' badges of promotions");
     const root = CCasinoSceneManager.Get();
-    root.AddHandlerForEvent(engine.EVENT_RELOGIN, root, () => PromoOfferClubsBadge.clearOnRelogin());
+    root.AddHandlerForEvent(engine.EVENT_RELOGIN, listener, () => PromoOfferClubsBadge.clearOnRelogin());
   }
 
   static clearOnRelogin() {

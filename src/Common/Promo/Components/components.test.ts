@@ -171,6 +171,12 @@ describe("the badge of the player's club", () => {
     expect(seen).toEqual(["600 Coins", "400 Coins"]);
     engine.JsNodeRunEventWithID(host.world.root, engine.EVENT_RELOGIN, false);
     expect(state(show())[0]).toBe("400 Coins");
+
+    const listeners = host.world.root.event(engine.EVENT_RELOGIN).size;
+    // As after a reload of the code.
+    PromoOfferClubsBadge.reloginSubscribed = false;
+    show();
+    expect(host.world.root.event(engine.EVENT_RELOGIN).size).toBe(listeners);
   });
 
   test.each([0.5, 2.1])("gives the promotion back when the clubs go after %d seconds", (seconds) => {

@@ -31,6 +31,10 @@ class Phase {
     this.members.delete(member);
   }
 
+  has(member: Ticking): boolean {
+    return this.members.has(member);
+  }
+
   run(dt: number) {
     for (const [member, since] of [...this.members]) {
       if (member.isDeleted) this.members.delete(member);

@@ -7,7 +7,6 @@ export class OperationQueue extends EngineObject implements Ticking {
   /** Goes away by itself when its work is done. */
   isAutoDelete = true;
   isPaused = false;
-  private isStarted = false;
   private hasWorked = false;
   private running: Operation | null = null;
   private waiting: Operation[] = [];
@@ -20,20 +19,17 @@ export class OperationQueue extends EngineObject implements Ticking {
   }
 
   start() {
-    if (this.isDying) return;
-    this.isStarted = true;
-    this.world.updates.add(this);
+    if (!this.isDying) this.world.updates.add(this);
   }
 
   /** The running operation comes to its end; no other one starts. */
   stop() {
-    this.isStarted = false;
     this.world.updates.delete(this);
   }
 
   /** Operations that end at once share a frame. */
   tick() {
-    while (this.isStarted && !this.running && !this.isPaused) {
+    while (this.world.updates.has(this) && !this.running && !this.isPaused) {
       const next = this.waiting.shift();
       if (!next) {
         if (this.hasWorked && this.isAutoDelete) this.delete();

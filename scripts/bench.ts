@@ -9,6 +9,7 @@ import { inboxArt } from "#headless/art/inbox";
 import { lobbyArt } from "#headless/art/lobby";
 import { miniSettingsArt } from "#headless/art/miniSettings";
 import { topPanelArt } from "#headless/art/topPanel";
+import { COINS } from "#headless/commerce/Currencies";
 import { stockStore, storeOption } from "#headless/commerce/stockStore";
 import { Environment } from "#headless/environment/Environment";
 import { Features } from "#headless/features/Features";
@@ -27,7 +28,6 @@ import { giveRewardIcons, loadClient, startClient } from "./builtClient";
 import { startCodeFiles } from "./codeFiles";
 
 const FOLDER = "dist";
-const COINS = 1600001;
 const SKUS = 300;
 
 const list = <T>(count: number, make: (index: number) => T) => Array.from({ length: count }, (_, index) => make(index));

@@ -4,19 +4,18 @@ import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { engine } from "#engine";
-import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 import type { DenomConfig } from "#Features/CustomFeatures/Cashier/CashierConfig";
 import type { CashierFeature } from "#Features/CustomFeatures/Cashier/CashierFeature";
 import "#Features/CustomFeatures/Cashier/CashierFeature";
 import type { CashierBaseDenomCoinsView } from "#Features/CustomFeatures/Cashier/Denominations/CashierBaseDenomCoinsView";
 import type { DenomsComponent } from "#Features/CustomFeatures/Cashier/Tabs/DenomsComponent";
 import { cashierArt } from "#headless/art/cashier";
+import { giveRewardIcons } from "#headless/art/rewardIcons";
 import { Storefront } from "#headless/commerce/Storefront";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { COINS_PAGE, GEMS_PAGE, stockStore, storeOption } from "#headless/commerce/stockStore";
 import { compositionIn } from "#headless/compositions/Composition";
 import { Features } from "#headless/features/Features";
-import { Files } from "#headless/files/Files";
 import { Server } from "#headless/network/Server";
 import { LoyaltyProgramme } from "#headless/player/LoyaltyProgramme";
 import { PopupQueue } from "#headless/popups/PopupQueue";
@@ -42,11 +41,7 @@ const strip = (pageType = COINS_PAGE): DenomsComponent => feature.mainScreen!.ta
 const card = () => strip().coinsViews[0]!;
 const coins = (count: number) => Array.from({ length: count }, (_, at) => storeOption(at + 1, { coins: 100 }));
 
-/** Every item of a bundle has an icon. */
-Object.assign(new ProcessingMarketing(), {
-  ProcessFeatureBundle: (id: number) => [{ path: "icon.png", amount: id }],
-});
-host.get(Files).write("icon.png", "picture");
+giveRewardIcons();
 host.art(cashierArt());
 
 beforeEach(() => {

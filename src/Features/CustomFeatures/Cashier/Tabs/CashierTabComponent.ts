@@ -49,6 +49,8 @@ export class CashierTabComponent extends UiComponent {
 
   override init(): boolean {
     if (!this._initDenom()) return false;
+    const isCoinsFirst = this.openType === this.kezManager.cashierPPType;
+    this.mainPlayer.FirstAEPlayer("ae_backs_change")?.SetLoopPointByName(isCoinsFirst ? "back_1" : "back_2", true);
     this._initButtons();
     this.mainPlayer.FirstLayer("ae_transition")?.SetAEUpdate(false);
     return true;
@@ -80,8 +82,6 @@ export class CashierTabComponent extends UiComponent {
     const page = this.kezManager.getKezPage(currentTab);
     const placeholder = this.placeholder;
     if (!page || !placeholder) return false;
-    const isCoinsFirst = this.openType === this.kezManager.cashierPPType;
-    this.mainPlayer.FirstAEPlayer("ae_backs_change")?.SetLoopPointByName(isCoinsFirst ? "back_1" : "back_2", true);
     const isLandscape = CCasinoSceneManager.Get().IsLandscapeOrientation();
     if (isLandscape || this.wasOrientationChanged) this._setupPlaceholderPosition();
     const denoms = new DenomsComponent(screen, page, placeholder, currentTab);
@@ -158,11 +158,10 @@ export class CashierTabComponent extends UiComponent {
     if (paymentPageType === this.currentTab) return;
     this._changeCurrentTab(paymentPageType);
     const transition = this.mainPlayer.FirstAEPlayer("ae_transition");
-    play(transition, paymentPageType === this.openType ? "tab_2" : "tab_1", () => this.hideOtherTabs());
-    const isShown = this._initDenom();
-    // A tab that is built puts the background back to that of the first one.
     const backs = this.mainPlayer.FirstAEPlayer("ae_backs_change");
+    play(transition, paymentPageType === this.openType ? "tab_2" : "tab_1", () => this.hideOtherTabs());
     play(backs, paymentPageType === this.kezManager.gemsShopPPType ? "back_1" : "back_2");
+    const isShown = this._initDenom();
     this._changeEnableForButtons();
     this._animationChangeTab();
     this.screen.onChangeBottomIcons.RunEvent(paymentPageType);

@@ -7,7 +7,11 @@ import { CCommon } from "#Common/CGameCommon";
 export function isVersionParameterReached(path: string, isWithoutParameter = false): boolean {
   const version: unknown = CCommon.GetParamByPath(path);
   if (version === null || version === undefined) return isWithoutParameter;
-  // Servers may send one such as 1.4 as a number.
+  return isVersionReached(version);
+}
+
+/** Whether the running client is at least this version: servers may send one such as 1.4 as a number. */
+export function isVersionReached(version: unknown): boolean {
   return isVersionTextReached(typeof version === "number" ? String(version) : version);
 }
 

@@ -2,7 +2,7 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CDeepLinkManager } from "#Common/CDeepLinkManager";
 import { CCommon } from "#Common/CGameCommon";
 import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
-import { isVersionTextReached } from "#Common/Utils/versionGates";
+import { isVersionReached, isVersionTextReached } from "#Common/Utils/versionGates";
 import { VipChatConfigParser } from "#Common/VipChat/VipChatConfigParser";
 import { VipChatErrorService } from "#Common/VipChat/VipChatErrorService";
 import { VipChatPopup } from "#Common/VipChat/VipChatPopup";
@@ -106,9 +106,7 @@ export class VipChatManager extends CNode {
     const { minVersion } = this.initParams;
     if (minVersion === "" || !isVersionTextReached(minVersion)) return;
     ClientConfigManagerV2.AddSimpleVariation("vip_chat", this, (variation) => {
-      const version = variation?.js_min_version;
-      const isReached = isVersionTextReached(typeof version === "number" ? String(version) : version);
-      if (!variation?.isAvailable || !isReached) return;
+      if (!variation?.isAvailable || !isVersionReached(variation.js_min_version)) return;
       engine.LOG("VipChat::web page chat is enabled");
       this.isEnabled = true;
       this.Init();

@@ -1,6 +1,7 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
 import { CNode } from "#CorvelFramework/CNode";
+import { tellAll } from "#CorvelFramework/Utils/attempt";
 import { keptInstance } from "#CorvelFramework/Utils/kept";
 
 declare module "#engine/globalObjects" {
@@ -101,18 +102,12 @@ export class GlobalTimer extends CNode {
     const isSecondOver = this.second >= 1;
     this.second %= 1;
     const firstNew = this.id;
-    const failures: unknown[] = [];
-    for (const [id, subscription] of this.subscribers) {
+    tellAll(this.subscribers, ([id, subscription]) => {
       subscription.endDate -= dt;
-      if (!subscription.isShortTime && !isSecondOver) continue;
-      if (id >= firstNew && subscription.endDate <= 0) continue;
-      try {
-        this.updateSubscriber(subscription, id);
-      } catch (failure) {
-        failures.push(failure);
-      }
-    }
-    if (failures.length) throw failures[0];
+      if (!subscription.isShortTime && !isSecondOver) return;
+      if (id >= firstNew && subscription.endDate <= 0) return;
+      this.updateSubscriber(subscription, id);
+    });
   }
 
   updateSubscriber(subscription: Subscription, id: number) {

@@ -10,3 +10,16 @@ export function attempt<T>(complaint: string, step: () => T): T | undefined {
     return undefined;
   }
 }
+
+/** Tells everything, or everybody, also after a failure. The caller hears of the first one afterwards. */
+export function tellAll<T>(items: Iterable<T>, tell: (item: T) => void) {
+  const failures: unknown[] = [];
+  for (const item of items) {
+    try {
+      tell(item);
+    } catch (failure) {
+      failures.push(failure);
+    }
+  }
+  if (failures.length) throw failures[0];
+}

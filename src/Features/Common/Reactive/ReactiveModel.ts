@@ -1,4 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
+import { tellAll } from "#CorvelFramework/Utils/attempt";
 import { NodeEventEmitter } from "#Features/Common/Reactive/NodeEventEmitter";
 import { fieldsOf, isFieldName, isRecord, type JsonRecord } from "#Features/Common/Reactive/records";
 
@@ -104,15 +105,7 @@ export class ReactiveModel<T extends object = any> {
     this.batching = false;
     const changes = this.pendingChanges;
     this.pendingChanges = new Map();
-    const failures: unknown[] = [];
-    for (const [path, { newValue, oldValue }] of changes) {
-      try {
-        this.emitChangeEvent(path, newValue, oldValue);
-      } catch (failure) {
-        failures.push(failure);
-      }
-    }
-    if (failures.length) throw failures[0];
+    tellAll(changes, ([path, { newValue, oldValue }]) => this.emitChangeEvent(path, newValue, oldValue));
   }
 
   /** What was written before a failure is told as well. */

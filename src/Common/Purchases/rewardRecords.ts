@@ -30,7 +30,7 @@ export interface BoughtOption {
 
 /** In the servers' answer to a purchase. */
 export function skuDetailsOf(answer: any): SkuDetail[] {
-  return recordsIn(answer?.result?.transactionInfo?.transactionDetails?.skuDetails) as SkuDetail[];
+  return recordsIn(answer?.result?.transactionInfo?.transactionDetails?.skuDetails);
 }
 
 export const skuDataOf = (record: RewardRecord): any => record.skuData ?? record.data;

@@ -71,7 +71,7 @@ export class SkuAssetData {
   // Reading the asset record
 
   parse(record: AssetRecord) {
-    for (const item of recordsIn(record.items) as AssetItem[]) this._parseFactory.get(item.name)?.(this, item);
+    for (const item of recordsIn(record.items)) this._parseFactory.get(item.name)?.(this, item);
     this.status = SkuAssetLoadingStatus.Loaded;
   }
 

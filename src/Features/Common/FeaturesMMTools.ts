@@ -248,7 +248,7 @@ function ask<T>(
 
 /** What an offer sells, each element after its id, which some offers name only in the state of the item. */
 function bundleOf(text: string): [skuId: number, element: BundleElement][] {
-  const bundle = recordsIn(JSON.parse(text).bundle) as BundleElement[];
+  const bundle: BundleElement[] = recordsIn(JSON.parse(text).bundle);
   return bundle.map((element) => [element.skuId ?? element.latestSkuState?.skuId, element]);
 }
 

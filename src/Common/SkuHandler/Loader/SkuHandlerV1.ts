@@ -36,12 +36,12 @@ export class SkuHandlerV1 {
   _handleSkuAssetsReceived(data: SkuAssetsResponse | undefined) {
     if (!Array.isArray(data?.skuAssets)) return;
     SkuHandlerErrorTracker.skuConfigReceived();
-    for (const sku of recordsIn(data.skuAssets) as SkuAssetsResponse["skuAssets"]) this._addSku(sku);
+    for (const sku of recordsIn(data.skuAssets)) this._addSku(sku);
     this._getSkuAssetsData();
   }
 
   _addSku({ skuId, assets }: SkuAssetsResponse["skuAssets"][number]) {
-    for (const asset of recordsIn(assets) as SkuAlias[]) this._createAsset(skuId, asset);
+    for (const asset of recordsIn(assets)) this._createAsset(skuId, asset);
   }
 
   /** An alias belongs to the SKU that lists it first. */
@@ -59,7 +59,7 @@ export class SkuHandlerV1 {
   }
 
   _handleDataReceived(data: AssetRecord[]) {
-    for (const record of recordsIn(data) as AssetRecord[]) {
+    for (const record of recordsIn(data)) {
       for (const asset of this._assets.values()) if (asset.assetKey === record.key) asset.parse(record);
     }
     this.onDataReady.RunEvent(this._assets);

@@ -46,7 +46,7 @@ export class SkuHandlerV2 {
       const connector = new SkuRequestConnector(this._node, RequestGetSkuAssetsData, saveName, { limit, offset });
       connector.onRequestReceived.AddDisposableEventListener(this._node, (page?: CataloguePage) => {
         if (this.isRenewal && offset === 0 && !Array.isArray(page?.skus)) return reject();
-        const skus = recordsIn(page?.skus) as NonNullable<CataloguePage["skus"]>;
+        const skus = recordsIn(page?.skus);
         this.emptyPages = skus.length > 0 ? 0 : this.emptyPages + 1;
         this._createAssets(skus);
         resolve(page?.totalPages ?? 1);

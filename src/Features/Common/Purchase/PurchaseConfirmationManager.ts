@@ -142,7 +142,7 @@ function visibleRewards({ bundle }: BoughtOption, isVisible: RewardPredicate): R
 }
 
 function readDetails(text: string | undefined): SkuDetail[] {
-  return recordsIn(text ? JSON.parse(text) : null) as SkuDetail[];
+  return recordsIn(text ? JSON.parse(text) : null);
 }
 
 publish("PurchaseConfirmationManager", PurchaseConfirmationManager);

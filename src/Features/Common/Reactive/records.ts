@@ -13,8 +13,8 @@ export function isRecord(value: unknown): value is JsonRecord {
 }
 
 /** The records of a list that comes from outside: it may be missing, and hold what nobody can read. */
-export function recordsIn(list: unknown): JsonRecord[] {
-  return Array.isArray(list) ? list.filter(isRecord) : [];
+export function recordsIn<T = JsonRecord>(list: readonly T[] | null | undefined): T[] {
+  return Array.isArray(list) ? (list.filter(isRecord) as T[]) : [];
 }
 
 /** False for the names that lead out of a record, to what all records share. */

@@ -208,9 +208,14 @@ describe("the grid", () => {
     expect([account.balance - before, sky, popup.proxy]).toEqual([0, flown, null]);
   });
 
+  const collectGemsFirst = () => {
+    vi.spyOn(popup, "shootingQueue", "get").mockReturnValue([[CurrencyGems], [Coins]]);
+    press("btn_collect");
+  };
   test.each<[string, number[], () => unknown, number]>([
     ["in labels that count by themselves", [300, 500], () => coinsLabel().Delete(), 500],
-    ["when they are about to fly", [500], () => press("btn_collect"), 100],
+    ["when they are about to fly", [300, 500], () => press("btn_collect"), 100],
+    ["when others fly before them", [300, 500], collectGemsFirst, 100],
   ])("coins that come to 500 are 500 for the player: %s", (_case, amounts, prepare, flying) => {
     const account = host.get(PlayerAccount);
     const before = account.balance;

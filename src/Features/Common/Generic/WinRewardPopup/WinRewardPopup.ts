@@ -55,6 +55,8 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     shootingConfig: this.shootingConfig,
     excluded: this.shootingExclude,
   }));
+  /** What the coins of the state have come to, if that has changed: once they are collected, their record stays. */
+  #coins: number | null = null;
   /** Its owner may hide it before its last flight has ended. */
   readonly #playOut = once(() => play(this.resource, this.customizeParams.hideBPName, () => this.OnClose()));
   /** The grid for states without one of their own, as it is in the art. */
@@ -129,8 +131,10 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     const container = this.#component(RewardsContainerComponent);
     container?.endCounts();
     const coins = this.currentStateRewards.find(({ data }) => data.skuId === Coins)?.data;
-    if (coins) this.#owe([{ ...coins, amount: amount - coins.amount }]);
-    container?.updateReward(Coins, amount, time);
+    if (coins) this.#owe([{ ...coins, amount: amount - (this.#coins ?? coins.amount) }]);
+    this.#coins = amount;
+    // What has been collected flies as it is; the difference is added when the popup closes.
+    if (!this.#component(WinRewardShootingComponent)) container?.updateReward(Coins, amount, time);
   }
 
   /** Cuts short what plays now. */
@@ -230,6 +234,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     while (state && !this.rewards.has(state)) state = this.statesAll.shift();
     if (!state) return this.hide();
     this.clear();
+    this.#coins = null;
     this.initButtons(state);
     this.initCurrentStateReward(state);
     this.sortRewards();

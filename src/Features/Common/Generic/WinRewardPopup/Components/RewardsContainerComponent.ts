@@ -90,10 +90,10 @@ export class RewardsContainerComponent extends WinRewardBaseComponent {
     this.resource.FirstScrollLayer(scrollLayerName)?.MoveScrollAreaToRelPosition([0, 1], scrollUpTime);
   }
 
-  /** Lets the amount of a reward that doesn't fly yet count to another one within `time` seconds. */
+  /** Lets the amount of a reward count to another one within `time` seconds. */
   updateReward(skuId: number, amount: number, time = 1) {
     this.moveScrollUp();
-    const item = this.rewardsItem.find(({ data, isHidded }) => data!.skuId === skuId && !isHidded);
+    const item = this.rewardsItem.find(({ data }) => data!.skuId === skuId);
     if (!item) return;
     item.updateItemText(amount, time, () => this.alignment());
     // Labels that count by themselves leave the record as it is.

@@ -240,7 +240,9 @@ it("closes by its button and by the back key, but not while it is busy", () => {
   open();
   press("btn_close");
   popups.pressBack();
+  host.advance(0.3);
   screen.Close();
+  expect(screen.isClosing).toBe(false);
   host.advance(2);
   expect([feature.mainScreen, tracked().filter(({ action_id }) => action_id === 4).length]).toEqual([null, 2]);
 });

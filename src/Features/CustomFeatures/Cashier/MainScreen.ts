@@ -21,6 +21,7 @@ import { COperationRunEvent } from "#CorvelFramework/Operations/COperationRunEve
 import { attempt } from "#CorvelFramework/Utils/attempt";
 import { CastToSprite } from "#CorvelFramework/Utils/CastTo";
 import { Holds } from "#CorvelFramework/Utils/Holds";
+import { once } from "#CorvelFramework/Utils/once";
 import { engine, type Vector } from "#engine";
 import { askClubs } from "#Features/Common/clubsBadge";
 import { CWaitForEventAction } from "#Features/Common/LogicActions";
@@ -88,6 +89,12 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
   private readonly busy = new Holds((isHeld) => this.SetIsTouchesOn(!isHeld));
   /** Ends the hold of the tab that is being shown. */
   private endShowing = this.busy.take();
+  /** A purchase may be confirmed, and close the store, while that plays its end already. */
+  private readonly playOut = once(() => {
+    this.busy.take();
+    if (this.mainPlayer?.SetLoopPointByName("hide", true)) this._playClose();
+    else this.OnClose();
+  });
   /** The options of the first tab have been shown; that may be before the rest of the screen. */
   private areDenomsShown = false;
 
@@ -485,10 +492,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
   // Closing
 
   Close() {
-    if (this.isClosing) return;
-    this.busy.take();
-    if (this.mainPlayer?.SetLoopPointByName("hide", true)) this._playClose();
-    else this.OnClose();
+    if (!this.isClosing) this.playOut();
   }
 
   _playClose() {

@@ -196,8 +196,9 @@ export class InboxItemsProvider extends CNode {
     const { bodyType, sku } = envelope.data.body ?? {};
     const isSpins = bodyType === "FACEBOOK_GIFT" && sku?.id === eKezBundleId.FacebookSpins;
     if (envelope.type !== InboxItemType.FB_GIFT || !isSpins || !CGame.Get()) return;
-    CTopPanel.ComeBackToLobby(eComeBackToLobby.eCBL_calledBySystem);
+    // The lobby may be there before the call returns.
     this.m_waitingForLobbyEnvelope = envelope;
+    CTopPanel.ComeBackToLobby(eComeBackToLobby.eCBL_calledBySystem);
   }
 
   CheckHidden() {

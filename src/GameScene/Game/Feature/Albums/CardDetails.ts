@@ -27,7 +27,10 @@ export abstract class CardDetails extends CNode {
     this.#playSound("collected_card_expands.mp3");
   }
 
+  /** It takes no touches while it closes. */
   Close() {
+    if (!this.m_res.GetIsTouchesOn()) return;
+    this.m_res.SetIsTouchesOn(false);
     this.#playSound("generic_click.mp3");
     playOn(this.m_res, () => SAFE_DELETE_NODE(this));
   }

@@ -223,6 +223,22 @@ it("explains itself in steps, which begin in another way on two pages", () => {
   expect(steps()).toEqual([true, false, 2, null, true]);
 });
 
+it.each<[string, () => void, () => unknown]>([
+  ["the tutorial", () => album().OnInfoButton(), () => album().m_tutorial],
+  ["a card", () => album().ShowCardInfo(`${cardId(1)}`), () => album().m_cardInfo],
+])("plays the end of %s also for who closes it twice", (_case, open, screen) => {
+  show();
+  open();
+  host.advance(1);
+  album().ClosePopups();
+  host.advance(0.2);
+  album().ClosePopups();
+  host.advance(0.7);
+  expect(screen()).not.toBeNull();
+  host.advance(0.2);
+  expect([screen(), press("btn_right")]).toEqual([null, true]);
+});
+
 describe("a win", () => {
   it("turns to its page in an open album", () => {
     show({ sets: [set(3, 0, [card(cardId(3))], true)] });

@@ -345,7 +345,10 @@ export class GloomdexAlbum extends CardAlbum<CardStore> {
     });
   }
 
+  /** The tutorial takes no touches while it closes. */
   OnButtonInfoClose() {
+    if (!this.m_tutorial?.GetIsTouchesOn()) return;
+    this.m_tutorial.SetIsTouchesOn(false);
     this.PlayAlbumSound("generic_click.mp3");
     playOn(this.m_tutorial, () => {
       SAFE_DELETE_NODE(this.m_tutorial);

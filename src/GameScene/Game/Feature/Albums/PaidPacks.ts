@@ -96,13 +96,10 @@ export class PaidPacks {
   }
 
   private show(result: AlbumRecord) {
-    const { packs, rewards, gdCoin } = result;
-    if (!packs?.length) return this.game.SyncronizeWithData(result);
-    if (rewards) this.game.untoldCoins.hold(rewards, rewards);
+    if (result.packs?.length && result.rewards) this.game.untoldCoins.hold(result.rewards, result.rewards);
     this.game.SyncronizeWithData(result);
-    // He may spin before the card store opens: coins and cards of this answer would be out of date there.
-    this.game.ParseUpdateFromStore(gdCoin, result);
-    this.game.m_album?.PlayPurchaseStore({ packs, rewards });
+    // He may spin before the card store opens: it must not show this balance once more.
+    this.game.m_album?.PlayPurchaseStore({ ...result, actualBalance: undefined });
   }
 
   /** A pack stays on the list when there was no connection. */

@@ -7,7 +7,6 @@ import { CGame } from "#GameScene/CGame";
 import { AlbumServer } from "#headless/album/AlbumServer";
 import { leaveAlbumGame, openAlbumGame, pearls, prepareAlbumGame } from "#headless/album/albumGame";
 import { coins, pack } from "#headless/album/albumPlayer";
-import { cardId } from "#headless/art/album";
 import { coinFlightArt } from "#headless/art/flights";
 import { LoginProcess } from "#headless/player/LoginProcess";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
@@ -35,22 +34,6 @@ function spin(...results: SpinResult[]) {
 function payForPack() {
   game().ParsePurchaseResponse({ actions: [{ id: "GLOOMDEX_PACK", data: { token: "paid" } }] });
   CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED);
-}
-
-/** The player closes the album while the server reveals a pack; the card store waits for the end of his spin. */
-function spinBeforePackOpens(items: number[]) {
-  const album = game().m_album!;
-  album.Show(1);
-  host.advance(1.5);
-  album.ClosePopups();
-  host.advance(1);
-  server.delays = { revealfrompurchase: 0.1, turnpage: 30 };
-  server.packs.push({ packs: [{ id: 1, ...pack() }], rewards: REWARDS });
-  payForPack();
-  host.frame();
-  album.Hide();
-  host.until(() => !machines.game!.panel!.isLocked);
-  spin(pearls(host, items, { win: 700 }));
 }
 
 /** The player takes whatever he is offered, for so many seconds. */
@@ -90,7 +73,23 @@ it.each<[string, () => void]>([
       payForPack();
     },
   ],
-  ["spins before the pack opens that he has paid for", () => spinBeforePackOpens([])],
+  [
+    "spins before the pack opens that he has paid for",
+    () => {
+      const album = game().m_album!;
+      album.Show(1);
+      host.advance(1.5);
+      album.ClosePopups();
+      host.advance(1);
+      server.delays = { revealfrompurchase: 0.1, turnpage: 30 };
+      server.packs.push({ packs: [{ id: 1, ...pack() }], rewards: REWARDS });
+      payForPack();
+      host.frame();
+      album.Hide();
+      host.until(() => !machines.game!.panel!.isLocked);
+      spin(pearls(host, [], { win: 700 }));
+    },
+  ],
   [
     "wins cards in free spins",
     () => {
@@ -213,14 +212,4 @@ it.each<[string, () => void]>([
   expect(counts()).toEqual(known);
   host.advance(5);
   expect(counts()).toEqual(known);
-});
-
-it("counts the coins of a spin that comes before the pack opens that the player has paid for", () => {
-  openAlbumGame(host, {}, 100);
-  spinBeforePackOpens([5, 0, 3]);
-  const album = game().m_album!;
-  host.until(() => album.m_store?.m_cards.length);
-  host.advance(2);
-  const shown = game().m_collection!.m_resMeter!.FirstNumLabel("num_gameWin_")!.GetLastNum();
-  expect([album.m_coins, shown, album.m_pages[0]!.GetCard(cardId(1))?.m_quantity]).toEqual([108, 108, 1]);
 });

@@ -1,4 +1,5 @@
 import type { CurrencyOperations, PurchaseOperations } from "#engine/commerce";
+import { LoadingActivity } from "../popups/LoadingActivity";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
@@ -13,6 +14,7 @@ export class Coupons extends EngineNode {
 export function commerceOperations(world: World): CurrencyOperations & PurchaseOperations {
   const currencies = world.get(Currencies);
   const store = world.get(Store);
+  const loading = world.get(LoadingActivity);
 
   return {
     ECurrencyManagerState: { cms_Active: CurrencyState.active, cms_Initializing: CurrencyState.initializing },
@@ -43,7 +45,10 @@ export function commerceOperations(world: World): CurrencyOperations & PurchaseO
     JsCurrencyManagerDoBalanceUpdate: (callback, owner: EngineObject | null, currencyId) =>
       currencies.refresh(currencyId, owner, callback),
     JsCurrencyManagerShowSpinnerOnAction: (status) => {
+      if (status === currencies.isSpinnerShown) return;
       currencies.isSpinnerShown = status;
+      if (status) loading.add();
+      else loading.remove();
     },
     JsCurrencyManagerAddFeatureItem: (currencyId, _postfix, receiver, locationMap) =>
       currencies.features.set(currencyId, { receiver, commands: new Map(JSON.parse(locationMap)) }),

@@ -1,4 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 
 /** Takes at most one argument; none when the event was raised without one. */
 export type JEventCallback = (params?: any) => unknown;
@@ -31,11 +32,7 @@ export class JEvent {
 
   /** Calls everybody who listens now, also those whom an earlier callback of this run removes. */
   RunEvent(params: any = null) {
-    for (const { node, cb, disposable } of [...this.callbacks]) {
-      if (params === null || params === undefined) cb();
-      else cb(params);
-      if (disposable) this.removeFirst(node, cb);
-    }
+    for (const listener of [...this.callbacks]) tell(this, listener, params);
   }
 
   RemoveAllListenersForNode(node: CNode) {
@@ -53,9 +50,22 @@ export class JEvent {
     node.SetOnDeleteHandler(this.parent, () => this.RemoveAllListenersForNode(node));
     this.callbacks.push(new JEventNode(node, cb, disposable));
   }
+}
 
-  private removeFirst(node: CNode, cb: JEventCallback) {
-    const index = this.callbacks.findIndex((entry) => entry.node === node && entry.cb === cb);
-    if (index >= 0) this.callbacks.splice(index, 1);
+/**
+ * Raises an event for which modules of several teams listen: one that fails keeps it from none of the others, and the
+ * log tells of it.
+ */
+export function raiseForAll(event: JEvent | null | undefined, params: unknown = null) {
+  for (const listener of [...(event?.callbacks ?? [])]) {
+    attempt("A listener failed", () => tell(event!, listener, params));
   }
+}
+
+function tell(event: JEvent, { node, cb, disposable }: JEventNode, params: unknown) {
+  if (params === null || params === undefined) cb();
+  else cb(params);
+  if (!disposable) return;
+  const index = event.callbacks.findIndex((entry) => entry.node === node && entry.cb === cb);
+  if (index >= 0) event.callbacks.splice(index, 1);
 }

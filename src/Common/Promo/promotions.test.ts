@@ -192,14 +192,14 @@ describe("a purchase", () => {
     playOut();
   });
 
-  test.each([CURRENCY_ID_FREE, CURRENCY_ID_ZYPHOR])("in currency %d reaches a player who has left", (currencyId) => {
+  test.each([CURRENCY_ID_FREE, CURRENCY_ID_ZYPHOR])("in currency %d outlives its offer", (currencyId) => {
     host.get(Currencies).setBalance(currencyId, 100);
     const account = host.get(PlayerAccount);
     const before = account.balance;
     host.get(Currencies).script.push({ delay: 3 });
-    buy(show(promotion({}, [option(1, currencyId)])));
-    popups.pressBack();
-    host.advance(1);
+    buy(show(promotion({ timeToFinishInSec: 1 }, [option(1, currencyId)])));
+    expect(popups.pressBack()).toBe(false);
+    host.advance(2);
     expect(popups.onScreen).toEqual([]);
     playOut();
     expect(account.balance - before).toBe(500);

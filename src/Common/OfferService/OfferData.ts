@@ -1,7 +1,7 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
 import type { AssetData } from "#Common/OfferService/OfferAssets";
-import { JEvent } from "#CorvelFramework/JEvent";
+import { JEvent, raiseForAll } from "#CorvelFramework/JEvent";
 import type { PaymentPageData } from "#KEZ/PaymentPageData";
 
 export interface PageOptionRestriction {
@@ -80,7 +80,9 @@ export class OfferData {
   page: PaymentPageData | null = null;
   asset: AssetData | null = null;
   /** The offer service has told of it. */
-  isAnnounced = false;
+  isAnnounced?: boolean;
+  /** The player doesn't want it, and the servers are being told. */
+  isLeaving?: boolean;
   /** Gets the offer's id after a purchase, and nothing after an update. */
   onOfferUpdated: JEvent;
 
@@ -120,7 +122,7 @@ export class OfferData {
     if ("isSoldOut" in data) this.isSoldOut = data.isSoldOut;
     if (data.timeToFinishInSec != null) this.timeToFinish = endAfter(data.timeToFinishInSec);
     this.restrictOptions(data.pageOptionsRestrictions);
-    this.onOfferUpdated.RunEvent();
+    raiseForAll(this.onOfferUpdated);
   }
 
   get prefixAssetId(): string {

@@ -269,12 +269,19 @@ it("has offers triggered, and cancels those that the player leaves", () => {
   host.advance(1);
   expect([service.getOfferByTypeAndTrigger(UpSell, 69)?.offerId, told.length]).toEqual(["up", 2]);
   expect(JSON.parse(reports[0]![2]).extra).toMatchObject({ triggerId: 69, triggerOffers: [{ offerId: "up" }, {}] });
+  const shown = service.getOfferById("up")!;
+  let updates = 0;
+  shown.onOfferUpdated.AddEventListener(root, () => updates++);
+  shop.triggered.set(69, [offer("up", 1, { ...more, currentPurchaseCount: 1, isSoldOut: true })]);
   service.triggerOffer(69);
   host.advance(1);
-  expect(told.length).toBe(2);
+  expect([told.length, updates, shown.currentPurchaseCount, shown.isSoldOut]).toEqual([2, 1, 1, true]);
+  expect(service.getOfferById("up")).toBe(shown);
 
   service.removeOffer("nobody's");
   service.removeOffer("a/b?c");
+  const [, left] = [...service._offers.values()];
+  service._notifyOfOffer(left!);
   expect([known().length, server.calls.at(-1)!.address.split("/v3/")[1]]).toEqual([
     2,
     "cancelTakeOrLeaveOffer/a%2Fb%3Fc",
@@ -283,6 +290,26 @@ it("has offers triggered, and cancels those that the player leaves", () => {
   service.removeOffer("up");
   host.frame();
   expect([known(), shop.offers.map(({ offerId }) => offerId), told.length]).toEqual([["up"], ["up"], 2]);
+});
+
+it("asks again when an offer was bought while the answers were on their way", () => {
+  const last = offer("a", 1, { maxPurchaseCount: 1, currentPurchaseCount: 0 });
+  for (const [method, address] of [
+    ["GET", "activeOffers"],
+    ["POST", "trigger/69"],
+  ] as const) {
+    let asked = 0;
+    const answer = { json: [{ ...last, currentPurchaseCount: 0 }], delay: 0.5 };
+    server.answer(method, address, () => (asked++ ? undefined : answer));
+  }
+  shop.offer(last);
+  service.updateOffers();
+  service.triggerOffer(69);
+  host.advance(0.2);
+  shop.countPurchase("a");
+  host.call("OfferService", "processPurchase", "a");
+  host.advance(1);
+  expect(service.getOfferById("a")?.purchaseLeft ?? 0).toBe(0);
 });
 
 it("does without a storefront and without push messages", () => {

@@ -12,7 +12,7 @@ import { SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import type { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CNode } from "#CorvelFramework/CNode";
-import { JEvent } from "#CorvelFramework/JEvent";
+import { JEvent, raiseForAll } from "#CorvelFramework/JEvent";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { attempt } from "#CorvelFramework/Utils/attempt";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
@@ -39,7 +39,7 @@ const CHECK_SPREAD = 5;
  * type; they report what the player does with one through `tracking`.
  */
 export class OfferService {
-  /** In the order in which they came. A new login gets a new map, so that late answers to the old one reach nobody. */
+  /** In the order in which they came; a new login gets a new map. */
   _offers = new Map<string, OfferData>();
   _asset!: OfferAssets;
   tracking = new OfferServiceTracking((offerId) => this.getOfferById(offerId));
@@ -51,6 +51,8 @@ export class OfferService {
   gotActiveOffers!: JEvent;
   _checkOfferDelayAction: CActionSequence | null = null;
   private listener!: CNode;
+  /** Another object after each login, purchase and cancellation: an answer that was asked for before is out of date. */
+  private news = {};
 
   static Get(): OfferService {
     const make = () => {
@@ -114,10 +116,10 @@ export class OfferService {
 
   /** Fetches the active offers: what they don't list any more is gone. */
   updateOffers() {
-    const login = this._offers;
+    const { news } = this;
     const request = new ActiveOfferRequest({
       success: (offers: OfferRecord[]) => {
-        if (login !== this._offers) return;
+        if (news !== this.news) return this.updateOffers();
         attempt("A listener to the active offers failed", () => this.gotActiveOffers.RunEvent(offers));
         this._parseOffers(offers);
       },
@@ -131,10 +133,11 @@ export class OfferService {
 
   /** Has the servers look for offers that belong to a trigger. */
   triggerOffer(triggerId: number) {
-    const login = this._offers;
+    const { news } = this;
     const request = new TriggerOfferRequest(triggerId, {
       success: (offers: OfferRecord[]) => {
-        if (login === this._offers) this.parseTriggerOffers(triggerId, offers);
+        if (news !== this.news) return this.triggerOffer(triggerId);
+        this.parseTriggerOffers(triggerId, offers);
       },
       fail: (response) => {
         const message = `KEZ trigger offer error. ${JSON.stringify(response)}`;
@@ -157,16 +160,26 @@ export class OfferService {
   /** The player doesn't want an offer. It goes without an event: whoever asks takes it off the screen. */
   removeOffer(offerId: string) {
     const offers = this._offers;
-    if (!offers.has(offerId)) return;
-    AddRequest(new RemoveOfferRequest(offerId, { success: () => offers.delete(offerId) }));
+    const offer = offers.get(offerId);
+    if (!offer) return;
+    offer.isLeaving = true;
+    const success = () => {
+      offers.delete(offerId);
+      this.news = {};
+    };
+    const fail = () => {
+      offer.isLeaving = false;
+    };
+    AddRequest(new RemoveOfferRequest(offerId, { success, fail }));
     this.tracking.remove(offerId);
   }
 
   offerPurchased(offerId: string) {
+    this.news = {};
     const offer = this.getOfferById(offerId);
     if (!offer) return;
     offer.currentPurchaseCount = (offer.currentPurchaseCount ?? 0) + 1;
-    offer.onOfferUpdated.RunEvent(offerId);
+    raiseForAll(offer.onOfferUpdated, offerId);
   }
 
   // Steps
@@ -180,6 +193,7 @@ export class OfferService {
   _clearAllOffers() {
     for (const offer of this._offers.values()) this.announce(this.onOfferRemoved, offer);
     this._offers = new Map();
+    this.news = {};
     this._asset.clear();
   }
 
@@ -196,13 +210,16 @@ export class OfferService {
     this.tracking.trackActiveOfferMonitoring(offers);
   }
 
+  /** A known offer keeps its record: those who show it hold on to that. */
   _addOffer(record: OfferRecord): OfferData {
-    const offer = new OfferData(record);
+    const newest = new OfferData(record);
+    const known = this._offers.get(newest.offerId);
+    const offer = known ? Object.assign(known, newest, { onOfferUpdated: known.onOfferUpdated }) : newest;
     offer.page = PaymentPageManager.Get().getPaymentPageById(offer.paymentPageId);
     offer.asset = this._asset.getAssetById(offer.assetId);
-    offer.isAnnounced = this._offers.get(offer.offerId)?.isAnnounced ?? false;
     this._offers.set(offer.offerId, offer);
     this.tracking.received(offer.offerId);
+    known?.update(record);
     return offer;
   }
 
@@ -250,7 +267,7 @@ export class OfferService {
   }
 
   _notifyOfOffer(offer: OfferData) {
-    if (!offer.isPageLoaded || !(offer.isAssetLoaded || offer.isAssetError)) return;
+    if (offer.isLeaving || !offer.isPageLoaded || !(offer.isAssetLoaded || offer.isAssetError)) return;
     offer.isAnnounced = true;
     this.announce(offer.isAssetLoaded ? this.onOfferAdded : this.onOfferAddedWithoutAssets, offer);
   }

@@ -2,12 +2,13 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import type { AlbumPage } from "#GameScene/Game/Feature/Albums/AlbumPage";
-import type {
-  AlbumRecord,
-  CardsConfig,
-  CoinRecord,
-  SetRecord,
-  StorePackRecord,
+import {
+  type AlbumRecord,
+  albumIn,
+  type CardsConfig,
+  type PotRecord,
+  type SetRecord,
+  type StorePackRecord,
 } from "#GameScene/Game/Feature/Albums/albumRecords";
 
 const GROUP_SIZE = 5;
@@ -22,8 +23,8 @@ export interface PagesConfig {
 /** Hosts inside the engine hand their records over as JSON text. */
 export type RecordOrText<T> = T | string;
 
-export function readRecord<T>(data: RecordOrText<T>): T {
-  return typeof data === "string" ? JSON.parse(data) : data;
+export function readRecord<T extends AlbumRecord>(data: RecordOrText<T>): T {
+  return typeof data === "string" ? (albumIn<T>(readJson(data)) ?? ({} as T)) : data;
 }
 
 /** What the album knows: the player's cards on its pages, his album coins, and the packs that they buy. */
@@ -118,8 +119,9 @@ export abstract class AlbumCards extends CSprite {
 
   // Coins, versions, the bonus
 
-  ParsePots(data: RecordOrText<CoinRecord>) {
-    this.m_coins = readRecord(data).collected;
+  ParsePots(data: RecordOrText<PotRecord>) {
+    const { collected }: PotRecord = typeof data === "string" ? JSON.parse(data) : data;
+    this.m_coins = collected ?? this.m_coins;
   }
 
   /** Whether the coins buy a pack. */

@@ -10,7 +10,7 @@ import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine, type Vector } from "#engine";
 import type { AlbumGame } from "#GameScene/Game/Feature/Albums/AlbumGame";
-import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { AlbumRecord, PotRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { WatermarkElements } from "#GameScene/Game/Feature/Albums/GameElements/WatermarkElements";
 import { skipTo } from "#GameScene/Game/Feature/Albums/skipTo";
 import { CDownloadGameIndicator } from "#Lobby/CDownloadGameIndicator";
@@ -192,10 +192,11 @@ export abstract class AlbumMeter extends CNode {
   // Coins and new cards
 
   /** The number is shown later, when the flights arrive. */
-  ParsePots({ total, collected }: CoinRecord) {
+  ParsePots({ total, collected }: PotRecord) {
+    const count = collected ?? this.m_collectCount;
     this.m_limitCollectCount = total ?? this.m_limitCollectCount;
-    this.m_isNeededLimit = collected > this.m_collectCount && collected >= this.m_limitCollectCount;
-    this.m_collectCount = collected;
+    this.m_isNeededLimit = count > this.m_collectCount && count >= this.m_limitCollectCount;
+    this.m_collectCount = count;
   }
 
   ParseFeature({ newCards }: AlbumRecord) {

@@ -9,7 +9,7 @@ import {
   showPopupOnError,
 } from "#Common/Requests/GameServerCommand";
 import type { CNode } from "#CorvelFramework/CNode";
-import type { AlbumRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import { type AlbumRecord, albumIn } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { coinsIn } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 
 /** One command of an album to the game server: it turns a page, buys a pack, or reveals packs that were paid for. */
@@ -48,7 +48,7 @@ export abstract class AlbumRequest extends CRequest {
       this.SetError(this.ErrorText(error.code, error.message), error.code, !this.m_isSilent);
       if (!this.m_isSilent && this.ParseErrorCode(error.code)) return true;
     }
-    this.m_responseValue = result || null;
+    this.m_responseValue = albumIn(result);
     return super.ParseResponse();
   }
 

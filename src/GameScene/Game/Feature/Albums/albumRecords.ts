@@ -1,3 +1,5 @@
+import { isRecord, recordsIn } from "#Features/Common/Reactive/records";
+
 // What the server sends
 
 export interface CardRecord {
@@ -22,6 +24,9 @@ export interface CoinRecord {
   /** The most that the meter can hold. */
   total?: number | null;
 }
+
+/** The same as a pot of the machine, which may leave out what hasn't changed. */
+export type PotRecord = Partial<CoinRecord>;
 
 /** Something that the player has won with his cards; see `Reward`. */
 export interface RewardRecord {
@@ -79,6 +84,31 @@ export interface CardEntry {
 
 /** By the ids of the cards. */
 export type CardsConfig = Record<string, CardEntry>;
+
+/** Leaves out of an album's record what isn't as described above; null when there is no record. */
+export function albumIn<T extends AlbumRecord>(answer: unknown): T | null {
+  if (!isRecord(answer)) return null;
+  const { sets, diff, packs, rewards, cardPackStore, gdCoin } = answer;
+  const readable: AlbumRecord = {
+    ...answer,
+    sets: setsIn(sets),
+    diff: setsIn(diff),
+    packs: listIn<PaidPackRecord>(packs)?.map((pack) => ({ ...pack, sets: setsIn(pack.sets) })),
+    rewards: listIn(rewards),
+    cardPackStore: listIn(cardPackStore),
+    gdCoin: typeof gdCoin?.collected === "number" ? gdCoin : undefined,
+  };
+  return readable as T;
+}
+
+function setsIn(list: unknown): SetRecord[] | undefined {
+  return listIn<SetRecord>(list)?.map((set) => ({ ...set, cards: recordsIn(set.cards) }));
+}
+
+/** Whether there is a list counts too, also when it is empty. */
+function listIn<T>(list: unknown): T[] | undefined {
+  return Array.isArray(list) ? recordsIn<T>(list) : undefined;
+}
 
 // What the album keeps
 

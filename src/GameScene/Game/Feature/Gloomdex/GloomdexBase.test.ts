@@ -548,6 +548,24 @@ describe("a server that fails", () => {
     host.until(() => popups.top?.isOpen);
   });
 
+  it("is understood as far as that goes", () => {
+    const machine = openAlbumGame(host, {}, 100);
+    const features = { gloomdex: { sets: "none", cardPackStore: [null, { packTypeId: 1, price: 100 }] } };
+    spin(machine, pearls(host, [5, 0, 3], { pots: [{ items: [{ value: 5 }, null, { value: 3 }] }], features }));
+    host.advance(5);
+    expect(shownCoins()).toBe(100);
+    game().ShowStore();
+    host.advance(1);
+    const [set] = pack().sets;
+    const sets = [null, { id: 20, completed: false }, { ...set, cards: [null, ...set!.cards] }];
+    server.packs.push({ sets, rewards: "none" as never });
+    press(album().m_store!.m_res, "album1/pack/btn_pack");
+    host.advance(3.5);
+    expect(album().m_store!.m_cards).toHaveLength(1);
+    press(album().m_store!.m_res, "btn_continue");
+    expectPlayable(machine);
+  });
+
   it.each<[string, () => void, number]>([
     ["connection code with a result", () => server.errors.push({ code: 902, message: "" }), 1],
     ["code of its own", () => server.errors.push({ code: 5, message: "" }), 0],

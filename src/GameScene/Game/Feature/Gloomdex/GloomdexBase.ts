@@ -63,7 +63,7 @@ export class GloomdexBase extends AlbumGame {
 
   protected override ParseFreeSpin(gameInfo?: GameInfo) {
     super.ParseFreeSpin(gameInfo);
-    if (gameInfo?.features) this.IsSuccessResponse(gameInfo.features[this.AlbumNames().feature]);
+    if (gameInfo?.features) this.IsSuccessResponse(this.AlbumRecordIn(gameInfo));
   }
 
   override ShowStore() {

@@ -45,7 +45,7 @@ export class QuindaraBase extends AlbumGame {
 
   /** The book opens where the server says. Its report of that page must not end what free spins have won before. */
   protected override ParseFreeSpin(gameInfo?: GameInfo) {
-    const record: QuindaraRecord | undefined = gameInfo?.features?.[this.AlbumNames().feature];
+    const record = this.AlbumRecordIn(gameInfo);
     const { m_fsEndRewards: won } = this;
     this.m_fsEndRewards = null;
     if (record) this.m_album?.SetCurrentPageFromResponse(record);

@@ -4,6 +4,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
+import { recordsIn } from "#Features/Common/Reactive/records";
 import {
   DataPromo,
   type OfferRecord,
@@ -52,7 +53,7 @@ export class QuindaraPromoManager extends CNode {
     const response: { result: OfferRecord } | null = request.GetResponse();
     if (!response || !request.ValidateResponse(response)) return this.#keep(null);
     const { triggerId, assets, startDate, endDate, offers } = response.result;
-    this.#keep(new DataPromo(triggerId, assets, startDate, endDate, offers));
+    this.#keep(new DataPromo(triggerId, assets, startDate, endDate, recordsIn(offers)));
   }
 
   #keep(data: DataPromo | null) {

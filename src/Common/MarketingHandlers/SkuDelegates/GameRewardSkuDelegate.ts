@@ -26,7 +26,7 @@ export abstract class GameRewardSkuDelegate extends AnyCardSkuDelegate {
   }
 
   /** Keeps the claimed bonus for the game, which takes it when it opens. Null for a game that nobody knows. */
-  protected keepBonus(gameId: number, claimResponse: any): CLoadGame | null {
+  keepBonus(gameId: number, claimResponse: any): CLoadGame | null {
     const game = CDownloadManager.Get().GetGame(gameId);
     if (!game) return null;
     CConfig.SetValue(`GiftFreeSpinsBonusId_${gameId}`, String(claimResponse.rewardObject.bonusId));

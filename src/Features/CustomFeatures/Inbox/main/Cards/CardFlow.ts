@@ -73,15 +73,11 @@ export class CardFlow {
     onUnheard: (request: Request) => void = () => {},
   ) {
     const answered = (callback: (request: Request) => void) => () => {
+      if (!this.isCardThere) return onUnheard(request);
       this.stopLoading();
       callback(request);
     };
-    awaitAnswer(request, () => this.isCardThere, {
-      onDone: answered(onDone),
-      onFailed: answered(onFailed),
-      onUnheard: () => onUnheard(request),
-      onStranger: () => this.end(),
-    });
+    awaitAnswer(request, answered(onDone), answered(onFailed), () => this.end());
     AddRequest(request);
   }
 

@@ -242,7 +242,9 @@ it("claims each envelope that opens by itself exactly once, and hands over what 
     { id: 72, data: "second" },
     { id: 71, data: "first" },
     { id: 73, data: "unknown" },
+    { id: eKezBundleId.Coins, data: { amount: 500 } },
   ];
+  Object.assign(account, { balance: 1000, serverBalance: 1000 });
   const claims = () =>
     server.calls
       .filter(({ method }) => method === "POST")
@@ -258,16 +260,17 @@ it("claims each envelope that opens by itself exactly once, and hands over what 
   host.frame();
   event(engine.EVENT_LOBBY_END_LOAD);
   event(engine.EVENT_ON_GAME_READY);
+  event(engine.EVENT_RELOGIN);
   host.advance(1);
   event(engine.EVENT_LOBBY_END_LOAD);
   host.advance(1);
-  expect([claims(), opened, counts]).toEqual([
+  expect([claims(), opened, account.balance]).toEqual([
     ["auto%201"],
     [
       [72, "second"],
       [71, "first"],
     ],
-    [1],
+    1500,
   ]);
   expect(held()).toEqual(["offers: ", "a: a1"]);
 

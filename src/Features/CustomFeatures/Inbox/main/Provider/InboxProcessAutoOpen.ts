@@ -1,9 +1,13 @@
+import { PlayerBalance } from "#Common/PlayerBalance";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
 import type { InboxSku } from "#Common/SkuDelegates/inboxTypes";
 import { attempt } from "#CorvelFramework/Utils/attempt";
+import { creditRewards } from "#Features/Common/Shooting/creditRewards";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
+import { awaitAnswer } from "#Features/CustomFeatures/Inbox/main/Requests/awaitAnswer";
 import { ClaimAutoOpenRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimAutoOpenRequest";
+import { grantedBy, rewardOf } from "#Features/CustomFeatures/Inbox/main/rewardOf";
 import { showGiftError } from "#Features/CustomFeatures/Inbox/main/showGiftError";
 
 /** Claims an envelope that the player never sees, and hands what was in it to the delegates of the items. */
@@ -22,9 +26,10 @@ export class InboxProcessAutoOpen {
     const finish = () => {
       this.envelope.isLocked = false;
       this.deliver(request.GetResponse()?.skuList);
+      // There is no flight that would bring them.
+      creditRewards(new PlayerBalance(), grantedBy(request.GetResponse()).map(rewardOf));
     };
-    request.SetResponser(this.envelope, finish);
-    request.SetResponserError(this.envelope, finish);
+    awaitAnswer(request, finish, finish);
     AddRequest(request);
   }
 

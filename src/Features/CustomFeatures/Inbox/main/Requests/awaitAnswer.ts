@@ -2,27 +2,14 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CUser } from "#Common/CUser";
 import type { CRequest } from "#Common/Requests/CRequest";
 
-interface Answers {
-  onDone(): void;
-  onFailed(): void;
-  /** Nobody is there any more to hear the answer, whichever it is. */
-  onUnheard(): void;
-  /** Another player has signed in meanwhile: only the wait is over. */
-  onStranger(): void;
-}
-
 /**
- * Sets the responders of a request. The inbox may close before the servers answer, but what they grant by then is the
- * player's: so the responders outlive the inbox. What was meant for another player is left alone.
+ * Sets the responders of a request. The inbox may close before the servers answer, or the player may sign in anew, but
+ * what they grant by then is his: so the responders outlive the inbox and its envelopes. What was meant for another
+ * player is left alone: then only the wait is over, as `onStranger` is told.
  */
-export function awaitAnswer(request: CRequest, isHeard: () => boolean, answers: Answers) {
-  const { onDone, onFailed, onUnheard, onStranger } = answers;
+export function awaitAnswer(request: CRequest, onDone: () => void, onFailed: () => void, onStranger = () => {}) {
   const root = CCasinoSceneManager.Get();
   const player = CUser.Get().GetUid();
-  const answered = (callback: () => void) => () => {
-    if (CUser.Get().GetUid() !== player) onStranger();
-    else if (isHeard()) callback();
-    else onUnheard();
-  };
+  const answered = (callback: () => void) => () => (CUser.Get().GetUid() === player ? callback() : onStranger());
   request.SetResponser(root, answered(onDone)).SetResponserError(root, answered(onFailed));
 }

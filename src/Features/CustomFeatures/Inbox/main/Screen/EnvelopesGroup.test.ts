@@ -267,7 +267,9 @@ const errorPopups = () => host.get(PopupQueue).onScreen.filter((popup) => "type"
 
 it("collects all gifts with one request, and shows the rewards of each kind once", () => {
   const events = host.record("JsFeatureUtils_SendEventNotification");
-  open(headed("a", gift("c1", COINS, 100), gift("o1", OTHER, 7), gift("c2", COINS, 200), gift("x", OTHER + 1)));
+  const double = gift("c2", COINS, 150);
+  double.body!.skuList!.push({ id: COINS, data: { amount: 50 } });
+  open(headed("a", gift("c1", COINS, 100), gift("o1", OTHER, 7), double, gift("x", OTHER + 1)));
   press("btn_header");
   host.advance(1);
   expect(collect()).toBe(true);

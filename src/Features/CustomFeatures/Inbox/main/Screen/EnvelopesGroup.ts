@@ -21,7 +21,7 @@ import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JE
 import { EnvelopeState, GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { awaitAnswer } from "#Features/CustomFeatures/Inbox/main/Requests/awaitAnswer";
 import { CollectAllRequest } from "#Features/CustomFeatures/Inbox/main/Requests/CollectAllRequest";
-import { rewardOf } from "#Features/CustomFeatures/Inbox/main/rewardOf";
+import { grantedBy, rewardOf } from "#Features/CustomFeatures/Inbox/main/rewardOf";
 import { CollapsibleGroup, INCREASE_ITEMS_COUNT } from "#Features/CustomFeatures/Inbox/main/Screen/CollapsibleGroup";
 import { everyFrame } from "#Features/CustomFeatures/Inbox/main/Screen/listEntries";
 import { showGiftError } from "#Features/CustomFeatures/Inbox/main/showGiftError";
@@ -139,14 +139,12 @@ export class EnvelopesGroup extends CollapsibleGroup {
 
   private claim(envelopes: readonly JEnvelope[]) {
     const request = new CollectAllRequest(envelopes);
-    awaitAnswer(request, () => this.m_resource.proxy !== null, {
-      onDone: () => this.OnCollectAllResponseOk(request),
-      onFailed: () => this.OnCollectAllResponseFailed(request),
-      onUnheard: () => this.takeUnseen(request),
-      onStranger: () => {
-        this.end();
-        this.release();
-      },
+    const answered = (callback: () => void) => () => (this.m_resource.proxy ? callback() : this.takeUnseen(request));
+    const onDone = answered(() => this.OnCollectAllResponseOk(request));
+    const onFailed = answered(() => this.OnCollectAllResponseFailed(request));
+    awaitAnswer(request, onDone, onFailed, () => {
+      this.end();
+      this.release();
     });
     AddRequest(request);
   }
@@ -188,7 +186,7 @@ export class EnvelopesGroup extends CollapsibleGroup {
   /** What the servers have granted is the player's, and there is nothing left to claim. Locks keep the envelopes. */
   private grant(request: CollectAllRequest) {
     for (const [entry, envelope] of match(request.GetResponse().envelopes, request.GetEnvelopes())) {
-      if (isGranted(entry)) this.owed.add([rewardOf(skuOf(entry)!)]);
+      this.owed.add(grantedBy(entry).map(rewardOf));
       if (isGranted(entry) || isAnswered(entry)) envelope.isDeleted = true;
     }
   }
@@ -230,6 +228,8 @@ export class EnvelopesGroup extends CollapsibleGroup {
     const next = this.m_pendingGrouppedDelegates.shift();
     if (!next) {
       playToNext(this.m_collectPlayer, "hide");
+      // What no delegate has flown is the player's all the same.
+      this.owed.settle();
       this.end();
       this.tellRest();
       return;

@@ -102,7 +102,11 @@ it("opens no game that the client doesn't know, but takes the card away", () => 
   expect([machines.game, provider.GetEnvelope("spins")]).toEqual([null, null]);
 });
 
-it("hears the answer also when a newer list lacks the gift already, or its time is over", () => {
+test.each([
+  ["a newer list lacks the gift already, or its time is over", () => provider.RefreshEnvelopes()],
+  ["the player signs in anew", () => root.SendEventNotification(engine.EVENT_RELOGIN)],
+])("hears the answer also when %s", (_what, change) => {
+  CConfig.EraseValue(`GiftFreeSpinsBonusId_${GAME}`);
   const reward = { gameId: GAME, bonusId: 8 };
   server.answer("POST", "/fb-gifts/claim", { json: { sku: { ...granted, rewardObject: reward } }, delay: 2 });
   const gift = provider.GetEnvelope("spins")!;
@@ -112,7 +116,7 @@ it("hears the answer also when a newer list lacks the gift already, or its time 
   host.advance(0.5);
   gift.m_desc.expiresAt = 1;
   host.get(InboxServer).put();
-  provider.RefreshEnvelopes();
+  change();
   host.advance(3);
   expect(CConfig.GetValue(`GiftFreeSpinsBonusId_${GAME}`, engine.eConfigType.eCT_object)).toBe(8);
   expect([machines.game !== null, provider.GetEnvelope("spins")]).toEqual([true, null]);

@@ -10,6 +10,7 @@ import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JE
 import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import type { InboxError } from "#Features/CustomFeatures/Inbox/main/InboxEventErrorType";
 import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
+import { awaitAnswer } from "#Features/CustomFeatures/Inbox/main/Requests/awaitAnswer";
 import { ClaimGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimGiftRequest";
 import { showGiftError } from "#Features/CustomFeatures/Inbox/main/showGiftError";
 import { CGame } from "#GameScene/CGame";
@@ -46,16 +47,17 @@ function claimSpins(envelope: JEnvelope, gameId: number) {
     endLoading();
     envelope.isLocked = false;
   };
-  request.SetResponser(envelope, () => {
+  const onDone = () => {
     end();
     takeSpins(envelope, request.GetResponse());
-  });
-  request.SetResponserError(envelope, () => {
+  };
+  const onFailed = () => {
     end();
     showGiftError();
     const details = { envelope: envelope.data, response: request.GetResponse() };
     InboxTracking.SendRequestError("GIFT_CLAIM_REQUEST_FAILED", details, request);
-  });
+  };
+  awaitAnswer(request, onDone, onFailed, end);
   AddRequest(request);
 }
 

@@ -1,3 +1,5 @@
+import { GameRewardSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/GameRewardSkuDelegate";
+import { PlayerBalance } from "#Common/PlayerBalance";
 import type { CRequest } from "#Common/Requests/CRequest";
 import { RemoveRequest } from "#Common/Requests/RequestQueue";
 import type { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
@@ -9,9 +11,12 @@ import {
   type InboxSku,
   ItemElementType,
 } from "#Common/SkuDelegates/inboxTypes";
+import { attempt } from "#CorvelFramework/Utils/attempt";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { once } from "#CorvelFramework/Utils/once";
 import { engine } from "#engine";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
+import { creditRewards } from "#Features/Common/Shooting/creditRewards";
 import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { InboxItemGiftMiddleIconCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Gift/InboxItemGiftMiddleIconCapability";
 import { InboxItemEnvelopeActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemEnvelopeActionButtonCapability";
@@ -20,7 +25,7 @@ import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import type { InboxError } from "#Features/CustomFeatures/Inbox/main/InboxEventErrorType";
 import { ClaimGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimGiftRequest";
-import { rewardOf } from "#Features/CustomFeatures/Inbox/main/rewardOf";
+import { grantedBy, rewardOf } from "#Features/CustomFeatures/Inbox/main/rewardOf";
 import { showGiftError } from "#Features/CustomFeatures/Inbox/main/showGiftError";
 
 /**
@@ -67,17 +72,22 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     this.claim((request) => this.OnClaimRequestFailed(request, delegate));
   }
 
-  /** The delegate may tell the player better than the usual popup. The card stays, even when its time is over. */
+  /** The card stays, even when its time is over. */
   OnClaimRequestFailed(request: CRequest, delegate: InboxSkuDelegate) {
     this.stopExpiry();
+    this.askAboutFailure(request, delegate, () => {
+      this.ShowErrorPopup();
+      this.reportRequest("GIFT_CLAIM_REQUEST_FAILED", request);
+    });
+  }
+
+  /** The delegate may tell the player better than the usual popup. */
+  private askAboutFailure(request: CRequest, delegate: InboxSkuDelegate, refuse: () => void) {
     this.flow.keep(request);
     const response = request.GetResponse();
     const settle = (answer?: { isErrorHandled: boolean }) => {
       if (answer?.isErrorHandled) this.flow.end();
-      else {
-        this.ShowErrorPopup();
-        this.reportRequest("GIFT_CLAIM_REQUEST_FAILED", request);
-      }
+      else refuse();
       RemoveRequest(request);
     };
     const { item } = this;
@@ -95,7 +105,11 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
       this.ShowErrorPopup();
     };
     const reward: InboxSku | undefined = Array.isArray(response?.skuList) ? response.skuList[0] : undefined;
-    if (!reward) return refuse("GIFT_CLAIM_REQUEST_UNEXPECTED_RESPONSE");
+    if (!reward) {
+      const refuseAnswer = () => refuse("GIFT_CLAIM_REQUEST_UNEXPECTED_RESPONSE");
+      const delegate = delegateOf(this.envelope.GetSKUList()?.[0] ?? 0);
+      return delegate ? this.askAboutFailure(request, delegate, refuseAnswer) : refuseAnswer();
+    }
     if (reward.rewardStatus !== GiftRewardStatus.REWARDED) return refuse("GIFT_CLAIM_REQUEST_NOT_REWARDED");
     if (!delegateOf(reward.id)?.Supports(InboxItemType.GIFT)) {
       return refuse("GIFT_CLAIM_REQUEST_NOT_VALID_DELEGATE", describeDelegate(reward.id));
@@ -152,12 +166,14 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     const screen = item.screen!;
     const start = item.GetElementPosition(ItemElementType.MIDDLE_ICON);
     return (request) => {
-      const { bodyType, skuList, sku = skuList?.[0] } = request.GetResponse() ?? {};
-      const isGranted = sku?.rewardStatus === GiftRewardStatus.REWARDED;
-      if (isGranted || bodyType === "FACEBOOK_REQUEST") this.envelope.isDeleted = true;
-      if (!isGranted) return;
+      const answer = request.GetResponse();
+      const [reward, ...others] = grantedBy(answer);
+      if (reward || answer?.bodyType === "FACEBOOK_REQUEST") this.envelope.isDeleted = true;
+      if (!reward) return;
       FeatureUtils.SendEventNotification(engine.EVENT_ENVELOPE_GIFT_CLAIMED_RESPONSE, request);
-      delegateOf(sku.id)?.OnClaimed(skuData, sku, { GetElementPosition: () => start }, screen);
+      this.keepSpins(others);
+      creditRewards(new PlayerBalance(), others.map(rewardOf));
+      delegateOf(reward.id)?.OnClaimed(skuData, reward, { GetElementPosition: () => start }, screen);
     };
   }
 
@@ -167,8 +183,10 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     // There is nothing left to claim, whatever happens to the card. The lock keeps the envelope until it is done.
     this.envelope.isDeleted = true;
     const view = this.item.View!;
+    const granted = grantedBy(request.GetResponse());
+    this.keepSpins(granted);
     const owed = new OwedRewards(view);
-    owed.add([rewardOf(reward)]);
+    owed.add(granted.map(rewardOf));
     this.deliver = once(() => {
       // When the card has gone before, its coins are in the balance already.
       if (view.proxy && owed.takeOff([rewardOf(reward)])) this.OnClaimed(request, reward);
@@ -179,6 +197,15 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     if (!icon || item.isHidden || item.group?.isHidden) return this.deliver();
     icon.OnShooting.Subscribe(this.deliver);
     icon.Animate();
+  }
+
+  /** They wait for their game from now on: the application may end before the envelope has opened. */
+  private keepSpins(granted: readonly InboxSku[]) {
+    for (const reward of granted) {
+      const delegate = delegateOf(reward.id);
+      if (!isInstance(delegate, GameRewardSkuDelegate)) continue;
+      attempt("Inbox", () => delegate.keepBonus(this.envelope.GetSKUData(reward.id).data.gameId, reward));
+    }
   }
 
   private get skuData(): any {

@@ -12,35 +12,35 @@ export class CShakeFeatureBase extends CNode {
   /** The layer of the composition whose position is the offset. */
   m_defaultLayer = "Null 3";
   /** With their places at rest. */
-  protected readonly nodes = new Map<CSprite, Vector>();
-  protected readonly holder: CAEPlayer;
+  protected readonly shakenNodes = new Map<CSprite, Vector>();
+  protected readonly shakeTimeline: CAEPlayer;
 
   constructor(path: string) {
     super();
     this.SetName("ShakeFeatureBase");
     this.SetJsObject();
-    this.holder = new CAEPlayer(path);
-    this.AddChild(this.holder);
-    this.holder.SetAnchorPoint([0.5, 0.5]).SetPosition([0, 0]);
-    this.holder.SetOnEndPlay(this, () => this.ResetShake());
-    this.holder.SetActive(false);
+    this.shakeTimeline = new CAEPlayer(path);
+    this.AddChild(this.shakeTimeline);
+    this.shakeTimeline.SetAnchorPoint([0.5, 0.5]).SetPosition([0, 0]);
+    this.shakeTimeline.SetOnEndPlay(this, () => this.ResetShake());
+    this.shakeTimeline.SetActive(false);
   }
 
   /** The sprite goes back to the place where it is now. */
   AddNode(node: CSprite) {
-    this.nodes.set(node, node.GetPosition());
+    this.shakenNodes.set(node, node.GetPosition());
   }
 
   RunShake() {
-    this.holder.SetActive(true);
-    this.holder.Replay(false);
-    this.holder.NextLoopPoint();
+    this.shakeTimeline.SetActive(true);
+    this.shakeTimeline.Replay(false);
+    this.shakeTimeline.NextLoopPoint();
   }
 
   ResetShake() {
-    this.holder.SetActive(false);
-    this.holder.Replay(false);
-    for (const [node, place] of this.nodes) node.SetPosition(place);
+    this.shakeTimeline.SetActive(false);
+    this.shakeTimeline.Replay(false);
+    for (const [node, place] of this.shakenNodes) node.SetPosition(place);
   }
 }
 
@@ -49,10 +49,10 @@ export class CShakeFeatureMove extends CShakeFeatureBase {
   m_amplCoef = 1;
 
   override Update(_dt: number) {
-    if (!this.nodes.size || !this.holder.GetActive()) return;
-    const layer = this.holder.FirstLayer(this.m_defaultLayer);
+    if (!this.shakenNodes.size || !this.shakeTimeline.GetActive()) return;
+    const layer = this.shakeTimeline.FirstLayer(this.m_defaultLayer);
     if (!layer) return;
     const offset = MMath.vec2mult(layer.GetPosition(), this.m_amplCoef);
-    for (const [node, place] of this.nodes) node.SetPosition(MMath.vec2add(place, offset));
+    for (const [node, place] of this.shakenNodes) node.SetPosition(MMath.vec2add(place, offset));
   }
 }

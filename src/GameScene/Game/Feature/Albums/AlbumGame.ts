@@ -88,19 +88,19 @@ export abstract class AlbumGame extends IGloomdexBase {
   readonly #paidPacks = new PaidPacks(this);
   #parsedSpins = 0;
 
-  protected abstract AlbumNames(): AlbumNames;
-  protected abstract CreateMeter(): AlbumMeter;
-  protected abstract CreateAlbum(): CardAlbum;
+  protected abstract AlbumFeatureNames(): AlbumNames;
+  protected abstract CreateAlbumMeter(): AlbumMeter;
+  protected abstract CreateCardAlbum(): CardAlbum;
   /** The folder of the album's art. */
-  protected abstract AlbumPath(): string;
+  protected abstract AlbumFeaturePath(): string;
   /** Lets the player buy cards without the album. */
   abstract ShowStore(): void;
   /** Shows what free spins have won. */
-  protected abstract ShowAwarded(rewards: AlbumRecord): void;
+  protected abstract ShowAlbumAward(rewards: AlbumRecord): void;
   /** Reports how long the player has waited for the resources. */
   abstract SendYwtTimeDownload(): void;
   /** A confirmation has closed, but the server has not said which packs it was about. */
-  protected abstract ReportMissingToken(): void;
+  protected abstract ReportMissingPackToken(): void;
 
   // For the classes of single machines
 
@@ -157,12 +157,12 @@ export abstract class AlbumGame extends IGloomdexBase {
   }
 
   /** The folder of the album in its package; empty until the server has named the reward game. */
-  protected PathInPackage(): string {
+  protected AlbumPathInPackage(): string {
     return this.m_rewardGameId === -1 ? "" : `$Games/${this.m_rewardGameId}/${this.#resourceName("resources")}/`;
   }
 
   GetCollectionMeterPath(): string {
-    return `${this.AlbumPath()}collection/collection.xae`;
+    return `${this.AlbumFeaturePath()}collection/collection.xae`;
   }
 
   // Loading
@@ -170,7 +170,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   override SetGame(game: Handle) {
     super.SetGame(game);
     this.m_timerForDownload = engine.GetCurrentTime();
-    this.m_collection = this.CreateMeter();
+    this.m_collection = this.CreateAlbumMeter();
     this.AddChild(this.m_collection);
     this.m_collection.AddLongClickedHandler(() => this.ReloadGame());
     this.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.untoldCoins.tellAll());
@@ -189,7 +189,7 @@ export abstract class AlbumGame extends IGloomdexBase {
     if (this.IsSuccessResponse(record)) {
       this.m_rewardGameId = record.rewardGameId ?? -1;
       this.m_collection?.ParseFeature(record);
-      this.#openWith(this.CreateAlbum(), record);
+      this.#openWith(this.CreateCardAlbum(), record);
     }
     this.#checkResources();
   }
@@ -197,7 +197,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   #openWith(album: CardAlbum, record: AlbumRecord) {
     this.m_album = album;
     this.AddChild(album);
-    album.SetInit(this.AlbumPath(), record);
+    album.SetInit(this.AlbumFeaturePath(), record);
     album.AddPageChangeHandler(this, (page) => this.OnPageChangedCallback(page));
     album.SetOnOpenHandler(this, () => {
       this.RunGameEvent(engine.EVENT_GAME_POPUP_OPEN);
@@ -226,8 +226,8 @@ export abstract class AlbumGame extends IGloomdexBase {
 
   override InitCustom() {
     super.InitCustom();
-    const rewardGame = this.RewardGame();
-    if (!rewardGame) return this.Log(`  NOT FIND GAME ${this.AlbumNames().packageNumber}, `);
+    const rewardGame = this.AlbumPackage();
+    if (!rewardGame) return this.#log(`  NOT FIND GAME ${this.AlbumFeatureNames().packageNumber}, `);
     rewardGame.record.SetFinishUnzipCallback(this, () => this.DownloadFeatureComplete());
     if (rewardGame.isComplete) {
       rewardGame.record.ResetUpdateTimer();
@@ -251,7 +251,7 @@ export abstract class AlbumGame extends IGloomdexBase {
 
   override GameIsReady() {
     const isCalled = CDeepLinkManager.Get().IsOpenGameDeepLinkWithAction();
-    if (isCalled && this.RewardGame()) this.WhenAlbumIsAtRest(() => this.ShowStore());
+    if (isCalled && this.AlbumPackage()) this.WhenAlbumIsAtRest(() => this.ShowStore());
     this.#paidPacks.openForgotten();
     super.GameIsReady();
   }
@@ -269,12 +269,12 @@ export abstract class AlbumGame extends IGloomdexBase {
 
   // The album's resources, and the game that they come with
 
-  protected RewardGame(): RewardGamePackage | null {
+  protected AlbumPackage(): RewardGamePackage | null {
     return RewardGamePackage.Find(this.m_rewardGameId);
   }
 
   #hasResources(): boolean {
-    return this.RewardGame()?.isComplete ?? false;
+    return this.AlbumPackage()?.isComplete ?? false;
   }
 
   IsDoneFile(): boolean {
@@ -290,14 +290,14 @@ export abstract class AlbumGame extends IGloomdexBase {
 
   /** Orders the package when it is not there as a whole. */
   #checkResources() {
-    const rewardGame = this.RewardGame();
+    const rewardGame = this.AlbumPackage();
     rewardGame?.discardParts();
     if (!rewardGame || rewardGame.isComplete) return;
-    this.Log(this.StartText());
+    this.#log(this.AlbumDownloadText());
     this.DownloadFeature(rewardGame.record);
   }
 
-  protected StartText(): string {
+  protected AlbumDownloadText(): string {
     return " INIT FEATURE START DOWNLOAD ";
   }
 
@@ -305,11 +305,11 @@ export abstract class AlbumGame extends IGloomdexBase {
     this.#stopWaiting();
     const manager = CDownloadManager.Get();
     if (manager.CanReceiveMessages()) {
-      this.Log(` START DOWNLOAD GAME ${this.AlbumNames().packageNumber}, `);
+      this.#log(` START DOWNLOAD GAME ${this.AlbumFeatureNames().packageNumber}, `);
       manager.DownloadGame(this.m_rewardGameId, true, true);
       this.m_acDownloadIndicator = RunFunc(this, () => this.UpdateIndicator(loadGame), INDICATOR_TIME, -1);
     } else {
-      this.Log(` ACTION DOWNLOAD GAME ${this.AlbumNames().packageNumber}, `);
+      this.#log(` ACTION DOWNLOAD GAME ${this.AlbumFeatureNames().packageNumber}, `);
       this.m_acDownloadIndicator = RunFunc(this, () => this.DownloadFeature(loadGame), RETRY_TIME);
     }
   }
@@ -326,7 +326,7 @@ export abstract class AlbumGame extends IGloomdexBase {
 
   /** The resources are there, at the start or after a download. */
   DownloadFeatureComplete() {
-    this.Log(` DownloadFeatureComplete ${this.AlbumNames().packageNumber}, `);
+    this.#log(` DownloadFeatureComplete ${this.AlbumFeatureNames().packageNumber}, `);
     this.#stopWaiting();
     const skin = this.GetSkin();
     skin.FirstSprite("METER")?.AddChild(this.m_collection?.InitMeter(this.GetCollectionMeterPath()));
@@ -350,19 +350,19 @@ export abstract class AlbumGame extends IGloomdexBase {
   /** Fetches the package once more. The meter has already removed its art. */
   ReloadGame() {
     this.InitSpinner();
-    const rewardGame = this.RewardGame();
+    const rewardGame = this.AlbumPackage();
     rewardGame?.discardAll();
     if (rewardGame) this.DownloadFeature(rewardGame.record);
   }
 
-  protected Log(text: string) {
+  #log(text: string) {
     engine.LOG(`${"=".repeat(33)}${text}${this.m_rewardGameId}`);
   }
 
   /** Who gives up the download has this game back, and his bonus waits. */
   override LoadGameReward() {
     const { m_album: album } = this;
-    const rewardGame = this.RewardGame();
+    const rewardGame = this.AlbumPackage();
     if (!rewardGame || this.m_rewardGameStarted) return;
     this.SetIsTouchesOn(false);
     this.m_rewardGameStarted = true;
@@ -404,7 +404,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   override ParseSpin(gameInfo: GameInfo) {
     super.ParseSpin(gameInfo);
     this.#parsedSpins++;
-    if (this.GetIsFreeSpin()) this.ParseFreeSpin(this.m_spinResponseJson?.result?.gameInfo);
+    if (this.GetIsFreeSpin()) this.ParseAlbumInFreeSpin(this.m_spinResponseJson?.result?.gameInfo);
     else this.#parseBaseSpin(gameInfo);
     this.m_collection?.HideTooltips();
   }
@@ -418,14 +418,14 @@ export abstract class AlbumGame extends IGloomdexBase {
   }
 
   /** Cards that free spins bring are kept for their end. */
-  protected ParseFreeSpin(gameInfo?: GameInfo) {
+  protected ParseAlbumInFreeSpin(gameInfo?: GameInfo) {
     this.ParsePots(gameInfo);
     const record = this.AlbumRecordIn(gameInfo);
     if (record?.sets?.length) this.m_fsEndRewards = record;
   }
 
   protected AlbumRecordIn(gameInfo?: GameInfo): AlbumRecord | null {
-    return albumIn(gameInfo?.features?.[this.AlbumNames().feature]);
+    return albumIn(gameInfo?.features?.[this.AlbumFeatureNames().feature]);
   }
 
   ParsePots(potsInfo?: PotsInfo | null) {
@@ -447,7 +447,7 @@ export abstract class AlbumGame extends IGloomdexBase {
     const spin = this.GetSpin();
     if (!this.#isBonusRunning && !spin.GetIsAutoSpin()) meter?.EnabledMeterClicked(true);
     const isShooting = meter?.PlayShooting() ?? false;
-    if (!meter || !isShooting || !this.IsBonusNext()) return this.RunSuperStartShowPopups();
+    if (!meter || !isShooting || !this.IsAlbumFlightAwaited()) return this.RunSuperStartShowPopups();
     // The coins arrive before the bonus takes the player away.
     const time = meter.GetShootingTime();
     this.AddAction(ACTION_WAIT_AND_RUN_EVENT(time, this, () => this.RunSuperStartShowPopups()));
@@ -457,8 +457,8 @@ export abstract class AlbumGame extends IGloomdexBase {
     super.StartShowPopups();
   }
 
-  /** What follows the spin takes the player away from the reels. */
-  protected IsBonusNext(): boolean {
+  /** The album's coins arrive before what follows the spin takes the player away from the reels. */
+  protected IsAlbumFlightAwaited(): boolean {
     return this.GetSpin().GetSpinData().bonusId > 0;
   }
 
@@ -481,10 +481,10 @@ export abstract class AlbumGame extends IGloomdexBase {
   }
 
   override CreatePopUpFreeSpinEndBadLuck(): CPopUp {
-    return this.#beforeRewards(() => this.CreateBadLuckPopup());
+    return this.#beforeRewards(() => this.CreateAlbumBadLuckPopup());
   }
 
-  protected CreateBadLuckPopup(): CPopUp {
+  protected CreateAlbumBadLuckPopup(): CPopUp {
     return super.CreatePopUpFreeSpinEndBadLuck();
   }
 
@@ -505,7 +505,7 @@ export abstract class AlbumGame extends IGloomdexBase {
       this.untoldCoins.hold(this, null);
       if (rewards.rewards) this.untoldCoins.hold(rewards.rewards, rewards.rewards);
       album.Parse(rewards);
-      this.ShowAwarded(rewards);
+      this.ShowAlbumAward(rewards);
       return;
     }
     if (album && this.IsFreeSpinReward()) {
@@ -513,7 +513,7 @@ export abstract class AlbumGame extends IGloomdexBase {
       album.SetNeedToRestoreBonus(true);
       this.m_collection?.ShowStartTooltip(true);
     }
-    this.ReleaseRewards();
+    this.ReleaseAlbumRewards();
   }
 
   IsFreeSpinReward(): boolean {
@@ -521,7 +521,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   }
 
   /** The skin change that they have held back follows. */
-  ReleaseRewards() {
+  ReleaseAlbumRewards() {
     if (!this.m_fsEndRewards) return;
     this.m_fsEndRewards = null;
     this.untoldCoins.tell(this);
@@ -576,9 +576,9 @@ export abstract class AlbumGame extends IGloomdexBase {
   }
 
   override OnPageChangedCallback(newPage: number) {
-    this.ReleaseRewards();
+    this.ReleaseAlbumRewards();
     this.SetLastPage(newPage);
-    const request = this.m_album?.CreateRequest("turnpage", "pageId", this.ServerPage(newPage));
+    const request = this.m_album?.CreateRequest("turnpage", "pageId", this.AlbumPageOnServer(newPage));
     if (!request) return;
     const askedAt = this.#parsedSpins;
     request.SetResponser(this, () => {
@@ -591,30 +591,30 @@ export abstract class AlbumGame extends IGloomdexBase {
   }
 
   /** The server's number of a page. */
-  protected ServerPage(page: number): number {
+  protected AlbumPageOnServer(page: number): number {
     return page + 1;
   }
 
   GetLastPage(): number {
-    return CConfig.GetValue(this.LastPageKey(), engine.eConfigType.eCT_number) || 0;
+    return CConfig.GetValue(this.LastAlbumPageKey(), engine.eConfigType.eCT_number) || 0;
   }
 
   SetLastPage(pageID: number) {
-    CConfig.SetValue(this.LastPageKey(), pageID);
+    CConfig.SetValue(this.LastAlbumPageKey(), pageID);
   }
 
-  protected LastPageKey(): string {
+  protected LastAlbumPageKey(): string {
     return `${this.m_rewardGameId}_lastpage`;
   }
 
   // Packs paid for
 
   override ParsePurchaseResponse(response: PurchaseResponse) {
-    this.#paidPacks.take(response, this.AlbumNames().packAction);
+    this.#paidPacks.take(response, this.AlbumFeatureNames().packAction);
   }
 
   OnPurchaseConfirmationClose() {
-    if (!this.#paidPacks.open()) this.ReportMissingToken();
+    if (!this.#paidPacks.open()) this.ReportMissingPackToken();
   }
 
   // The album

@@ -18,36 +18,36 @@ export class GloomdexBase extends AlbumGame {
   declare m_album: GloomdexAlbum | null;
 
   GetGloomdexPath(): string {
-    return this.PathInPackage();
+    return this.AlbumPathInPackage();
   }
 
-  protected override AlbumPath(): string {
+  protected override AlbumFeaturePath(): string {
     return this.GetGloomdexPath();
   }
 
   GloomdexCreatePopUpFreeSpinEndBadLuck(): CPopUp {
-    return super.CreateBadLuckPopup();
+    return super.CreateAlbumBadLuckPopup();
   }
 
-  protected override CreateBadLuckPopup(): CPopUp {
+  protected override CreateAlbumBadLuckPopup(): CPopUp {
     return this.GloomdexCreatePopUpFreeSpinEndBadLuck();
   }
 
-  protected override AlbumNames() {
+  protected override AlbumFeatureNames() {
     return { packageNumber: 216, feature: "gloomdex", packAction: "GLOOMDEX_PACK" };
   }
 
-  protected override CreateMeter(): CollectionMeter {
+  protected override CreateAlbumMeter(): CollectionMeter {
     return new CollectionMeter(this);
   }
 
-  protected override CreateAlbum(): GloomdexAlbum {
+  protected override CreateCardAlbum(): GloomdexAlbum {
     return new GloomdexAlbum(this);
   }
 
   override InitCustom() {
     super.InitCustom();
-    if (!this.RewardGame()) return;
+    if (!this.AlbumPackage()) return;
     this.AddHandlerForEvent(engine.EVENT_GLOOMDEX_PO_PROMO_DISSMISS, this, () => {
       const { eEEid_GloomdexPO } = eEventEntityId;
       SendEventEntity(eEEid_GloomdexPO, eEventEntityAction.eEEA_Rejected, UIComponentID.eID_GloomdexPO_Promo_popup);
@@ -61,8 +61,8 @@ export class GloomdexBase extends AlbumGame {
     SendYwtError(5321, message, engine.eErrorSeverity.eErrS_info);
   }
 
-  protected override ParseFreeSpin(gameInfo?: GameInfo) {
-    super.ParseFreeSpin(gameInfo);
+  protected override ParseAlbumInFreeSpin(gameInfo?: GameInfo) {
+    super.ParseAlbumInFreeSpin(gameInfo);
     if (gameInfo?.features) this.IsSuccessResponse(this.AlbumRecordIn(gameInfo));
   }
 
@@ -70,15 +70,15 @@ export class GloomdexBase extends AlbumGame {
     this.m_album?.ShowCardStoreWithoutAlbum();
   }
 
-  protected override ShowAwarded(rewards: AlbumRecord) {
+  protected override ShowAlbumAward(rewards: AlbumRecord) {
     this.m_album?.AwardedCardStoreWithoutAlbum(rewards);
   }
 
-  protected override ServerPage(page: number): number {
+  protected override AlbumPageOnServer(page: number): number {
     return (this.m_album?.GetSequencePages()?.sequence[page] ?? page) + 1;
   }
 
-  protected override ReportMissingToken() {
+  protected override ReportMissingPackToken() {
     const message = "Purchase token is empty after buying gloomdex promo offer";
     SendYwtError(5323, message, engine.eErrorSeverity.eErrS_fatal);
   }

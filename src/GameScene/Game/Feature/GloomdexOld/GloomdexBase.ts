@@ -8,15 +8,15 @@ const SEVERITY = 3;
 
 /** The base of machines from the time of the first form of the album. All of them share the page that was shown last. */
 export class GloomdexBase extends LaterBase {
-  protected override CreateAlbum(): GloomdexAlbum {
+  protected override CreateCardAlbum(): GloomdexAlbum {
     return new GloomdexAlbum(this);
   }
 
-  protected override LastPageKey(): string {
+  protected override LastAlbumPageKey(): string {
     return "gloomdex_lastpage";
   }
 
-  protected override StartText(): string {
+  protected override AlbumDownloadText(): string {
     return " INIT FEATURE START DOWNLOAD 216, ";
   }
 

@@ -11,26 +11,26 @@ export class QuindaraBase extends AlbumGame {
   declare m_album: QuindaraAlbum | null;
 
   GetQuindaraPath(): string {
-    return this.PathInPackage();
+    return this.AlbumPathInPackage();
   }
 
-  protected override AlbumPath(): string {
+  protected override AlbumFeaturePath(): string {
     return this.GetQuindaraPath();
   }
 
-  protected override AlbumNames() {
+  protected override AlbumFeatureNames() {
     return { packageNumber: 255, feature: "albumsFeature", packAction: "QUINDARA_PACK" };
   }
 
-  protected override CreateMeter(): CollectionMeterQD {
+  protected override CreateAlbumMeter(): CollectionMeterQD {
     return new CollectionMeterQD(this);
   }
 
-  protected override CreateAlbum(): QuindaraAlbum {
+  protected override CreateCardAlbum(): QuindaraAlbum {
     return new QuindaraAlbum(this);
   }
 
-  protected override StartText(): string {
+  protected override AlbumDownloadText(): string {
     return " INIT FEATURE START DOWNLOAD 255, ";
   }
 
@@ -44,18 +44,18 @@ export class QuindaraBase extends AlbumGame {
   // Spins
 
   /** The book opens where the server says. Its report of that page must not end what free spins have won before. */
-  protected override ParseFreeSpin(gameInfo?: GameInfo) {
+  protected override ParseAlbumInFreeSpin(gameInfo?: GameInfo) {
     const record = this.AlbumRecordIn(gameInfo);
     const { m_fsEndRewards: won } = this;
     this.m_fsEndRewards = null;
     if (record) this.m_album?.SetCurrentPageFromResponse(record);
     this.m_fsEndRewards = won;
-    super.ParseFreeSpin(gameInfo);
+    super.ParseAlbumInFreeSpin(gameInfo);
   }
 
   /** The end of free spins takes the player away too. */
-  protected override IsBonusNext(): boolean {
-    return super.IsBonusNext() || (this.GetIsFreeSpin() && this.GetSpin().GetFreeSpinData().last === 0);
+  protected override IsAlbumFlightAwaited(): boolean {
+    return super.IsAlbumFlightAwaited() || (this.GetIsFreeSpin() && this.GetSpin().GetFreeSpinData().last === 0);
   }
 
   // The album
@@ -64,11 +64,11 @@ export class QuindaraBase extends AlbumGame {
     this.m_album?.ShowCardMarketWithoutAlbum();
   }
 
-  protected override ShowAwarded(rewards: QuindaraRecord) {
+  protected override ShowAlbumAward(rewards: QuindaraRecord) {
     this.m_album?.AwardedCardMarketWithoutAlbum(rewards);
   }
 
-  protected override LastPageKey(): string {
+  protected override LastAlbumPageKey(): string {
     return "lastVisitedPage";
   }
 
@@ -77,7 +77,7 @@ export class QuindaraBase extends AlbumGame {
     if (data && !this.m_ignoreSyncronize) this.m_album?.UpdateCurrentPage(false);
   }
 
-  protected override ReportMissingToken() {
+  protected override ReportMissingPackToken() {
     const message = "Purchase token is empty after buying Q&D promo offer";
     SendYwtError(5328, message, engine.eErrorSeverity.eErrS_fatal);
   }

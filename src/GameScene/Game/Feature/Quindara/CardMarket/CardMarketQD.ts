@@ -357,7 +357,7 @@ export class CardMarketQD extends CardShop {
 
   /** The server hears which page the player comes back to. After free spins the reels change their skin. */
   protected override BeforeLeaving() {
-    if (this.HasRewards() || !this.m_album.IsOpen()) this.m_game.ReleaseRewards();
+    if (this.HasRewards() || !this.m_album.IsOpen()) this.m_game.ReleaseAlbumRewards();
     else this.m_game.OnPageChangedCallback(this.m_game.OpenProperAlbumPage() - 1);
   }
 

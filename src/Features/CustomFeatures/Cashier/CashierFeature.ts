@@ -37,6 +37,7 @@ import {
 import { CashierMarketingHandler } from "#Features/CustomFeatures/Cashier/CashierMarketingHandler";
 import type { CashierServices } from "#Features/CustomFeatures/Cashier/CashierScreen";
 import { CShowPromoPopupCommand } from "#Features/CustomFeatures/Cashier/CShowPromoPopupCommand";
+import type { DenomPurchase } from "#Features/CustomFeatures/Cashier/Denominations/DenomPurchase";
 import { CashierEventErrors, ErrorTracker } from "#Features/CustomFeatures/Cashier/ErrorTracker";
 import { IsKivTopPlatform } from "#Features/CustomFeatures/Cashier/IsKivTopPlatform";
 import { MainScreen } from "#Features/CustomFeatures/Cashier/MainScreen";
@@ -95,6 +96,8 @@ export class CashierFeature extends Feature implements CashierServices {
   /** The store is to open, or open: from the request until its screen is gone. */
   _openPayload: OpenRequest | null = null;
   mainScreen: MainScreen | null = null;
+  /** Those that are under way. */
+  private readonly purchases = new Set<DenomPurchase>();
   /** No promotion follows when the store closes next. */
   ignorePromos = false;
   /** Null when the engine has no storefront: then there is no time-limited offer. */
@@ -301,6 +304,12 @@ export class CashierFeature extends Feature implements CashierServices {
     }
   }
 
+  addPurchase(purchase: DenomPurchase) {
+    this.AddChild(purchase);
+    this.purchases.add(purchase);
+    purchase.SetOnDeleteHandler(this, () => this.purchases.delete(purchase));
+  }
+
   /** A sound that still plays does not start again. */
   PlaySound(name: string) {
     if (!this.proxy || this.activeSounds.has(name)) return;
@@ -386,12 +395,14 @@ export class CashierFeature extends Feature implements CashierServices {
     const type = this.kezManager!.tlpoPPType;
     const { endpoints } = this;
     if (!endpoints) return this._requestDoneCallback(type);
+    // The servers may not count them yet.
+    const paidOffers = [...this.purchases].map(({ offerId }) => offerId);
     const active = new KezActiveOffersRequest(endpoints);
     active.onDone.AddEventListener(this, (offers) => {
-      if (this._parseTlpo(offers)) return;
+      if (this._parseTlpo(offers, paidOffers)) return;
       const trigger = new KezTriggerRequest(endpoints, type);
       trigger.onDone.AddEventListener(this, (triggered) => {
-        if (!this._parseTlpo(triggered)) this._requestDoneCallback(type);
+        if (!this._parseTlpo(triggered, paidOffers)) this._requestDoneCallback(type);
       });
       AddRequest(trigger);
     });
@@ -399,11 +410,12 @@ export class CashierFeature extends Feature implements CashierServices {
   }
 
   /** Takes the time-limited offer from a list and loads its page; answers whether there is one. */
-  _parseTlpo(offers: unknown): boolean {
+  _parseTlpo(offers: unknown, paidOffers: string[] = []): boolean {
     const type = this.kezManager!.tlpoPPType;
     const offer: TlpoRecord | undefined = Array.isArray(offers) && offers.find((entry) => entry?.triggerId === type);
     if (typeof offer?.paymentPageId !== "number") return false;
-    this.tlpo = new KezTlpo(offer);
+    const paidCount = paidOffers.filter((id) => id === String(offer.offerId)).length;
+    this.tlpo = new KezTlpo({ ...offer, currentPurchaseCount: offer.currentPurchaseCount + paidCount });
     const callbacks = this.awaitPage(type, "for TLPO", CashierEventErrors.TLPO_ON_MAINSCREEN_FAILED);
     this.kezManager!.LoadPageForTlpo(offer.paymentPageId, callbacks);
     return true;

@@ -4,6 +4,7 @@ import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader"
 import type { JEvent } from "#CorvelFramework/JEvent";
 import type { VyqPromosWrapper } from "#Features/Common/VyqPromosWrapper";
 import type { CashierConfig } from "#Features/CustomFeatures/Cashier/CashierConfig";
+import type { DenomPurchase } from "#Features/CustomFeatures/Cashier/Denominations/DenomPurchase";
 import type { CashierKezManager } from "#Features/CustomFeatures/Cashier/Pages/CashierKezManager";
 
 // What the parts of the store's screen use of the screen, its tabs and the feature behind it.
@@ -43,7 +44,11 @@ export interface CashierServices extends CNode {
   readonly configJson: CashierConfig | null;
   /** A page was loaded again, or could not be; gets its type. */
   readonly onPaymentPageReceived: JEvent;
+  /** The store that is open now. */
+  readonly mainScreen: CashierScreen | null;
   refreshPaymentPages(): void;
+  /** Keeps a purchase until its outcome is there, also when the screen has closed. */
+  addPurchase(purchase: DenomPurchase): void;
   PlaySound(name: string): void;
   showVipInboxSlider(): void;
 }

@@ -426,9 +426,9 @@ export class CashierDenomView extends CNode {
   purchase() {
     const { upsell, screen } = this;
     const option = upsell ? new KezOption(upsell.option) : this.option;
-    const purchase = new DenomPurchase(option, upsell?.pageId ?? this.pageType);
+    const purchase = new DenomPurchase(option, upsell?.pageId ?? this.pageType, this.purchaseOfferId);
     this.lastPurchase = purchase;
-    screen.feature.AddChild(purchase);
+    screen.feature.addPurchase(purchase);
     sendTracking({
       component_id: ComponentId.Offer,
       page_type_id: purchase.pageKey,
@@ -440,7 +440,7 @@ export class CashierDenomView extends CNode {
 
     const additional = new PurchaseAdditional();
     additional.triggerId = this.purchaseTriggerId;
-    additional.kezOfferId = this.purchaseOfferId;
+    additional.kezOfferId = purchase.offerId;
     additional.withoutConfirmation = true;
     purchase.start(additional, (end) => {
       screen.isPurchasing = false;
@@ -455,10 +455,11 @@ export class CashierDenomView extends CNode {
     const { screen } = this;
     const assets = screen.kezManager.getAdditionalAssetsLoader(this.pageType)?.createAdditionalAssets(this.option);
     this.lastPurchase!.confirm(response, assets);
-    if (!screen.proxy) return;
-    screen.setPurchaseAttempted();
-    screen.setPurchaseSuccessful();
-    screen.Close();
+    // The player may have closed this one and opened another, which still sells what he has just bought.
+    const open = screen.feature.mainScreen;
+    open?.setPurchaseAttempted();
+    open?.setPurchaseSuccessful();
+    open?.Close();
   }
 
   _onPurchaseCancelledHandler() {

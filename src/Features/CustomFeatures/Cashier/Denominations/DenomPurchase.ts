@@ -16,6 +16,8 @@ export class DenomPurchase extends PurchaseManager {
     readonly option: KezOption,
     /** The type of the option's page, or the id of a personal offer's page. */
     readonly pageKey: number,
+    /** Of the personal offer that the option belongs to; empty for the others. */
+    readonly offerId: string,
   ) {
     super();
   }

@@ -9,6 +9,7 @@ import { CUICommandManager } from "#Common/UICommand/CUICommandManager";
 import { UpSell } from "#Common/UpSell/Upsell";
 import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
 import { IsPlatformVip } from "#Common/Utils/IsPlatformVip";
+import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import type { TestRecord } from "#CorvelFramework/CNode";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { CFile } from "#CorvelFramework/File/CFile";
@@ -60,6 +61,9 @@ import { CPromoSequence, ePromoSequence } from "#PromoSequence";
 
 /** Seconds, as far as the configuration sets nothing else; 0 counts as nothing. */
 const TLPO_TIMES = { tlpoTimerShowThreshold: 86400, tlpoRedTimerShowThreshold: 60, tlpoDaysOnlyCountFrom: 0 };
+
+/** Seconds until the coins page or the art is asked for again when it could not be loaded. */
+const RETRY_TIME = 30;
 
 /** Somebody wants the store open. Whoever asked may have put more into it, which comes back when the store closes. */
 export interface OpenRequest {
@@ -142,13 +146,10 @@ export class CashierFeature extends Feature implements CashierServices {
     const pages = new CashierKezManager(this);
     this.kezManager = pages;
     this.AddChild(pages);
-    pages.LoadPageForTypeID(pages.cashierPPType, {
-      success: (pageId) => this.onCoinsPageLoaded(pageId),
-      fail: (code) => {
-        this.disable();
-        const message = `Loading payment page of type 201 failed. Result code: ${code}`;
-        ErrorTracker.send(CashierEventErrors.COIN_PAGE_PP_FAILED, message);
-      },
+    this.loadCoinsPage((code) => {
+      this.disable();
+      const message = `Loading payment page of type 201 failed. Result code: ${code}`;
+      ErrorTracker.send(CashierEventErrors.COIN_PAGE_PP_FAILED, message);
     });
     CCasinoSceneManager.Get().AddHandlerForEvent(engine.EVENT_OPEN_CASHIER, this, () => {
       this._openPayload = { openType: pages.cashierPPType };
@@ -207,23 +208,42 @@ export class CashierFeature extends Feature implements CashierServices {
     });
   }
 
+  /** The store can't start without it: when the connection is bad, it tries again until the page is there. */
+  private loadCoinsPage(fail?: (resultCode: number) => void) {
+    this.kezManager!.LoadPageForTypeID(this.kezManager!.cashierPPType, {
+      success: (pageId) => this.onCoinsPageLoaded(pageId),
+      fail: (code) => {
+        fail?.(code);
+        RunFunc(this, () => this.loadCoinsPage(), RETRY_TIME);
+      },
+    });
+  }
+
   private onCoinsPageLoaded(pageId: number) {
     this._setCashierState(engine.eNewCashierState.eNCS_Active);
     TimeProfiler.LogTimeCheckpoint("cashier_resource_load_start", true);
-    const callbacks = {
-      successCb: (pack: KezAsset | null) => this.onArtLoaded(pack),
-      failCb: () => {
-        engine.LOG("cashier loading failed");
-        ErrorTracker.send(CashierEventErrors.ASSETS_LOADING_FAILED, "Loading Cashier's assets failed");
-      },
-    };
-    KezAssetsManager.GetAssetById(`PaymentPage_${pageId}`, this, callbacks, engine.eDownloadPriority.eDP_High, true);
+    this.loadArt(pageId, () => {
+      engine.LOG("cashier loading failed");
+      ErrorTracker.send(CashierEventErrors.ASSETS_LOADING_FAILED, "Loading Cashier's assets failed");
+    });
     this.kezManager!.LoadPageForTypeID(this.kezManager!.gemsShopPPType, {
       fail: (code) => {
         const message = `Loading payment page of type 300 failed. Result code: ${code}`;
         ErrorTracker.send(CashierEventErrors.GEM_PAGE_PP_FAILED, message);
       },
     });
+  }
+
+  /** Until it is there, the store opens with the art of the client, and gems have no icons. */
+  private loadArt(pageId: number, fail?: () => void) {
+    const callbacks = {
+      successCb: (pack: KezAsset | null) => this.onArtLoaded(pack),
+      failCb: () => {
+        fail?.();
+        RunFunc(this, () => this.loadArt(pageId), RETRY_TIME);
+      },
+    };
+    KezAssetsManager.GetAssetById(`PaymentPage_${pageId}`, this, callbacks, engine.eDownloadPriority.eDP_High, true);
   }
 
   private onArtLoaded(pack: KezAsset | null) {
@@ -246,14 +266,17 @@ export class CashierFeature extends Feature implements CashierServices {
     this._setCashierState(engine.eNewCashierState.eNCS_Active);
     this.readConfig();
     FeaturesMMTools.Get().RunFeatureMMToolsEvents(eEVENT.EVENT_CASHIER_READY);
-    const page = this.kezManager?.cashierKezPage;
-    if (page) {
-      addValueToFeatureSharedStorage((record) => {
-        record.isSaleActive = page.isSaleActive;
-      });
-    }
+    this.tellSale();
     CTopPanel.Get()?.InitBuyButton(TypeBuyButton.eDefault);
-    if (this._openPayload) this._tryOpenCashier();
+    if (this._openPayload && !this.mainScreen) this._tryOpenCashier();
+  }
+
+  private tellSale() {
+    const page = this.kezManager?.cashierKezPage;
+    if (!page) return;
+    addValueToFeatureSharedStorage((record) => {
+      record.isSaleActive = page.isSaleActive;
+    });
   }
 
   /** Reads what came with the art, and tells the other features what concerns them. */
@@ -299,7 +322,10 @@ export class CashierFeature extends Feature implements CashierServices {
           const message = `Refresh payment page of type ${type} failed. Result code: ${code}`;
           ErrorTracker.send(CashierEventErrors.PAGE_PP_REFRESH_FAILED, message);
         },
-        done: () => this.onPaymentPageReceived.RunEvent(type),
+        done: () => {
+          this.tellSale();
+          this.onPaymentPageReceived.RunEvent(type);
+        },
       });
     }
   }
@@ -425,6 +451,7 @@ export class CashierFeature extends Feature implements CashierServices {
     this.activeRequests.delete(pageType);
     if (this.activeRequests.size) return;
     this.endLoading();
+    this.tellSale();
     if (this._openPayload) this._openCashier(this._openPayload);
   }
 

@@ -79,6 +79,19 @@ it("waits for the currencies, and then runs the link that came too early", () =>
   expect(CFeatureSharedStorage.GetInstance().GetData(eFT_SecondCurrency)).toEqual({ isAvaliable: true });
 });
 
+it("has gems also after a bad connection at the start, and those of the player who signs in", () => {
+  const { pages } = host.get(StorefrontServer);
+  host.get(StorefrontServer).pages = [];
+  start();
+  host.get(StorefrontServer).pages = pages;
+  host.advance(31);
+  expect(shown()).toBe("100");
+  currencies.account(GEMS).server = 7;
+  CCasinoSceneManager.Get().SendEventNotification(engine.EVENT_RELOGIN);
+  host.advance(0.2);
+  expect(shown()).toBe("7");
+});
+
 test.each([
   ["a page type", () => Object.assign(host.get(Environment), { parameters: {} })],
   ["a page", () => Object.assign(host.get(StorefrontServer), { pages: [] })],

@@ -9,9 +9,11 @@ import {
   UIComponentID,
 } from "#Common/Requests/ReportEvents";
 import { ShootingDelegatesRegistory } from "#Common/SkuDelegates/ShootingDelegatesRegistory";
+import type { CAction } from "#CorvelFramework/Actions/CAction";
 import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
 import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CActionWaiting } from "#CorvelFramework/Actions/CActionWaiting";
+import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer, type CSpritePhotoshop } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { play } from "#CorvelFramework/GraphicsLoader/play";
@@ -38,6 +40,9 @@ import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 /** The largest balance that is shown digit for digit. */
 const MAX_GEM_VALUE = 9999;
 
+/** Seconds until the page is asked for again when it could not be loaded. */
+const RETRY_TIME = 30;
+
 /**
  * The gems: shows their balance in the top panel, opens the gem shop, and does both for other features that send it a
  * message. It waits until the currencies are ready and the gem shop has something to sell; without that, there are no
@@ -62,11 +67,15 @@ export class SecondCurrencyFeature extends Feature {
   _savedBalance: number | null = null;
   readonly dpCtrl = new CDeeplinkController();
   /** The currencies may become ready more than once. */
-  private readonly listenToPurchases = once(() =>
+  private readonly listenToChanges = once(() => {
     CurrencyManager.SetOnPurchaseCompletedHandler(this, () => {
       CurrencyManager.DoBalanceUpdate(() => this.updateBalance(false, 0, 0, false), this);
-    }),
-  );
+    });
+    CCasinoSceneManager.Get().AddHandlerForEvent(engine.EVENT_RELOGIN, this, () => {
+      CurrencyManager.DoBalanceUpdate(() => this.updateBalance(false), this);
+    });
+  });
+  private retry: CAction | null = null;
 
   constructor(feature: Handle) {
     super(feature);
@@ -119,10 +128,15 @@ export class SecondCurrencyFeature extends Feature {
   // Start
 
   private loadPage() {
+    SAFE_DELETE_NODE(this.retry);
+    this.retry = null;
     this.paymentPageTypeID = getFeatureParams(featuresList.eJF_SecondCurrency)?.paymentPageType;
     if (!this.paymentPageTypeID || !CurrencyManager.IsAvalialble()) return;
     KezManager.LoadPageForTypeID(this.paymentPageTypeID as number, this, (page) => {
-      if (!page) return;
+      if (!page) {
+        this.retry = RunFunc(this, () => this.loadPage(), RETRY_TIME);
+        return;
+      }
       this.paymentPage = page;
       const { eFT_SecondCurrency } = engine.eSharedStorageFeatureType;
       CFeatureSharedStorage.GetInstance().Add(eFT_SecondCurrency, { isAvaliable: true });
@@ -137,7 +151,7 @@ export class SecondCurrencyFeature extends Feature {
       this.initBalance();
       this.updateBalance(false);
     });
-    this.listenToPurchases();
+    this.listenToChanges();
     FeatureMessageManager.Unsubscribe(SC_FEATURE_NAME);
     FeatureMessageManager.Subscribe(SC_FEATURE_NAME, this, (message, sender) => this.onMessage(message, sender));
 

@@ -68,19 +68,24 @@ export function showPlayed(target: Playable, part: string): boolean {
 /**
  * For those that don't start the play themselves: calls back once, when the player gets to where it is playing to, and at
  * once when it is empty. At the end of the timeline an engine may tell the end of the loop point or of the whole play, so
- * the first one counts. When another play cuts this one short, only the loop point counts. Deleting the answered node
- * calls back as well.
+ * the first one counts. When another play cuts this one short, only the loop point counts, and `onEndOfOther` is called
+ * in place of a callback that moves the player. Deleting the answered node calls back as well.
  */
-export function callAtEnd(player: CAEPlayer, callback: () => void, loopPoint = player.GetLoopPointIndex()): CNode {
+export function callAtEnd(
+  player: CAEPlayer,
+  callback: () => void,
+  loopPoint = player.GetLoopPointIndex(),
+  onEndOfOther = callback,
+): CNode {
   const listener = new CNode();
   const thisPlay = new CNode();
   goWithNextPlay(thisPlay);
   player.AddChild(listener).AddChild(thisPlay);
   // The player listens itself: when it goes, nobody is called.
-  listener.SetOnDeleteHandler(player, callback);
+  listener.SetOnDeleteHandler(player, () => (thisPlay.proxy ? callback() : onEndOfOther()));
   const end = () => {
-    SAFE_DELETE_NODE(thisPlay);
     SAFE_DELETE_NODE(listener);
+    SAFE_DELETE_NODE(thisPlay);
   };
   player.SetOnEndLPHandler(loopPoint, listener, end);
   player.ResetEventEndFlag();

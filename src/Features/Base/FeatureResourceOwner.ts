@@ -142,8 +142,7 @@ export class FeatureResourceOwner extends CNode {
     onFail: Failure,
     onProgress: Progress = null,
   ) {
-    const resource = this.FindResourceByUrl(urlHd) ?? this.#addResource(urlHd, urlHd, urlSd);
-    this.#requestOne(handler, resource, priority, onSuccess, onFail, onProgress);
+    this.#requestOne(handler, this.#resourceAt(urlHd, urlSd), priority, onSuccess, onFail, onProgress);
   }
 
   /** `onSuccess` gets the paths by id. */
@@ -177,9 +176,7 @@ export class FeatureResourceOwner extends CNode {
     onFail: Failure,
     onProgress: Progress = null,
   ) {
-    const resources = urls.map(
-      ([urlHd, urlSd]) => this.FindResourceByUrl(urlHd) ?? this.#addResource(urlHd, urlHd, urlSd),
-    );
+    const resources = urls.map(([urlHd, urlSd]) => this.#resourceAt(urlHd, urlSd));
     if (resources.every((resource) => resource.IsLoaded())) {
       return onSuccess(resources.map((resource) => resource.GetPath()));
     }
@@ -235,15 +232,29 @@ export class FeatureResourceOwner extends CNode {
   // Called by the engine too: several resources may share one file
 
   MarkResourcesUnloadedInternal(resourceId: ResourceId) {
-    const path = this.m_resources?.get(resourceId)?.GetPath();
+    const path = this.#knownToEngine(resourceId)?.GetPath();
     for (const resource of this.m_resources?.values() ?? []) if (resource.GetPath() === path) resource.SetUnloaded();
   }
 
   MarkResourcesLoadedInternal(resourceId: ResourceId, path: string) {
-    const found = this.m_resources?.get(resourceId);
+    const found = this.#knownToEngine(resourceId);
     if (!found) return;
     found.SetPath(path);
     for (const resource of this.m_resources!.values()) if (resource.GetPath() === path) resource.SetPath(path);
+  }
+
+  /** The engine gets all ids as text. */
+  #knownToEngine(id: ResourceId): FeatureResource | undefined {
+    const resources = [...(this.m_resources ?? [])];
+    const found = resources.find(([known]) => known === id) ?? resources.find(([known]) => String(known) === id);
+    return found?.[1];
+  }
+
+  /** One that was removed has lost its addresses. */
+  #resourceAt(urlHd: string, urlSd = ""): FeatureResource {
+    const resource = this.FindResourceByUrl(urlHd) ?? this.#addResource(urlHd);
+    if (!resource.m_urlHd && !resource.m_urlSd) resource.SetUrls(urlHd, urlSd);
+    return resource;
   }
 
   #addResource(id: ResourceId, urlHd = "", urlSd = ""): FeatureResource {
@@ -290,14 +301,14 @@ export class FeatureResourceOwner extends CNode {
     onFail: Failure,
     onProgress: Progress,
   ) {
-    const requests = resources.map(copyOf);
+    let requests = resources.map((resource) => ({ resource, asked: copyOf(resource) }));
     const take = (urls: string[], paths: string[]) => {
       const files = urls.flatMap((url, index) => {
-        const asked = lastOf(requests, (request) => request.HasUrl(url));
-        if (!asked) return [];
         const path = paths[index]!;
-        keepFile(resources[requests.indexOf(asked)]!, asked, path);
-        return { id: asked.m_id, path };
+        const answered = requests.filter(({ asked }) => asked.HasUrl(url));
+        requests = requests.filter((request) => !answered.includes(request));
+        for (const { resource, asked } of answered) keepFile(resource, asked, path);
+        return answered.map(({ asked }) => ({ id: asked.m_id, path }));
       });
       onSuccess(files);
     };

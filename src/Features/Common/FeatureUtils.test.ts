@@ -198,6 +198,17 @@ describe("a composition", () => {
     expect(FeatureUtils.GoToAndPlay(screen, "missing", () => expect.unreachable())).toBe(false);
   });
 
+  it("tells the end of a part that an earlier play of it did not reach", () => {
+    const ends: string[] = [];
+    FeatureUtils.GoToAndPlay(screen, "hide");
+    host.advance(0.5);
+    play(screen, "show");
+    host.advance(2);
+    FeatureUtils.GoToAndPlay(screen, "hide", () => ends.push("hidden"));
+    host.advance(5);
+    expect(ends).toEqual(["hidden"]);
+  });
+
   it("may be deleted by who hears that another play cuts his short", () => {
     play(screen, "show", () => screen.Delete());
     expect(FeatureUtils.GoToAndPlay(screen, "hide", () => expect.unreachable())).toBe(true);

@@ -130,11 +130,13 @@ export const FeatureUtils = {
       return true;
     }
     aePlayer.RemoveEndPlayListeners();
-    callAtEnd(aePlayer, () => {
+    const end = () => onEnd?.();
+    const endAndReturn = () => {
       aePlayer.RemoveEndPlayListeners();
       aePlayer.Replay(true);
-      onEnd?.();
-    });
+      end();
+    };
+    callAtEnd(aePlayer, endAndReturn, awaited, end);
     return true;
   },
 

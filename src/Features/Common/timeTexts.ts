@@ -39,7 +39,7 @@ export function FormatTime(
   settings: TimeFormat = DEFAULT_FORMAT,
 ): string {
   const { onlyDaysAfter, delimiter, showZeroZero, isZeroMinutesWithSeconds } = settings;
-  const seconds = Math.max(0, time);
+  const seconds = Math.max(0, time) || 0;
   if (seconds >= onlyDaysAfter * SECONDS_IN_ONE_DAY) {
     const days = (roundDaysUpwards ? Math.ceil : Math.floor)(seconds / SECONDS_IN_ONE_DAY);
     return `${days} ${capital ? "Day" : "day"}${days > 1 ? "s" : ""}`;

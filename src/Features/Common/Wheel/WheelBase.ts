@@ -45,11 +45,6 @@ export class WheelBase {
     wheel.SetMaxSlowdownDuration(config.maxSlowdownDuration);
     wheel.SetRps(config.rps);
     resource.AddChild(wheel);
-    wheel.AddHandlerForEvent(engine.EVENT_ON_WHEEL_STOP, wheel, () => {
-      const wedge = this.#awaitedWedge;
-      this.#awaitedWedge = null;
-      if (wedge) this.onWheelStop(wedge);
-    });
     wheel.SetCursor(resource.FirstLayer(config.cursorPlayerName)!, config.tickCursorAngle);
     if (config.tickSoundPath) wheel.SetTickSound(config.tickSoundPath, engine.SET_PopupSound);
     if (config.isBlurSeparate) this.setBlurSeparate();
@@ -73,6 +68,12 @@ export class WheelBase {
     wheel.SetFinalSector(this.findFinalSectorByWedgeId(winWedgeData.id));
     wheel.Stop();
     this.#awaitedWedge = winWedgeData;
+    // Handlers of earlier stops find nothing to tell.
+    wheel.AddHandlerForEvent(engine.EVENT_ON_WHEEL_STOP, wheel, () => {
+      const wedge = this.#awaitedWedge;
+      this.#awaitedWedge = null;
+      if (wedge) this.onWheelStop(wedge);
+    });
     if (config.isBlurSeparate) this.blurOff();
   }
 

@@ -51,6 +51,8 @@ export class CTopPanelWidgetsManager {
     const topPanel = CTopPanel.Get();
     const manager = CTopPanelWidgetsManager.Get();
     if (!topPanel || manager.IsViewAdded(view)) return;
+    // A feature that hears of a new panel may come before the manager does.
+    manager.InitPhData();
     const slot = manager.GetPlaceholder(priority);
     if (slot) {
       slot.placeholder.AddChild(view);

@@ -82,6 +82,8 @@ export class CTopRightWidgetsManager extends CSprite {
     if (!widget) return fail("Error - TryAddWidget() called with null widget");
     const manager = CTopRightWidgetsManager.Get(true);
     if (!manager) return false;
+    if (manager.m_arrProgressAreaWidgets.includes(widget)) return true;
+    if (manager.m_arrSideWidgets.some((entry) => entry.widget === widget)) return true;
     const isAdded = engine.IPhone
       ? manager.TryAddWidgetUnderProgressArea(widget)
       : manager.TryAddWidgetOnScreenEdge(widget, miniPanelCustomResPath);
@@ -198,7 +200,7 @@ export class CTopRightWidgetsManager extends CSprite {
 
   private hide(onHidden: () => void) {
     const player = this.m_mainPlayer?.FirstAEPlayer("ae_widget_iphone");
-    if (!player) return onHidden();
+    if (!player || !this.m_isPanelShown) return onHidden();
     FeatureUtils.PlayLoopPoint(player, "hide");
     callAtEnd(player, onHidden);
     this.m_isPanelShown = false;

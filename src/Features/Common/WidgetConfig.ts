@@ -3,6 +3,7 @@ import { CCommon } from "#Common/CGameCommon";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
+import { type JsonRecord, recordsIn } from "#Features/Common/Reactive/records";
 import { CGame } from "#GameScene/CGame";
 
 /**
@@ -31,8 +32,7 @@ export class WidgetConfig {
   GetParamFromConfig(paramName: string): number {
     const situation = [...this.GetConfigParams()];
     this.m_widgetConfig ??= this.#read();
-    const variants: Record<string, unknown>[] = Array.isArray(this.m_widgetConfig) ? this.m_widgetConfig : [];
-    const values = variants
+    const values = recordsIn(this.m_widgetConfig as JsonRecord[])
       .filter((variant) => situation.every(([key, value]) => variant[key] == null || variant[key] === value))
       .map((variant) => variant[paramName])
       .filter((value) => typeof value === "number");

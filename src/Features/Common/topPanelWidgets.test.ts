@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import type { CNode } from "#CorvelFramework/CNode";
+import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CNode } from "#CorvelFramework/CNode";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { engine, type Vector } from "#engine";
 import { CTopPanelWidgetsManager, eWidgetPriority } from "#Features/Common/CTopPanelWidgetsManager";
@@ -114,6 +115,21 @@ describe("the slots of the top panel", () => {
     CTopPanelWidgetsManager.AddWidget(widget("B"), low);
     screen.buildTopPanel();
     expect(slots()).toEqual(["", "", ""]);
+  });
+
+  it("are there for a feature that hears of a new panel first", () => {
+    screen.topPanel!.delete();
+    const feature = new CNode();
+    const root = CCasinoSceneManager.Get();
+    const hear = (listener: CNode, tell: () => void) =>
+      root
+        .RemoveHandlerForEvent(engine.EVENT_TOPPANEL_INIT, listener)
+        .AddHandlerForEvent(engine.EVENT_TOPPANEL_INIT, listener, tell);
+    hear(feature, () => CTopPanelWidgetsManager.AddWidget(widget("A"), low));
+    hear(root, () => manager.InitPhData());
+    screen.buildTopPanel();
+    feature.Delete();
+    expect(slots()).toEqual(["A", "", ""]);
   });
 });
 

@@ -10,7 +10,7 @@ import { showPlayer } from "#CorvelFramework/GraphicsLoader/showPlayer";
 import type { CSmoothNumChangeLabel } from "#CorvelFramework/GUI/CSmoothNumChangeLabel";
 import { ExtensionRewardBadge } from "#Features/Common/Generic/Components/ExtensionRewardBadge";
 import { highlightReward } from "#Features/Common/Generic/Components/highlightReward";
-import { RewardsLineParams } from "#Features/Common/Generic/GenericRewardConstants";
+import { RewardsLineParams, type RewardType } from "#Features/Common/Generic/GenericRewardConstants";
 import { RewardsTypeData, type RewardWithType } from "#Features/Common/Generic/GenericRewardData";
 import { RewardCreatorInstance } from "#Features/Common/MetaItem/RewardCreator";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
@@ -140,10 +140,14 @@ export class RewardsLineComponent {
     this.rewardsData.slice(0, params.extensionRewardsAfter).forEach(({ data, type }, index) => {
       const place = this.dBoxContainer.CreateDboxItemCopy(params.dboxItemsId, params.dboxExtensionId + 1 + index)!;
       const player = AELayerSource.GetAEPlayer(place.FirstLayer(params.dboxItemName)!)!;
-      highlightReward(player, params.itemResizeName, type);
+      this.checkHighlight(player, type);
       this.createRewardItem(data).init(player, data, params.automationRewardsName);
     });
     this.#setVisible(params.dboxItemsId, false);
+  }
+
+  checkHighlight(player: CAEPlayer, type: RewardType) {
+    highlightReward(player, this.customizeParams.itemResizeName, type);
   }
 
   /** What has no room in the line is in the badge, which stands at its end. */

@@ -1,7 +1,6 @@
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { fillBox } from "#CorvelFramework/GraphicsLoader/DBox/fillBox";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
 import type { InfoScreenDotsParams } from "#Features/Common/Generic/InfoScreenPopup/InfoScreenCustomizeParams";
@@ -30,10 +29,12 @@ export class InfoScreenDotsController {
 
   init(pagesCount: number, index: number) {
     if (!this.dBoxLayer) return;
-    fillBox(this.dBoxLayer, pagesCount, (item) => {
+    for (let page = 1; page < pagesCount; page++) this.dBoxLayer.CreateDboxItemCopy(1, page);
+    for (const item of this.dBoxLayer.GetDboxItems()) {
       const dot = AELayerSource.GetAEPlayer(item);
       if (dot) this.#addDot(dot);
-    });
+    }
+    this.dBoxLayer.DboxAlignment();
     this.setActiveIndex(index);
   }
 

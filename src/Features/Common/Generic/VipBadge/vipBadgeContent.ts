@@ -13,10 +13,10 @@ export interface TextSegment {
 }
 
 /** Splits a line at its markers, as in "Get %percent% more", and puts their values in. */
-export function parseTemplate(line: string, values: TemplateValues = {}): TextSegment[] {
+export function parseTemplate(line: string, values?: TemplateValues | null): TextSegment[] {
   // The names of the markers come at every second place.
   return line.split(/%(\w+)%/).flatMap((part, place): TextSegment[] => {
-    const value = Object.hasOwn(values, part) ? values[part] : null;
+    const value = values && Object.hasOwn(values, part) ? values[part] : null;
     if (place % 2) return [{ kind: "special", text: String(value ?? "") }];
     return part ? [{ kind: "regular", text: part }] : [];
   });

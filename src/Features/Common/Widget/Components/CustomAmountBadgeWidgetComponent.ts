@@ -18,14 +18,14 @@ interface AmountProps {
 export class CustomAmountBadgeWidgetComponent extends CustomBadgeWidgetComponent {
   badge: CAEPlayer | null = null;
   txtAmount: CBMFontLabel | null = null;
-  amountProps: AmountProps = {};
-  amountStates?: Record<string, string>;
-  currentState = "";
+  #amountProps: AmountProps = {};
+  #amountStates?: Record<string, string>;
+  #currentState = "";
 
   override attach(ctx: ComponentContext | undefined, config: ComponentConfig) {
     const { props, breakpoints } = config.dynamicLayers!.aeBadgeAmount!;
-    this.amountProps = props ?? {};
-    this.amountStates = breakpoints;
+    this.#amountProps = props ?? {};
+    this.#amountStates = breakpoints;
     super.attach(ctx, config);
   }
 
@@ -44,15 +44,15 @@ export class CustomAmountBadgeWidgetComponent extends CustomBadgeWidgetComponent
   setAmount(value: number) {
     if (!this.txtAmount) return;
     this.toggleState(value);
-    this.txtAmount.SetText(valueText(value, this.amountProps.textAmountFormat));
+    this.txtAmount.SetText(valueText(value, this.#amountProps.textAmountFormat));
   }
 
   toggleState(value: number) {
-    const { redStateThreshold = -1 } = this.amountProps;
-    if (!this.badge || redStateThreshold === -1 || !this.amountStates) return;
-    const state = this.amountStates[value > redStateThreshold ? "regular" : "last"]!;
-    if (state === this.currentState) return;
-    this.currentState = state;
+    const { redStateThreshold = -1 } = this.#amountProps;
+    if (!this.badge || redStateThreshold === -1 || !this.#amountStates) return;
+    const state = this.#amountStates[value > redStateThreshold ? "regular" : "last"]!;
+    if (state === this.#currentState) return;
+    this.#currentState = state;
     this.badge.SetLoopPointByName(state);
   }
 }

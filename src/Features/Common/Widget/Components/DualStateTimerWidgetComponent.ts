@@ -14,10 +14,12 @@ export class DualStateTimerWidgetComponent extends TimerWidgetComponent<DualTime
   isRedActive = false;
 
   override display(show: boolean, fast = false) {
+    this.isInTurn = show;
+    if (!this.isTimeKnown && !this.lastVisible) return;
     const { breakpoints } = this.layers!.redTimerPlayer!;
     const player = this.isRedActive ? this.redTimerResource : this.resource;
-    this.lastVisible = show;
-    FeatureUtils.PlayLoopPoint(player, breakpoints![show ? "show" : "hide"]!, fast);
+    this.lastVisible = show && this.isTimeKnown;
+    FeatureUtils.PlayLoopPoint(player, breakpoints![this.lastVisible ? "show" : "hide"]!, fast);
   }
 
   override initLayers() {

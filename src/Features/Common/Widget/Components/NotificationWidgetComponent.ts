@@ -2,11 +2,11 @@ import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetCompon
 
 /** A mark that shows while the model says so. */
 export class NotificationWidgetComponent extends WidgetComponent {
-  enabled = false;
+  #isEnabled = false;
 
   override display(show: boolean, fast = false) {
     this.isInTurn = show;
-    super.display(show && this.enabled, fast);
+    super.display(show && this.#isEnabled, fast);
   }
 
   override initContent() {
@@ -18,7 +18,7 @@ export class NotificationWidgetComponent extends WidgetComponent {
   }
 
   toggleNotification(enable: boolean) {
-    this.enabled = Boolean(enable);
+    this.#isEnabled = Boolean(enable);
     this.display(this.isInTurn);
   }
 }

@@ -38,9 +38,11 @@ export class RankWidgetComponent extends WidgetComponent {
   updateRank(value: number, previous: number) {
     if (value === previous) return;
     if (!this.rankChangeEvent) return this.setRank(value);
+    this.applyAtTimelineEvent(this.rankChangeEvent, () => this.setRank(value));
+    // Another component has its turn.
+    if (!this.lastVisible) return this.setRank(value);
     const { sBoxStates, breakpoints } = this.config.root;
     this.resource!.SetActivateState(sBoxStates![value > previous ? "rankUp" : "rankDown"]!);
-    this.applyAtTimelineEvent(this.rankChangeEvent, () => this.setRank(value));
     const { onRankChanged } = this.ctx!.widget;
     FeatureUtils.GoToAndPlay(this.resource!, breakpoints!.update!, () => onRankChanged.RunEvent());
   }

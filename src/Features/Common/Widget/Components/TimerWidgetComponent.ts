@@ -13,6 +13,13 @@ export interface TimerProps {
 /** Writes the time left. It doesn't count by itself: the feature writes the seconds into the model, also later. */
 export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends WidgetComponent<Props> {
   txtTimer: CBMFontLabel | null = null;
+  /** Without a time there is nothing to show. */
+  protected isTimeKnown = false;
+
+  override display(show: boolean, fast = false) {
+    this.isInTurn = show;
+    super.display(show && this.isTimeKnown, fast);
+  }
 
   override initLayers() {
     this.txtTimer = this.findConfiguredPart("txtTimer", (player, name) => player.FirstFontLabel(name));
@@ -28,10 +35,12 @@ export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends
 
   handleTimerUpdated(value: number) {
     this.updateTimer(value);
+    if (this.isInTurn && this.lastVisible !== this.isTimeKnown) this.display(true);
   }
 
   updateTimer(seconds: number) {
-    if (Number.isNaN(Number(seconds))) return this.setTimerLabel("");
+    this.isTimeKnown = !Number.isNaN(Number(seconds));
+    if (!this.isTimeKnown) return this.setTimerLabel("");
     const { isCapitalDays, showSpace, isRoundDaysUpwards, formatTime } = this.props ?? {};
     this.setTimerLabel(FeatureUtils.FormatTime(seconds, isCapitalDays, showSpace, isRoundDaysUpwards, formatTime));
   }

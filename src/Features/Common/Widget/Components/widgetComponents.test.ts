@@ -294,11 +294,18 @@ describe("a timer", () => {
 
   it.each([TimerWidgetComponent, DualStateTimerWidgetComponent])("may get its time later: %o", (component) => {
     show<TimerWidgetComponent>(component, presets.DualTimer);
-    const texts = [undefined, 90_000].map((endDate) => {
+    const seen = [undefined, 90_000].map((endDate) => {
       widget.updateData({ timer: { endDate } });
-      return textIn("ae_timer", "timer");
+      settle();
+      return [textIn("ae_timer", "timer"), timeOf("ae_timer")];
     });
-    expect([texts, host.errorLog]).toEqual([["", "1d 1h"], []]);
+    expect([seen, host.errorLog]).toEqual([
+      [
+        ["", 0],
+        ["1d 1h", 1],
+      ],
+      [],
+    ]);
   });
 
   it("gives way to a red one on the last day", () => {
@@ -336,6 +343,13 @@ it("a rank changes in the middle of its move", () => {
   for (const isInTurn of [false, true]) component.display(isInTurn);
   settle();
   expect(rank()).toBe("rank_up 4");
+  // Another component has its turn.
+  component.display(false);
+  settle();
+  const hidden = timeOf("ae_rank");
+  widget.updateData({ rank: 2 });
+  settle();
+  expect([timeOf("ae_rank"), rank()]).toEqual([hidden, "rank_up 2"]);
 
   const root = { events: { changeRank: "nobody" } };
   show(RankWidgetComponent, customizePreset<ComponentConfig>(presets.Rank, { root }), { rank: 5 });

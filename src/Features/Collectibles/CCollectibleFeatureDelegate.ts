@@ -1,4 +1,5 @@
 import { CProxy } from "#CorvelFramework/CProxy";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { kept } from "#CorvelFramework/Utils/kept";
 import { engine, type Handle } from "#engine";
 import { CCollectibleAction } from "#Features/Collectibles/CCollectibleAction";
@@ -7,6 +8,7 @@ import { CCollectibleItem } from "#Features/Collectibles/CCollectibleItem";
 import { CollectibleFeatureManager } from "#Features/Collectibles/CollectibleFeatureManager";
 import { CollectibleWidgetController } from "#Features/Collectibles/Widget/CollectibleWidgetController";
 import type { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
+import { isRecord } from "#Features/Common/Reactive/records";
 
 type DelegateClass = new () => CCollectibleFeatureDelegate;
 
@@ -98,19 +100,23 @@ export class CCollectibleFeatureDelegate {
   }
 
   ShouldProcessActionsInternal(actions: Handle[]): boolean {
-    return !actions.length || this.ShouldProcessActions(actions.map(toAction));
+    const received = readableActions(actions);
+    return !received.length || this.ShouldProcessActions(received);
   }
 
   ShouldSyncBeforeActionsInternal(actions: Handle[], willSynchronize: boolean): boolean {
-    return !actions.length || this.ShouldSyncBeforeActions(actions.map(toAction), willSynchronize);
+    const received = readableActions(actions);
+    return !received.length || this.ShouldSyncBeforeActions(received, willSynchronize);
   }
 
   /** Commands that wait for an action get it before the delegate does. */
   ProcessActionsInternal(actions: Handle[], dataChanged: boolean, featureSynchronized: boolean) {
-    if (!actions.length) return;
-    const received = actions.map(toAction);
+    const received = readableActions(actions);
+    if (!received.length) return;
     const commands = this.GetFeature().GetCommandManager();
-    for (const action of received) commands.OnActionReceived(action);
+    for (const action of received) {
+      attempt("A command failed with its action", () => commands.OnActionReceived(action));
+    }
     this.ProcessActions(received, dataChanged, featureSynchronized);
   }
 
@@ -223,4 +229,8 @@ export class CCollectibleFeatureDelegate {
 }
 
 const toItem = (item: Handle) => new CCollectibleItem(item);
-const toAction = (action: Handle) => new CCollectibleAction(action);
+
+/** Leaves out what tells nothing: the feature is to get the others. */
+function readableActions(actions: readonly Handle[]): CCollectibleAction[] {
+  return actions.map((action) => new CCollectibleAction(action)).filter((action) => isRecord(action.GetPayload()));
+}

@@ -159,7 +159,7 @@ describe("a delegate", () => {
 
   it("gets server actions when it is ready for them, after the data that they build on", () => {
     const { behind, delegate } = start();
-    behind.receive([action(1), action(2)]);
+    behind.receive([action(1), {}, action(2)]);
     expect(delegate.told.splice(0)).toEqual([[1, 2], true, false]);
 
     delegate.isReady = false;

@@ -95,7 +95,9 @@ export class CollectibleWidgetBadge extends CNode {
     this.#setShown(true, "start", fast);
   }
 
+  /** Nobody sees the moment any more at which a win would change the number. */
   Hide(fast = false) {
+    this.UpdateTextField();
     this.#setShown(false, "end", fast);
   }
 

@@ -193,6 +193,7 @@ export class CollectibleWidgetController extends CNode {
     const [featureState, widgetState] = states.get(this.#status) ?? [feature.inactive, widget.hidden];
     this.m_feature?.SetState(featureState);
     this.SetState(widgetState);
+    this.CheckShowUneligible();
   }
 
   get #status(): number | undefined {
@@ -255,7 +256,7 @@ export class CollectibleWidgetController extends CNode {
 
   CheckHideInGame() {
     if (this.IsAnyBonusGameActive()) this.HideView();
-    else this.ShowView();
+    else if (this.m_state !== eCollectibleWidgetState.hidden) this.ShowView();
   }
 
   IsAnyBonusGameActive(): boolean {
@@ -312,7 +313,10 @@ export class CollectibleWidgetController extends CNode {
     view.HandleStateChange(this.m_state, this.m_state);
     // The event comes before the state changes. A feature that listens, too, may have removed the view.
     this.m_onStateChange.AddEventListener(view, (state) => {
-      if (view.proxy) view.HandleStateChange(this.GetState(), state);
+      if (!view.proxy) return;
+      view.HandleStateChange(this.GetState(), state);
+      // It shows itself with most states. After the bonus it is shown again.
+      if (this.IsAnyBonusGameActive()) view.SetActive(false);
     });
     this.SetState(this.GetOnAddViewState());
     if (this.ShouldShowPowerMeter()) view.ShowPowerMeter();

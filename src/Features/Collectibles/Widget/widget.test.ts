@@ -221,8 +221,13 @@ describe("in a game", () => {
     expect(after(engine.EVENT_GAME_BONUS_START_POPUP_OPEN)).toBe(false);
     game.SetIsRespinGame(true);
     expect(after(engine.EVENT_GAME_RESPIN_START)).toBe(false);
+    controller.SetState(State.maintenance);
+    expect(isShown()).toBe(false);
     game.SetIsRespinGame(false);
     expect(after(engine.EVENT_GAME_RESPIN_END)).toBe(true);
+    controller.SetState(State.hidden);
+    host.advance(1);
+    expect(after(engine.EVENT_GAME_RESPIN_END)).toBe(false);
   });
 
   it("shows where the bet stands when it changes, until the next spin", () => {

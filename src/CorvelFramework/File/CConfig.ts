@@ -1,3 +1,4 @@
+import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
 import type { SettingValue } from "#engine/file";
 
@@ -11,11 +12,10 @@ export class CConfig {
     engine.JsConfigSetValue(key, value);
   }
 
-  /** `kind` is a member of `eConfigType`. An object that was never set reads as null. */
+  /** `kind` is a member of `eConfigType`. An object that was never set, or was cut short, reads as null. */
   static GetValue(key: string, kind: number): any {
     const value = engine.JsConfigGetValue(key, kind);
-    if (kind !== engine.eConfigType.eCT_object) return value;
-    return value === "" ? null : JSON.parse(value as string);
+    return kind === engine.eConfigType.eCT_object ? readJson(value as string) : value;
   }
 
   static SetTimeValue(key: string, value: number) {

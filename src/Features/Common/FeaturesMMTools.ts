@@ -1,5 +1,6 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { endConfirmation } from "#Common/Purchases/confirmationEnd";
+import { noteBoughtPacks } from "#Common/Purchases/unopenedPacks";
 import { CommonEventErrors } from "#Common/Requests/CommonEventErrors";
 import { SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
 import type { CNode } from "#CorvelFramework/CNode";
@@ -136,6 +137,7 @@ export class FeaturesMMTools {
 
   static ParsePurchaseActions(text: string) {
     const actions = JSON.parse(text);
+    noteBoughtPacks(actions);
     const hook = (handler: ProcessingMarketing) => handler.ParsePurchaseActions(actions);
     ask("PARSE_PURCHASE_ACTIONS_ERROR", "ParsePurchaseActions", hook);
   }

@@ -34,7 +34,7 @@ export class GloomdexBase extends AlbumGame {
   }
 
   protected override AlbumFeatureNames() {
-    return { packageNumber: 216, feature: "gloomdex", packAction: "GLOOMDEX_PACK" };
+    return { packageNumber: 216, feature: "gloomdex", packAction: "GLOOMDEX_PACK" as const };
   }
 
   protected override CreateAlbumMeter(): CollectionMeter {

@@ -19,7 +19,7 @@ export class QuindaraBase extends AlbumGame {
   }
 
   protected override AlbumFeatureNames() {
-    return { packageNumber: 255, feature: "albumsFeature", packAction: "QUINDARA_PACK" };
+    return { packageNumber: 255, feature: "albumsFeature", packAction: "QUINDARA_PACK" as const };
   }
 
   protected override CreateAlbumMeter(): CollectionMeterQD {

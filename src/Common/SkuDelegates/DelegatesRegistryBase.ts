@@ -1,5 +1,5 @@
 import { CNode } from "#CorvelFramework/CNode";
-import { JEvent } from "#CorvelFramework/JEvent";
+import { JEvent, raiseForAll } from "#CorvelFramework/JEvent";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 
 /** Takes ids out of a table. A delegate is deleted with its last one. */
@@ -65,10 +65,10 @@ export class DelegatesRegistryBase<Delegate extends CNode = CNode> extends CNode
   }
 
   DelegateAdded(id: number, delegate: Delegate) {
-    this.OnDelegateAdded.RunEvent({ id, delegate });
+    raiseForAll(this.OnDelegateAdded, { id, delegate });
   }
 
   DelegateRemoved(id: number, delegate: Delegate) {
-    this.OnDelegateRemoved.RunEvent({ id, delegate });
+    raiseForAll(this.OnDelegateRemoved, { id, delegate });
   }
 }

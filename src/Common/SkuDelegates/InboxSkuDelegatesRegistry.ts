@@ -4,7 +4,7 @@ import type { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
 import { keptRegistry } from "#Common/SkuDelegates/keptRegistry";
 import { SkuDelegatesRegistry } from "#Common/SkuDelegates/SkuDelegatesRegistry";
 import type { CNode } from "#CorvelFramework/CNode";
-import { JEvent } from "#CorvelFramework/JEvent";
+import { JEvent, raiseForAll } from "#CorvelFramework/JEvent";
 
 /** What the inbox does with the cards of each SKU, and apart from that with several cards that are collected at once. */
 export class InboxSkuDelegatesRegistry extends SkuDelegatesRegistry<InboxSkuDelegate> {
@@ -24,12 +24,12 @@ export class InboxSkuDelegatesRegistry extends SkuDelegatesRegistry<InboxSkuDele
     delegateOwner?.SetOnDeleteHandler(this, () =>
       this.UnregisterGroupDelegate(skuIds.filter((skuId) => this.GetGroupDelegate(skuId) === delegate)),
     );
-    for (const skuId of skuIds) this.OnGroupDelegateAdded.RunEvent({ skuId, delegate });
+    for (const skuId of skuIds) raiseForAll(this.OnGroupDelegateAdded, { skuId, delegate });
   }
 
   UnregisterGroupDelegate(skuIds: readonly number[]) {
     removeDelegates(this.m_groupDelegates, skuIds, (skuId, delegate) =>
-      this.OnGroupDelegateRemoved.RunEvent({ skuId, delegate }),
+      raiseForAll(this.OnGroupDelegateRemoved, { skuId, delegate }),
     );
   }
 

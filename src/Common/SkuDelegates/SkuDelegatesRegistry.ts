@@ -1,5 +1,6 @@
 import { DelegatesRegistryBase } from "#Common/SkuDelegates/DelegatesRegistryBase";
 import type { SkuDelegateBase } from "#Common/SkuDelegates/SkuDelegateBase";
+import { raiseForAll } from "#CorvelFramework/JEvent";
 
 /** Delegates by the id of the SKU that they serve. Each learns with every lookup which one it is being asked about. */
 export class SkuDelegatesRegistry<
@@ -12,10 +13,10 @@ export class SkuDelegatesRegistry<
   }
 
   override DelegateAdded(skuId: number, delegate: Delegate) {
-    this.OnDelegateAdded.RunEvent({ skuId, delegate });
+    raiseForAll(this.OnDelegateAdded, { skuId, delegate });
   }
 
   override DelegateRemoved(skuId: number, delegate: Delegate) {
-    this.OnDelegateRemoved.RunEvent({ skuId, delegate });
+    raiseForAll(this.OnDelegateRemoved, { skuId, delegate });
   }
 }

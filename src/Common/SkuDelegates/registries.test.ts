@@ -18,6 +18,9 @@ it("gives a delegate its SKUs until its owner goes, and tells of each", () => {
   const registry = ShootingDelegatesRegistory.Get();
   const [listener, owner, delegate] = [new CNode(), new CNode(), new ShootingSkuDelegate()];
   const told: unknown[] = [];
+  registry.OnDelegateAdded.AddEventListener(listener, () => {
+    throw new Error("another team's mistake");
+  });
   registry.OnDelegateAdded.AddEventListener(listener, ({ skuId }) => told.push(`+${skuId}`));
   registry.OnDelegateRemoved.AddEventListener(listener, (event) => {
     expect(event.delegate).toBe(delegate);
@@ -36,6 +39,7 @@ it("gives a delegate its SKUs until its owner goes, and tells of each", () => {
   owner.Delete();
   expect(told).toEqual(["+1", "+2", "+3", "-1", "-2", "-3"]);
   expect([deletions, registry.GetDelegates()]).toEqual([1, []]);
+  expect(host.errorLog.splice(0)).toHaveLength(3);
 });
 
 it("keeps the first delegate of a SKU, also when the owner of a refused one goes", () => {

@@ -93,7 +93,9 @@ it("counts up during the flight: in the bar, or in the top panel", () => {
   fly(elements({ switchBalanceDuration: 0.5, useBalanceBar: false }));
   host.advance(1.6);
   expect([account.balance, CTopPanel.Get()!.GetCreditsLabelNum()]).toEqual([1500, 2000]);
+  host.get(MainScreen).buildTopPanel();
   host.advance(3);
+  expect(CTopPanel.Get()!.GetCreditsLabelNum()).toBe(2000);
 });
 
 it("tells the engine what the bar counts, and where it stands", () => {

@@ -97,10 +97,17 @@ export class CoinsShootingSkuDelegate extends ShootingSkuDelegate {
       const onEnd = () => {
         if (useBalanceBar) BalanceBarUpdater.hideBalanceUpdater(Coins);
         balance.add(amount, balanceSource, isCounted);
+        if (isCounted && balance.isShown) countOn();
         resolve();
       };
       const owner = parent ?? CCasinoSceneManager.Get();
       flyElements(look, owner, [startPosition, target], { name: COIN_FLIGHT, onFirstLand, onEnd });
     });
   }
+}
+
+/** A top panel that was built anew or refreshed since it began to count has lost the coins. */
+function countOn() {
+  const [panel, balance] = [CTopPanel.Get(), CUser.Get().GetBalance()];
+  if (panel && panel.GetCreditsLabelLastNum() < balance) panel.ChangeCreditValue(balance);
 }

@@ -112,10 +112,16 @@ it("ends inside the call when nothing can fly", () => {
 });
 
 it("flies the other rewards, and the next groups, when one fails", () => {
-  queue([[broken, a, b], c]).shooting();
+  const flights = queue([[broken, a, b], c]);
+  flights.onShootingStart.AddEventListener(root, ({ skuId }) => {
+    if (skuId === 2) throw new Error("no listener");
+  });
+  flights.shooting();
   expect(events).toEqual(["broken", "a", "b", "c"]);
   for (const name of ["c", "b", "a"]) land(name);
   expect(events.slice(4)).toEqual(["C", "B", "A", "end"]);
+  const complaints = [expect.stringContaining("no flight"), expect.stringContaining("no listener")];
+  expect(host.errorLog.splice(0)).toEqual(complaints);
 });
 
 it("adds coins that can't fly, also when a delegate fails before its flight", () => {

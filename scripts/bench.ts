@@ -19,6 +19,7 @@ import { gift, groupOfGifts } from "#headless/inbox/gifts";
 import { InboxServer } from "#headless/inbox/InboxServer";
 import { openInbox } from "#headless/inbox/openInbox";
 import { MainScreen } from "#headless/lobby/MainScreen";
+import { PushMessages } from "#headless/network/PushMessages";
 import { Server } from "#headless/network/Server";
 import { PopupQueue } from "#headless/popups/PopupQueue";
 import { SlotMachines } from "#headless/slot/SlotMachines";
@@ -49,6 +50,11 @@ export default async function bench() {
   const written = watchFile(host, "sku_handler/list.json");
   startClient(host);
   const catalogue = meter.busiestFrame(host, 60);
+  offerCatalogue(host, SKUS + 1);
+  const renewal = meter.during(() => {
+    host.get(PushMessages).push("skuAssetsHandler.checkSkus", { scope: "USER" });
+    host.advance(3);
+  });
   for (const id of [16, 21]) host.get(Features).start(id);
   host.advance(5);
 
@@ -71,6 +77,7 @@ export default async function bench() {
     ["a visit to a machine and back: engine calls", String(visit.calls)],
     [`Android, list of icons written for ${SKUS} SKUs: MB`, (written() / 1e6).toFixed(2)],
     ["Android, the frame in which the catalogue arrives: engine calls", String(catalogue.calls)],
+    ["... and when it comes again with one SKU more, until its icons are there", String(renewal.calls)],
     ["running the code files at the start, in relation to a fixed piece of work", loadingShare().toFixed(2)],
     ["heap of the loaded code: MB", (code / 1e6).toFixed(1)],
     ["collect all, 100 envelopes: layouts", String(collected.layouts)],
@@ -141,7 +148,7 @@ const rewards = (option: number) =>
   list(5, (index) => ({ latestSkuState: { skuId: 100 + option * 5 + index, data: { amount: index + 1 } } }));
 
 /** The servers know so many SKUs, with two icons for each. */
-function offerCatalogue(host: Host) {
+function offerCatalogue(host: Host, count = SKUS) {
   const icon = (size: string, id: number) => ({
     name: `${size}_icon`,
     content: { link: `https://cdn/${size[0]}${id}.zip` },
@@ -156,7 +163,7 @@ function offerCatalogue(host: Host) {
       },
     ],
   });
-  const answer = { totalPages: 1, skus: list(SKUS, (index) => sku(100 + index)) };
+  const answer = { totalPages: 1, skus: list(count, (index) => sku(100 + index)) };
   host.get(Server).answer("POST", "/kiv-sku-assets-handler-service/public/v2/skus", { json: answer });
   Object.assign(host.get(Environment).parameters, {
     service_api_gw: "https://gateway",

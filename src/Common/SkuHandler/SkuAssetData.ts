@@ -112,6 +112,14 @@ export class SkuAssetData {
       .map(([resolution, { url }]) => ({ resolution, url }));
   }
 
+  /** Shows the files of an older entry that come from the same addresses, until they have been asked for again. */
+  keepFiles(older: SkuAssetData | undefined) {
+    for (const [resolution, data] of this._resolutions) {
+      const known = older?._resolutions.get(resolution);
+      if (known?.url === data.url) data.path = known.path;
+    }
+  }
+
   getResolutionUrl(resolution: string): string {
     return this._resolutions.get(resolution)?.url ?? "";
   }

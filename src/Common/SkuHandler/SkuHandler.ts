@@ -245,7 +245,10 @@ export class SkuAssetHandler {
 
   _setAndDownloadAssets(assets: Map<string, SkuAssetData>) {
     SkuHandlerErrorTracker.assetServiceConfigReceived();
+    for (const [alias, asset] of assets) asset.keepFiles(this.assets.get(alias));
     this.assets = assets;
+    // What has failed so far is asked for below, where it is still wanted.
+    this.relaodAssets?.items.splice(0);
     this.loadingTimeTracker?.start();
     const files = [...assets].flatMap(([alias, asset]) => asset.getResolutions().map((file) => ({ alias, ...file })));
     for (const { alias, resolution } of files) this.loadingTimeTracker?.add(`${alias}_${resolution}`);
@@ -275,7 +278,7 @@ export class SkuAssetHandler {
 
   _downloadFail(alias: string, resolution: string, url: string) {
     SkuHandlerErrorTracker.assetLoadFail(alias, resolution, url);
-    this.endDownload(alias, resolution, url, null);
+    if (!this.endDownload(alias, resolution, url, null)) return;
     // Asking once more for what can't be kept would take the place of files that can.
     if (this._loader && !packFolder(url)) return;
     this.relaodAssets?.addMissItem(alias, url, resolution);
@@ -325,14 +328,15 @@ export class SkuAssetHandler {
     });
   }
 
-  /** A new catalogue may have another file for the icon by now: then the end of this download means nothing. */
-  private endDownload(alias: string, resolution: string, url: string, path: string | null) {
+  /** False when a new catalogue has no use for the file: then the end of its download means nothing. */
+  private endDownload(alias: string, resolution: string, url: string, path: string | null): boolean {
     const asset = this.assets.get(alias);
-    if (asset?.getResolutionUrl(resolution) !== url) return;
+    if (asset?.getResolutionUrl(resolution) !== url) return false;
     asset.updatePath(resolution, path !== null, path ?? "");
     const key = `${alias}_${resolution}`;
     if (path !== null) this.loadingTimeTracker?.loaded(key);
     else this.loadingTimeTracker?.failed(key);
+    return true;
   }
 
   private reportUnknown(alias: string, skuId: Id, skuData: Data) {

@@ -29,20 +29,29 @@ export function packFolder(url: string): string | null {
 export class SkuHandlerLoader {
   /** In seconds. */
   _liveTime = LIFE_DAYS * FeatureUtils.SECONDS_IN_ONE_DAY;
-  /** The folders of the packs, as the list file has them. */
-  list: string[] = [];
+  private readonly folders = new Set<string>();
   /** Those that may have expired before this start. */
   private readonly unchecked = new Set<string>();
+  /** The folders of the packs that have come since the start, by address. */
+  private readonly loaded = new Map<string, string>();
   private willWriteList = false;
 
   constructor(readonly node: CNode) {}
 
+  /** The folders of the packs, as the list file has them. */
+  get list(): string[] {
+    return [...this.folders];
+  }
+
   startDownload(url: string, onComplete?: (path: string) => void, onError?: (url: string) => void) {
+    const folder = this.loaded.get(url);
+    if (folder) return onComplete?.(folder);
     const operation = this._downloadImage(url);
     if (!operation) return this._failDonwload(url, onError);
     const { eLP_completeDownload, eLP_failDownload, eLP_failUnpack } = eLoadPacksEvents;
     operation
       .AddHandlerForEvent(eLP_completeDownload, this.node, () => {
+        this.loaded.set(url, operation.GetPath());
         this._donwloadComplete(operation.GetPath(), onComplete);
       })
       .AddHandlerForEvent(eLP_failDownload, this.node, () => this._failDonwload(url, onError))
@@ -68,8 +77,8 @@ export class SkuHandlerLoader {
   }
 
   _donwloadComplete(path: string, onComplete?: (path: string) => void) {
-    if (!this.list.includes(path)) {
-      this.list.push(path);
+    if (!this.folders.has(path)) {
+      this.folders.add(path);
       this.writeListSoon();
     }
     onComplete?.(path);
@@ -82,12 +91,13 @@ export class SkuHandlerLoader {
 
   _failUnPack(url: string, onError?: (url: string) => void) {
     engine.LOG(`Sku Handler: : failUnpack ${url}`);
+    this.loaded.delete(url);
     onError?.(url);
   }
 
   _writeList() {
     try {
-      if (!new CFile(LIST).Write(JSON.stringify(this.list))) throw new Error("not written");
+      if (new CFile(LIST).Write(JSON.stringify(this.list)) === false) throw new Error("not written");
     } catch (error) {
       engine.LOG(`Sku Handler list error = ${error}`);
     }
@@ -100,12 +110,12 @@ export class SkuHandlerLoader {
     try {
       const paths: unknown = JSON.parse(list.Read());
       if (!Array.isArray(paths)) throw new Error("not a list");
-      this.list = paths;
+      for (const path of paths) this.folders.add(path);
     } catch (error) {
       logCheck(error);
     }
-    for (const path of this.list) this.unchecked.add(path);
-    inPortions(this.node, [...this.list], (path) => this.checkOnce(path));
+    for (const path of this.folders) this.unchecked.add(path);
+    inPortions(this.node, this.list, (path) => this.checkOnce(path));
   }
 
   private checkOnce(path: string) {
@@ -126,7 +136,7 @@ export class SkuHandlerLoader {
   _checkTime(time: number, path: string) {
     if (time > CCommon.Get().GetServerTime()) return;
     new CFolder(path).Delete();
-    this.list = this.list.filter((other) => other !== path);
+    this.folders.delete(path);
     this.writeListSoon();
   }
 

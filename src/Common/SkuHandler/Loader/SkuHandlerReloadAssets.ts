@@ -40,6 +40,7 @@ export class SkuHandlerReloadAssets {
     const { items } = this;
     this.items = [];
     this.action = null;
+    if (!items.length) return;
     SkuHandlerErrorTracker.reloadAssetFail(items, this.currentAttempts++);
     inPortions(this.node, items, ({ url, alias, resolution }) => this.runDownload(url, alias, resolution));
   }

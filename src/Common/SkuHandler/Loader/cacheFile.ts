@@ -9,7 +9,8 @@ export function cacheFile(name: string): string {
 
 export function saveToCache(fileName: string, data: unknown) {
   try {
-    if (!new CFile(fileName).Write(JSON.stringify(data))) throw new Error("not written");
+    // Not every engine answers.
+    if (new CFile(fileName).Write(JSON.stringify(data)) === false) throw new Error("not written");
   } catch (error) {
     engine.LOG(`Sku Handler error write fileName = ${fileName}, request response error = ${error}`);
     SkuHandlerErrorTracker.saveInFileError(fileName, String(error));

@@ -5,7 +5,8 @@ import type { CNode } from "#CorvelFramework/CNode";
 const PORTION = 20;
 
 /** Takes the step for each of the items, the first ones at once and the others in the next frames. */
-export function inPortions<T>(node: CNode, items: readonly T[], step: (item: T) => void) {
-  for (const item of items.slice(0, PORTION)) step(item);
-  if (items.length > PORTION) RunFunc(node, () => inPortions(node, items.slice(PORTION), step), 0);
+export function inPortions<T>(node: CNode, items: readonly T[], step: (item: T) => void, from = 0) {
+  const next = from + PORTION;
+  for (const item of items.slice(from, next)) step(item);
+  if (items.length > next) RunFunc(node, () => inPortions(node, items, step, next), 0);
 }

@@ -115,6 +115,7 @@ it.each([
   ["Authorization: Bearer s3cret", "Authorization:***"],
   ["<token>s3cret</token>", "<token>***"],
   ["sent as /a?x=session of the games&id=1", "sent as /a?x=***&id=1"],
+  ["sent as /a?x=session%20of%20the%20games&id=1", "sent as /a?x=***&id=1"],
   ['{"tokens":50, "bypass":true', '{"tokens":50, "bypass":true'],
 ])("leaves text that is no JSON in the log, without its secrets: %s", (text, logged) => {
   server.answer("GET", ADDRESS, { text });

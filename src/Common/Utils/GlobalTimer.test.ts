@@ -3,6 +3,7 @@ import { CCommon } from "#Common/CGameCommon";
 import { GlobalTimer } from "#Common/Utils/GlobalTimer";
 import { CNode } from "#CorvelFramework/CNode";
 import { host } from "#headless/testing";
+import { Clock } from "#headless/utilities/Clock";
 
 const timer = GlobalTimer.Get();
 let node: CNode;
@@ -67,6 +68,26 @@ it("ends a countdown that begins anew without time only in a later frame", () =>
   expect(events).toEqual(["done"]);
   host.advance(1);
   expect(events).toHaveLength(3);
+});
+
+it("goes on after an update that subscribes anew", () => {
+  const update = () => {
+    timer.unsubscribe(node);
+    timer.subscribe(inSeconds(5), node, update);
+    if (events.push("update") > 10) throw new Error("It never ends");
+  };
+  timer.subscribe(inSeconds(5), node, update);
+  host.advance(1.1);
+  expect(events).toEqual(["update", "update"]);
+});
+
+it("follows the server's clock when the application has slept", () => {
+  timer.subscribe(inSeconds(100), node, (left) => note(Math.round(left)), () => note("done")); // biome-ignore format: one line
+  for (let night = 0; night < 2; night++) {
+    host.get(Clock).start += 60;
+    host.advance(1.1);
+  }
+  expect(events).toEqual([39, "done"]);
 });
 
 it("counts on for the others when a callback fails, or when a node is gone", () => {

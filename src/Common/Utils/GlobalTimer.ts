@@ -16,16 +16,21 @@ type OnComplete = (() => void) | null;
 interface Subscription {
   /** The seconds that remain. */
   endDate: number;
+  /** The server's time at the end; none where frames alone count. */
+  date?: number;
   onTimerUpdate: OnUpdate;
   onTimerComplete: OnComplete;
   node: CNode;
   isShortTime: boolean;
 }
 
+/** By how many seconds a countdown may differ from the server's clock: by more when the application has slept. */
+const TOLERANCE = 3;
+
 /**
- * The one countdown that all screens share. A subscription reads the server's clock once; from then on it counts down
- * with the frames. It hears once a second, a short one in every frame, and ends with its node. Without subscriptions
- * the timer costs nothing.
+ * The one countdown that all screens share. A subscription counts down with the frames and hears once a second, also of
+ * time for which the application has slept; a short one hears in every frame. Both end with their node. Without
+ * subscriptions the timer costs nothing.
  */
 export class GlobalTimer extends CNode {
   isRunning = false;
@@ -59,7 +64,8 @@ export class GlobalTimer extends CNode {
     const id = this.id++;
     const remaining = endDate - CCommon.Get().GetServerTime();
     node.SetOnDeleteHandler(this, () => this.removeSubscriber(id));
-    this.subscribers.set(id, { endDate: remaining, onTimerUpdate, onTimerComplete, node, isShortTime });
+    const date = isShortTime ? undefined : endDate;
+    this.subscribers.set(id, { endDate: remaining, date, onTimerUpdate, onTimerComplete, node, isShortTime });
     if (!this.isRunning) this.start();
   }
 
@@ -94,17 +100,25 @@ export class GlobalTimer extends CNode {
   }
 
   /**
-   * Callbacks may subscribe and unsubscribe: who is added still takes part in this frame, but ends in a later one; who is
-   * removed doesn't. One that fails stops nobody else, and the engine hears of it afterwards.
+   * Callbacks may subscribe and unsubscribe: who is added still takes part in this frame, but ends in a later one, and
+   * whom he adds in turn only counts down; who is removed doesn't take part. One that fails stops nobody else, and the
+   * engine hears of it afterwards.
    */
   override Update(dt: number) {
     this.second += dt;
     const isSecondOver = this.second >= 1;
     this.second %= 1;
+    const serverTime = isSecondOver ? CCommon.Get().GetServerTime() : 0;
     const firstNew = this.id;
+    let firstLate = Number.POSITIVE_INFINITY;
     tellAll(this.subscribers, ([id, subscription]) => {
       subscription.endDate -= dt;
-      if (!subscription.isShortTime && !isSecondOver) return;
+      if (id >= firstNew) firstLate = Math.min(firstLate, this.id);
+      if (id >= firstLate || (!subscription.isShortTime && !isSecondOver)) return;
+      if (subscription.date !== undefined) {
+        const remaining = subscription.date - serverTime;
+        if (Math.abs(remaining - subscription.endDate) > TOLERANCE) subscription.endDate = remaining;
+      }
       if (id >= firstNew && subscription.endDate <= 0) return;
       this.updateSubscriber(subscription, id);
     });

@@ -118,6 +118,18 @@ describe("the player", () => {
     expect(told.slice(1)).toEqual([[[], [], [Lobby]]]);
   });
 
+  it("has left the lobby when he chooses a game before its popups are over", () => {
+    const lobby = screen.buildLobby();
+    host.frame();
+    const { updater } = follower(Lobby);
+    expect(updater.data.is(Lobby)).toBe(true);
+    lobby.openGame();
+    expect(updater.data.is(Lobby)).toBe(false);
+    host.advance(1);
+    host.get(PromoSequence).raise(engine.EVENT_PROMO_SEQUENCE_FINISHED);
+    expect(updater.data.is(Lobby)).toBe(false);
+  });
+
   it.each([
     ["a game", false, [Game]],
     ["a tournament", true, [Game, TournamentGame]],

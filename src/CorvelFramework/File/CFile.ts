@@ -7,7 +7,9 @@ export class CFile {
     if (typeof path !== "string") throw wrongArgument("CFile");
   }
 
+  /** An empty file, with its folder. */
   Create() {
+    makeFolder(this.path);
     engine.JsFileCreate(this.path);
   }
 
@@ -26,8 +28,7 @@ export class CFile {
 
   /** Replaces the content; a file that does not exist is made, with its folder. */
   Write(text: string): boolean {
-    const folder = this.path.slice(0, Math.max(0, this.path.lastIndexOf("/")));
-    if (folder && !engine.JsFolderIsExist(folder)) engine.JsFolderCreate(folder);
+    makeFolder(this.path);
     return engine.JsFile_Write(this.path, text);
   }
 
@@ -38,4 +39,9 @@ export class CFile {
   Copy(target: string): boolean {
     return engine.JsFileCopy(this.path, target);
   }
+}
+
+function makeFolder(path: string) {
+  const folder = path.slice(0, Math.max(0, path.lastIndexOf("/")));
+  if (folder && !engine.JsFolderIsExist(folder)) engine.JsFolderCreate(folder);
 }

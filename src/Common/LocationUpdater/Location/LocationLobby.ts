@@ -1,3 +1,4 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { LocationBase } from "#Common/LocationUpdater/Location/LocationBase";
 import { LocationAction, LocationId } from "#Common/LocationUpdater/LocationIds";
 import type { JEvent } from "#CorvelFramework/JEvent";
@@ -8,7 +9,7 @@ import { CPromoSequence } from "#PromoSequence";
 /** The lobby. The player counts as there once the popups of the start-up are over. */
 export class LocationLobby extends LocationBase {
   /** It stays while games are played, and its popups come again after each of them. */
-  private followed: CLobby | null = null;
+  #followed: CLobby | null = null;
 
   constructor() {
     super(LocationId.Lobby);
@@ -16,6 +17,7 @@ export class LocationLobby extends LocationBase {
 
   override init(event: JEvent) {
     super.init(event);
+    CCasinoSceneManager.Get().AddHandlerForEvent(engine.EVENT_LOBBY_END_LOAD, this, () => this.#follow(CLobby.Get()));
     CPromoSequence.Get()?.AddHandlerForEvent(engine.EVENT_PROMO_SEQUENCE_FINISHED, this, () => this.onLobbyEndLoad());
   }
 
@@ -27,12 +29,8 @@ export class LocationLobby extends LocationBase {
   onLobbyEndLoad() {
     const lobby = CLobby.Get();
     if (!lobby) return;
-    if (lobby !== this.followed) {
-      lobby.AddHandlerForEvent(engine.EVENT_LOBBY_HIDE_PANELS, this, () => this.onGameSelected());
-      lobby.SetOnDeleteHandler(this, () => this.onLobbyDelete());
-    }
-    this.followed = lobby;
-    this.notify(LocationAction.In);
+    this.#follow(lobby);
+    if (!lobby.GetIsRunningGame()) this.notify(LocationAction.In);
   }
 
   onGameSelected() {
@@ -41,5 +39,13 @@ export class LocationLobby extends LocationBase {
 
   onLobbyDelete() {
     this.notify(LocationAction.Out);
+  }
+
+  /** From its loading on: he may choose a game before its popups are over. */
+  #follow(lobby: CLobby | null) {
+    if (!lobby || lobby === this.#followed) return;
+    this.#followed = lobby;
+    lobby.AddHandlerForEvent(engine.EVENT_LOBBY_HIDE_PANELS, this, () => this.onGameSelected());
+    lobby.SetOnDeleteHandler(this, () => this.onLobbyDelete());
   }
 }

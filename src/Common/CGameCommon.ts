@@ -2,16 +2,11 @@ import type { CNode } from "#CorvelFramework/CNode";
 import type { CSoundOAL } from "#CorvelFramework/CSoundOAL";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { handleOf } from "#CorvelFramework/Utils/handles";
-import { keptInstance, statics } from "#CorvelFramework/Utils/kept";
 import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 import { engine, type Vector } from "#engine";
 import type { PopupGeometry } from "#engine/environment";
 
-declare module "#engine/globalObjects" {
-  interface Statics {
-    common?: CCommon;
-  }
-}
+let common: CCommon | undefined;
 
 /**
  * What the layer knows of its surroundings: the build and its platform, the servers' parameters, server time, the
@@ -22,7 +17,8 @@ export class CCommon {
   VIP_PLATFORMS_IDS = [19, 22, 23];
 
   static Get(): CCommon {
-    return keptInstance("common", CCommon, undefined, statics());
+    common ??= new CCommon();
+    return common;
   }
 
   // Parameters

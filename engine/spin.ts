@@ -40,7 +40,7 @@ export type WinLineRecord = Handle;
 /** The spin controller of the running game, the record of its last spin and the win lines in it. */
 export interface SpinOperations {
   /** How a press during a spin may stop the reels at once. */
-  eExtremeStopState: Record<"eESS_enable" | "eESS_disable", number>;
+  eExtremeStopState: Record<"eESS_disable", number>;
   eSpecWinType: Record<"eSWT_none" | "eSWT_bigWin", number>;
 
   JsSpinGetSpinData(spin: Handle): SpinRecord;

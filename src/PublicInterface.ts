@@ -1083,6 +1083,7 @@ export { CPopUpEndBonus } from "#PopUp/GamePlayPopUp/CPopUpEndBonus";
 export { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 export { CPopUpGameEntry } from "#PopUp/GamePlayPopUp/CPopUpGameEntry";
 export { CPopUpStartBonus } from "#PopUp/GamePlayPopUp/CPopUpStartBonus";
+export { closeByButton } from "#PopUp/GamePlayPopUp/closeLater";
 export { CPopUpGiftErrorFlow } from "#PopUp/Gifts/CPopUpGiftErrorFlow";
 export { CLoginPopUp } from "#PopUp/Login/CLoginPopUp";
 export { CCoinsMovingToWallet } from "#PopUp/Money/CCoinsMovingToWallet";

@@ -51,8 +51,8 @@ export class TreasureHunt extends CGame {
     return super.CreateElement(xmlElement, elementParams);
   }
 
-  override ParseReels(reels: TreasureReels) {
-    this.m_treasures = reels.values ?? [];
+  override ParseReels(reels: TreasureReels | null) {
+    this.m_treasures = reels?.values ?? [];
     super.ParseReels(reels);
   }
 

@@ -1,5 +1,5 @@
 import { engine } from "#engine";
-import { CPopUpEndFreespin, CPopUpGame, CPopUpStartFreespin, CSoundOAL } from "#PublicInterface";
+import { CPopUpEndFreespin, CPopUpGame, CPopUpStartFreespin, CSoundOAL, closeByButton } from "#PublicInterface";
 
 /** Tells how many free spins have been won, and starts them. */
 export class FreeSpinsWonPopup extends CPopUpStartFreespin {
@@ -7,7 +7,7 @@ export class FreeSpinsWonPopup extends CPopUpStartFreespin {
     super(engine.TypeShowAnim.eScaleAnim);
     const art = this.LoadResourceAE("FreeSpins/start.xae");
     art.FirstNumLabel("count")?.SetNum(count);
-    art.FirstButton("btn_start")?.SetOnPressHandler(this, () => this.StartPressed());
+    closeByButton(this, art.FirstButton("btn_start"), () => this.StartPressed());
   }
 }
 
@@ -17,7 +17,7 @@ export class FreeSpinsEndPopup extends CPopUpEndFreespin {
     super(engine.TypeShowAnim.eScaleAnim);
     const art = this.LoadResourceAE("FreeSpins/end.xae");
     art.FirstNumLabel("win")?.SetNum(win);
-    art.FirstButton("btn_collect")?.SetOnPressHandler(this, () => this.EndPressed());
+    closeByButton(this, art.FirstButton("btn_collect"), () => this.EndPressed());
   }
 }
 
@@ -29,7 +29,7 @@ export class PearlsSoldPopup extends CPopUpGame {
     super(engine.TypeShowAnim.eScaleAnim);
     const art = this.LoadResourceAE("Pearls/sold.xae");
     art.FirstNumLabel("coins")?.SetNum(coins);
-    art.FirstButton("btn_collect")?.SetOnPressHandler(this, () => this.OnClose());
+    closeByButton(this, art.FirstButton("btn_collect"), () => this.OnClose());
     this.SoundOpenPopUp(this.m_sound);
   }
 }

@@ -8,7 +8,7 @@ import { SpecialWin, type SpinData, WinLine } from "./spinRecords";
 
 export function spinOperations(): SpinOperations {
   return {
-    eExtremeStopState: { eESS_enable: ExtremeStop.enabled, eESS_disable: ExtremeStop.disabled },
+    eExtremeStopState: { eESS_disable: ExtremeStop.disabled },
     eSpecWinType: { eSWT_none: SpecialWin.none, eSWT_bigWin: SpecialWin.big },
 
     JsSpinGetSpinData: (spin: EngineSpin) => spin.data,

@@ -8,7 +8,7 @@ import type { CGame } from "#GameScene/CGame";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 import type { PopUpGeometry } from "#PopUp/CPopUp";
 import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
-import { closeLater } from "#PopUp/GamePlayPopUp/closeLater";
+import { closeByButton, closeLater } from "#PopUp/GamePlayPopUp/closeLater";
 
 /**
  * Closes free spins that have won nothing. The game's factory makes it; collecting ends the free spins. During
@@ -34,7 +34,7 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
     this.GetLayerFade().DontDrawAfter();
     layout.FirstSprite(CPopUpGame.POPUPGAME_FADEBG_NAME)?.DontDrawAfter();
     const collect = layout.FirstButton("btn_collect");
-    collect?.SetOnPressHandler(this, () => this.OnCollect());
+    closeByButton(this, collect, () => this.OnCollect());
     collect?.SetNormalScaleAnim(true);
     game.RunGameEvent(engine.EVENT_GAME_FREE_SPIN_END_POPUP_OPEN);
   }
@@ -87,6 +87,10 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
     this.OnClose();
     CTopPanel.Get()?.LockLevelBar(false);
     this.#endFreeSpins();
+  }
+
+  override OnSpace() {
+    this.OnCollect();
   }
 
   override OnBack(): boolean {

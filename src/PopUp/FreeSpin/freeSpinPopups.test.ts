@@ -142,6 +142,7 @@ describe("the popup after free spins without luck", () => {
 
   it.each([
     ["the button", (popup: CPopUpFreeSpinEndBadLuck) => host.press(popup.m_res!.FirstButton("btn_collect"))],
+    ["the space key", (popup: CPopUpFreeSpinEndBadLuck) => host.behind<GamePopup>(popup).pressSpace() === undefined],
     ["the back key", () => queue.pressBack()],
   ])("ends the free spins once, whatever comes after %s", (_case, collect) => {
     const ended = host.record("JsSpinFreeSpinEnd");
@@ -151,6 +152,14 @@ describe("the popup after free spins without luck", () => {
     host.advance(0.1);
     expect(queue.pressBack()).toBe(true);
     host.advance(2);
+    expect([ended.length, popup.proxy]).toEqual([1, null]);
+  });
+
+  it("goes by itself without its button", () => {
+    host.art({ "Data/Graphics/Game/FreeSpin/fscompleted": {} });
+    const ended = host.record("JsSpinFreeSpinEnd");
+    const popup = show();
+    host.advance(5);
     expect([ended.length, popup.proxy]).toEqual([1, null]);
   });
 

@@ -41,6 +41,10 @@ export class CPopUpGameEntry extends CPopUpGame {
     this.#unlockPanel();
   }
 
+  override OnSpace() {
+    this.CloseTooltip();
+  }
+
   #playIntro(player: CAEPlayer) {
     const [width, height] = this.m_game.GetScreenSize();
     this.m_btnScreen = new CButton(new CSprite().SetColor([0, 0, 0, 0]).SetSize([width * 2, height * 2]));

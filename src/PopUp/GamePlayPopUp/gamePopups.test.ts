@@ -125,7 +125,8 @@ describe("bonus popups", () => {
 describe("the entry popup", () => {
   const isLocked = () => game.GetControlPanel()!.IsPanelLocked();
 
-  it("waits for its button at the first launch, which counts from the start", () => {
+  it.each(["button", "space key"])("waits for its %s at the first launch, which counts from the start", (way) => {
+    host.get(Settings).values.delete("game_launched_1");
     game.GetControlPanel()!.LockControlPanel(true);
     const popup = show(new CPopUpGameEntry(game));
     expect([host.get(Settings).values.get("game_launched_1"), popup.m_btnScreen, isLocked()]).toEqual([
@@ -133,7 +134,8 @@ describe("the entry popup", () => {
       null,
       true,
     ]);
-    host.press(popup.m_res!.FirstButton("btn_ok"));
+    if (way === "button") host.press(popup.m_res!.FirstButton("btn_ok"));
+    else host.behind<GamePopup>(popup).pressSpace();
     host.advance(0.5);
     expect([popup.proxy, isLocked()]).toEqual([null, false]);
   });

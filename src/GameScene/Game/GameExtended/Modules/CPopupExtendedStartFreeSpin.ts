@@ -4,6 +4,7 @@ import type { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExte
 import { type FreeSpinPopupSettings, showCount } from "#GameScene/Game/GameExtended/Modules/freeSpinPopup";
 import { gameSound } from "#GameScene/Game/gameSound";
 import { CPopUpStartFreespin } from "#PopUp/FreeSpin/CPopUpStartFreespin";
+import { closeByButton } from "#PopUp/GamePlayPopUp/closeLater";
 
 /** Tells how many free spins have been won, in "countFreespin" and "multiplier". "btn_start" starts them. */
 export class CPopupExtendedStartFreeSpin extends CPopUpStartFreespin {
@@ -12,7 +13,7 @@ export class CPopupExtendedStartFreeSpin extends CPopUpStartFreespin {
     const settings: FreeSpinPopupSettings = m_module.GetConfig();
     const { count, mp } = m_module.GetInputData();
     const player = this.LoadResourceAE(CCommon.GetFullPath(settings.file_name));
-    player.FirstButton("btn_start")?.SetOnPressHandler(this, () => this.StartPressed());
+    closeByButton(this, player.FirstButton("btn_start"), () => this.StartPressed());
     showCount(player, count);
     const multiplier = (settings.qy_template || "{0}X").replace("{0}", `${mp}`);
     player.FirstFontLabel("multiplier")?.SetText(multiplier);

@@ -76,7 +76,7 @@ afterEach(() => {
 
 describe("the counters", () => {
   it("run up to what a jackpot is worth at this bet", () => {
-    open([jackpot("mini"), jackpot("major", { balance: 0 }), jackpot("unknown")], { roll_back_value: 50 });
+    open([null, jackpot("mini"), jackpot("major", { balance: 0 }), jackpot("unknown")], { roll_back_value: 50 });
     expect([value("mini"), value("major"), value("7")]).toEqual([1600, 600, 0]);
     setBet(2 * BET);
     expect(rolled()).toEqual([2150, 2200]);

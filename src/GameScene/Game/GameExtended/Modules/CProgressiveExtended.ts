@@ -3,6 +3,7 @@ import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader"
 import type { JEventCallback } from "#CorvelFramework/JEvent";
 import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 import { engine } from "#engine";
+import { recordsIn } from "#Features/Common/Reactive/records";
 import type { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedModule";
 import { EGameExEvents } from "#GameScene/Game/GameExtended/EGameExEvents";
 import { EProgressiveExEvents } from "#GameScene/Game/GameExtended/Modules/EProgressiveExEvents";
@@ -111,8 +112,7 @@ export class CProgressiveExtended {
 
   /** A machine without jackpots sends no list, and one may know of kinds that this panel doesn't show. */
   UpdateData(jackpots: JackpotInfo[]) {
-    if (!Array.isArray(jackpots)) return;
-    for (const { type, id, balance, win, config } of jackpots) {
+    for (const { type, id, balance, win, config } of recordsIn<JackpotInfo>(jackpots)) {
       const item = this.m_items.get(type);
       if (!item) continue;
       item.balance = balance || item.balance;

@@ -196,7 +196,7 @@ export class JEnvelope extends CNode {
     }
     const count = Object.keys(body?.assetKeys ?? {}).length;
     if (count) this.m_externalAssetKeys = body!.assetKeys!;
-    // With pictures of its own, an envelope doesn't ask for its packs.
+    // With pictures of its own, an envelope doesn't need those of its packs.
     this.m_externalAssetsToDownload = this.HasCustomUrls() ? 0 : count;
   }
 
@@ -215,6 +215,8 @@ export class JEnvelope extends CNode {
   }
 
   OnExternalAssetsOk(_key: string, response: KezAsset) {
+    if (!this.m_externalAssetsToDownload) return;
+    this.m_externalAssetsToDownload--;
     for (const { name, type, path = "" } of response.items ?? []) {
       if (type !== PACKED_PICTURE) continue;
       if (name === ExternalAssetType.Background) this.background = path;
@@ -222,12 +224,16 @@ export class JEnvelope extends CNode {
       else if (name === ExternalAssetType.LeftIcon) this.leftIcon = path;
       else if (name === ExternalAssetType.ButtonImage) this.button = path;
     }
-    if (this.m_externalAssetsToDownload > 0) this.m_externalAssetsToDownload--;
   }
 
-  OnExternalAssetsFailed(_key: string, _message: string) {}
+  /** The card does without. */
+  OnExternalAssetsFailed(_key: string, _message: string) {
+    if (!this.m_externalAssetsToDownload) return;
+    this.m_externalAssetsToDownload--;
+    this.OnUpdated.Invoke();
+  }
 
-  /** A card may do without a picture that takes too long, but not without its packs. */
+  /** A card may do without a picture that takes too long, but waits for its packs. */
   IsResourcesDownloaded(): boolean {
     if (this.m_externalAssetsToDownload > 0) return false;
     return this.m_downloads.size === 0 || this.m_waitingDownload === null;

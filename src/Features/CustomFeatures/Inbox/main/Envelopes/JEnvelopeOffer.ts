@@ -84,6 +84,7 @@ export class JEnvelopeOffer extends JEnvelope {
 
   override Init() {
     this.watchEnd();
+    this.offer.onOfferUpdated.AddEventListener(this, () => this.OnUpdated.Invoke());
     const keys = new Map(this.GetBundle().flatMap((sku) => packsOf(sku).map((key) => [sku.skuId, key] as const)));
     if (keys.size) this.m_externalAssetKeys = Object.fromEntries(keys);
     for (const [skuId, key] of keys) this.skuArt.set(key, { isLoaded: false, skuId, images: new Map() });

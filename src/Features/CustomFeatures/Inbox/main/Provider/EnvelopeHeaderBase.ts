@@ -26,7 +26,7 @@ export class EnvelopeHeaderBase extends CNode {
   isExclusive = false;
 
   constructor(
-    readonly m_header: HeaderRecord,
+    public m_header: HeaderRecord,
     readonly id: string,
     handle: Handle | null = null,
   ) {
@@ -56,7 +56,7 @@ export class EnvelopeHeaderBase extends CNode {
     for (const { name, content } of items.filter(Boolean)) {
       if (name === "name") this.name = content?.text ?? "";
       else if (name === "description") this.readDescription(content?.json);
-      else if ((name === "left_icon" || name === "button_icon") && typeof content?.link === "string") {
+      else if ((name === "left_icon" || name === "button_icon") && typeof content?.link === "string" && content.link) {
         urlsToDownload.set(content.link, name);
       }
     }

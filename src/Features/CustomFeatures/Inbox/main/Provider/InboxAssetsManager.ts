@@ -91,7 +91,8 @@ export class InboxAssetsManager extends CNode {
     this.LoadEnvelopeResource(envelope, envelope.button, this.m_envelopeButtons);
     this.LoadEnvelopeResource(envelope, notification?.leftIcon, this.m_envelopeIcons);
     this.LoadEnvelopeResource(envelope, notification?.background, this.m_envelopeBackgrounds);
-    if (!hasPictures) this.RequestExternalAssets(envelope);
+    // The packs of a coupon also say what it is worth.
+    if (!hasPictures || envelope.type === InboxItemType.STORE_COUPON) this.RequestExternalAssets(envelope);
   }
 
   private waitForBasePaths(envelope: JEnvelope) {

@@ -83,7 +83,7 @@ it("merges each answer into the groups that it has, and tells the engine when th
   const [kept, old] = [provider.GetEnvelope("b2")!, provider.GetEnvelope("a1")!];
 
   refresh(group("b", message("b3"), message("b2", { message: "new" })), group("c", message("c1")));
-  expect([held(), counts, gone]).toEqual([["offers: ", "b: b3,b2", "c: c1"], [3], ["b b1"]]);
+  expect([held(), counts, gone]).toEqual([["offers: ", "b: b3,b2", "c: c1"], [3], ["b b1", "a a1"]]);
   expect([provider.GetEnvelope("b2") === kept, kept.message, old.proxy]).toEqual([true, undefined, null]);
 
   refresh(group("b", message("b2")));
@@ -105,18 +105,18 @@ it("asks once more after news that came during a request, and after the inbox wa
   host.advance(1);
   expect([fetches().length, held()]).toEqual([2, ["offers: ", "a: a2"]]);
 
-  // News during a request that finds nothing new wait for the next change.
+  // A request that finds nothing new may be older than the news.
   news();
   news();
   host.advance(1);
-  expect(fetches().length).toBe(3);
+  expect(fetches().length).toBe(4);
 
   event(engine.EVENT_INBOX_ABOUT_TO_BE_OPENED);
   inbox.put(group("a", message("a3")));
   event(engine.EVENT_APP_ENTER_FOREGROUND);
   news();
   host.advance(1);
-  expect(fetches().length).toBe(3);
+  expect(fetches().length).toBe(4);
   event(engine.EVENT_INBOX_DELETED);
   host.advance(1);
   expect([held(), fetches().length]).toEqual([["offers: ", "a: a3"], 5]);
@@ -183,9 +183,11 @@ it("keeps its envelopes when an answer fails, and reports all but a bad connecti
     [8300, '{"groups":[]}'],
     [8300, "null"],
   ]);
+  // It asks again by itself.
   server.reset();
-  refresh(group("a", message("a2")));
-  expect(held()).toEqual(["offers: ", "a: a2"]);
+  inbox.put(group("a", message("a2")));
+  host.advance(61);
+  expect([held(), fetches().length]).toEqual([["offers: ", "a: a2"], 1]);
 });
 
 it("clears away what is over, but nothing that a claim still needs", () => {
@@ -209,6 +211,13 @@ it("clears away what is over, but nothing that a claim still needs", () => {
   provider.GetEnvelope("stays")!.isDeleted = true;
   host.advance(0.1);
   expect([held(), counts]).toEqual([["offers: "], [3, 2, 1, 0]]);
+
+  // Its time runs out while the application sleeps.
+  refresh(group("a", message("asleep", { expiresAt: host.serverTime + 3600 })));
+  host.serverTime += 7200;
+  event(engine.EVENT_APP_ENTER_FOREGROUND);
+  host.frame();
+  expect([held(), counts.slice(4)]).toEqual([["offers: "], [1, 0]]);
 });
 
 it("merges a late answer after a new login of the same player, and shows nobody the mail of another one", () => {

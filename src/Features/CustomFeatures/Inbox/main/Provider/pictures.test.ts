@@ -10,7 +10,7 @@ import { envelopeOf } from "#Features/CustomFeatures/Inbox/main/Envelopes/envelo
 import { InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { GetEnvelopeImgLocalPath } from "#Features/CustomFeatures/Inbox/main/Provider/GetEnvelopeImgLocalPath";
 import { InboxItemsProvider } from "#Features/CustomFeatures/Inbox/main/Provider/InboxItemsProvider";
-import { StorefrontServer } from "#headless/commerce/StorefrontServer";
+import { type PackItem, StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { Environment } from "#headless/environment/Environment";
 import { Files } from "#headless/files/Files";
 import { InboxServer, type Mail, type MailGroup } from "#headless/inbox/InboxServer";
@@ -124,12 +124,12 @@ it("shows a card when its pictures are there, or when that takes too long", () =
   expect(now() - Number(files.read(`${cache}2/bg.png.time`))).toBeLessThan(2);
 });
 
-it("waits for the art packs of an envelope, unless its own pictures stand for them", () => {
+it("waits for the art packs of an envelope, and does without what can't be had", () => {
   const { Image } = engine.eKezAssetType as Record<string, number>;
   const item = { name: "BackgroundImage", type: Image, content: { link: "cdn/pack.png" } };
   shop.packs.set("Pack1", [item]);
   shop.packs.set("Broken", [{ ...item, content: { link: "cdn/lost.png" } }]);
-  server.answer("GET", "cdn/pack", { text: "picture" });
+  server.answer("GET", "cdn/pack", { text: "picture", delay: 2 });
   const body = { assetKeys: { statsAssetKey: "Pack1" } };
   const broken = { assetKeys: { main: "Broken" } };
   start({
@@ -140,8 +140,9 @@ it("waits for the art packs of an envelope, unless its own pictures stand for th
       message("broken", { body: broken }),
     ],
   });
-  host.advance(1);
-  expect(shown()).toEqual(["packed", "both"]);
+  expect(shown()).toEqual(["both", "broken"]);
+  host.advance(2);
+  expect(shown()).toEqual(["packed", "both", "broken"]);
   const { background } = provider.GetEnvelope("packed")!;
   expect([GetEnvelopeImgLocalPath(background), new CFile(background).IsExist()]).toEqual([background, true]);
 });
@@ -194,6 +195,23 @@ it("shows a group with a head of its own when that has its name and its icon", (
   provider.RefreshEnvelopes();
   host.advance(1);
   expect(requests()).toBe(1);
+  shop.packs.set("New", [{ name: "name", content: { text: "More gifts" } } as PackItem]);
+  inbox.put({ ...groups[0]!, header: head("New") });
+  provider.RefreshEnvelopes();
+  host.advance(1);
+  expect([requests(), header.name]).toEqual([2, "More gifts"]);
+
+  // One that was lost on its way comes with the next answer, also when that has nothing new.
+  server.answer("POST", "/v3/assets", { failure: "no connection" });
+  inbox.put({ ...groups[0]!, id: "d" });
+  provider.RefreshEnvelopes();
+  host.advance(1);
+  expect(shown()).toEqual([]);
+  server.reset();
+  server.answer("GET", "cdn/left", { text: "picture" });
+  provider.RefreshEnvelopes();
+  host.advance(1);
+  expect(shown()).toEqual(["a1"]);
 });
 
 it("tells of new mail once, by its weight, when nothing is in the way", () => {

@@ -34,6 +34,14 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
     return this.item.envelope as JEnvelopeOffer;
   }
 
+  /** The servers may withdraw the offer while the inbox is open. */
+  override LazyInit(): boolean {
+    this.envelope.SetOnDeleteHandler(this.item.View!, () => {
+      if (!this.envelope.isLocked) this.leave();
+    });
+    return true;
+  }
+
   override Init(): boolean {
     if (!this.resource) return false;
     const details = { offer: this.envelope.data, name: "btn_buy" };
@@ -122,6 +130,11 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
 
   Unlock() {
     this.flow.unlock();
+    if (!this.envelope.proxy) this.leave();
+  }
+
+  private leave() {
+    this.item.getCapability(InboxItemRemovingCapability)?.OnRemove.Invoke(this.item);
   }
 
   // What the purchase reports
@@ -162,7 +175,7 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
     if (this.m_processed) return;
     this.m_processed = true;
     this.OnItemSucessfullyProcessed.Invoke();
-    if (this.envelope.isClaimed) this.item.getCapability(InboxItemRemovingCapability)?.OnRemove.Invoke(this.item);
+    if (this.envelope.isClaimed) this.leave();
   }
 
   /** Hands each item of the answer to its delegate; an item may come more than once. */

@@ -188,6 +188,18 @@ it("hands each item that was bought to its delegate, and takes an offer away tha
   expect(itemsProvider.GetEnvelope(card.envelope.GetId())).toBe(null);
 });
 
+it("takes an offer away that the servers withdraw, but not while the player is buying it", () => {
+  const card = open();
+  store.script.push({ outcome: "cancelled", delay: 3 });
+  buy(card);
+  shop.withdraw(card.envelope.GetId());
+  OfferService.Get().updateOffers();
+  host.advance(2);
+  expect(inbox.m_items).toEqual([card]);
+  host.advance(3);
+  expect([inbox.m_items, inbox.m_locksCount]).toEqual([[], 0]);
+});
+
 it("ends a purchase also when a delegate fails", () => {
   const card = open();
   delivered.push = () => {

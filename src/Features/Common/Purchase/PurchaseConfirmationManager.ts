@@ -1,7 +1,7 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { PlayerBalance } from "#Common/PlayerBalance";
 import { CURRENCY_ID_COINS, CURRENCY_ID_CRYSTALS, CURRENCY_ID_FREE } from "#Common/Purchases/CurrencyIds";
-import { endConfirmation, endConfirmationWith } from "#Common/Purchases/confirmationEnd";
+import { endConfirmationWith } from "#Common/Purchases/confirmationEnd";
 import type { PurchaseAdditionalAssets } from "#Common/Purchases/PurchaseAdditional";
 import { type BoughtOption, type RewardRecord, recordsOf, type SkuDetail } from "#Common/Purchases/rewardRecords";
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
@@ -9,6 +9,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { maskSecrets } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
+import { endWithoutPopup } from "#Features/Common/Purchase/closingSteps";
 import { PurchaseConfirmationFreePopup } from "#Features/Common/Purchase/PurchaseConfirmationFreePopup";
 import { PurchaseConfirmationSuccessfulPopup } from "#Features/Common/Purchase/PurchaseConfirmationSuccessfulPopup";
 import { PurchaseConfirmationUtils } from "#Features/Common/Purchase/PurchaseConfirmationUtils";
@@ -113,9 +114,10 @@ export class PurchaseConfirmationManager {
 
   /** For a screen that has sold something in a currency without a popup: nobody flies the coins home. */
   skipConfirmation(offer: BoughtOption, skuDetails: readonly SkuDetail[]) {
-    const rewards = visibleRewards(offer, this.takeFilter(offer));
-    creditRewards(new PlayerBalance(), PurchaseConfirmationUtils.filterRewardByBundle(rewards, skuDetails));
-    endConfirmation();
+    const visible = visibleRewards(offer, this.takeFilter(offer));
+    const rewards = PurchaseConfirmationUtils.filterRewardByBundle(visible, skuDetails);
+    creditRewards(new PlayerBalance(), rewards);
+    endWithoutPopup(rewards, skuDetails);
   }
 
   /** Chooses what the next popup for that option shows. There is one filter at a time. */

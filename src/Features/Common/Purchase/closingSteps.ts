@@ -1,6 +1,9 @@
+import { endConfirmation } from "#Common/Purchases/confirmationEnd";
 import type { RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
+import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
 import { ConfirmationPopupDelegatesRegistry } from "#Common/SkuDelegates/ConfirmationPopupDelegatesRegistry";
 import type { ConfirmationPopupSkuDelegate } from "#Common/SkuDelegates/ConfirmationPopupSkuDelegate";
+import { whenGamesRest } from "#Common/UICommand/whenGamesRest";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { attempt } from "#CorvelFramework/Utils/attempt";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
@@ -35,5 +38,17 @@ export function closingSteps(rewards: readonly RewardRecord[], skuDetails: reado
     // It may have gone before its turn.
     const close = () => delegate.proxy && delegate.onClosed(reward, detail);
     return [() => attempt(COMPLAINT, close) ?? JPromise.resolve(delegate)];
+  });
+}
+
+/**
+ * Ends a purchase that no popup confirms: what the closing of one would start begins all the same. The flow after
+ * purchases has an entry of its own.
+ */
+export function endWithoutPopup(rewards: readonly RewardRecord[], skuDetails: readonly SkuDetail[]) {
+  endConfirmation();
+  if (RunFlowQueue.isAvailable) return;
+  whenGamesRest(() => {
+    for (const start of closingSteps(rewards, skuDetails)) start();
   });
 }

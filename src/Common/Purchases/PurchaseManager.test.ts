@@ -11,6 +11,7 @@ import { engine } from "#engine";
 import { Currencies, type PaymentScript } from "#headless/commerce/Currencies";
 import { type PurchaseScript, Store } from "#headless/commerce/Store";
 import { otherAnswers } from "#headless/otherAnswers";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { host } from "#headless/testing";
 
 otherAnswers["actions rest outside of the scene"]!(host);
@@ -141,6 +142,11 @@ describe("the end of a purchase", () => {
     return ends;
   };
   const none = () => {};
+  const signInAnother = () => {
+    const account = host.get(PlayerAccount);
+    account.nextAccount = { uid: `after ${account.uid}` };
+    account.signIn();
+  };
 
   it.each<[string, () => ReturnType<typeof coinPack>, () => void, string[]]>([
     ["confirmed by the store", money("confirmed"), none, ["confirmed"]],
@@ -153,7 +159,8 @@ describe("the end of a purchase", () => {
     ["refused", gems("refused"), none, ["failed"]],
     ["held up", gems("delayed"), none, ["failed"]],
     ["the screen has gone while it pays", gems("paid"), () => manager.Delete(), []],
-    ["a new login", gems("paid"), () => CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_RELOGIN), ["failed"]],
+    ["the player signs in again", gems("paid"), () => host.get(PlayerAccount).signIn(), ["confirmed"]],
+    ["another player signs in", gems("paid"), signInAnother, ["failed"]],
   ])("is told once, and the next purchase goes through: %s", (_case, option, meanwhile, expected) => {
     const handler = manager.create(61, option())!;
     const ends: string[] = [];
@@ -178,7 +185,7 @@ describe("the end of a purchase", () => {
     const third = buyElsewhere(gemOffer(), reloaded.PurchaseManager);
     expect(second).toEqual([]);
     host.advance(1);
-    expect([first, second, third, inAnotherCurrency]).toEqual([["failed"], ["blocked"], ["blocked"], ["confirmed"]]);
+    expect([first, second, third, inAnotherCurrency]).toEqual([["failed"], ["failed"], ["failed"], ["confirmed"]]);
     expect(currencies.account(CURRENCY_ID_CRYSTALS).server).toBe(100);
   });
 });

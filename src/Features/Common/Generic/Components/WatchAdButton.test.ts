@@ -10,6 +10,7 @@ import { GenericButton } from "#Features/Common/Generic/Components/GenericButton
 import { AdButtonCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
 import { button, layer, sprite } from "#headless/compositions/art";
 import type { Layer } from "#headless/compositions/Layer";
+import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { Ads } from "#headless/promotions/Ads";
 import { host } from "#headless/testing";
 import type { EngineButton } from "#headless/widgets/EngineButton";
@@ -85,6 +86,13 @@ describe("a watch-ad button", () => {
     CAdsManager.Show();
     host.advance(10);
     expect([events, made.isEnable]).toEqual([["paid, enabled false", "paid, enabled false"], true]);
+  });
+
+  it("doesn't pay another player who has signed in meanwhile", () => {
+    host.press(create().getButton());
+    host.get(PlayerAccount).uid = "next";
+    host.advance(10);
+    expect(events).toEqual(["failed"]);
   });
 
   it("can be pressed again when there was no ad, or it could not be shown", () => {

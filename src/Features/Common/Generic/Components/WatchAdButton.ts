@@ -1,4 +1,5 @@
 import { CAdsManager } from "#Common/Ads/CAdsManager";
+import { PlayerBalance } from "#Common/PlayerBalance";
 import type { CNode } from "#CorvelFramework/CNode";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
@@ -6,7 +7,10 @@ import { JEvent } from "#CorvelFramework/JEvent";
 import { GenericButton, type GenericButtonOptions } from "#Features/Common/Generic/Components/GenericButton";
 import type { AdButtonCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
 
-/** Shows an ad when it is pressed, and tells once for each ad whether it was watched. */
+/**
+ * Shows an ad when it is pressed, and tells once for each ad whether it was watched. It tells that as long as `owner`
+ * lives: for a popup that may close before the ad ends, take the feature.
+ */
 export class WatchAdButton extends GenericButton {
   declare readonly options: GenericButtonOptions & { isLeftToOwner: boolean };
   readonly onAdSuccess: JEvent;
@@ -41,7 +45,10 @@ export class WatchAdButton extends GenericButton {
     if (!CAdsManager.IsAvailable()) return this.onAdFailed.RunEvent();
     this.setEnable(false);
     this.#isWaiting = true;
-    CAdsManager.SetOnShowedEvent(this.owner, () => this.#endAd(this.onAdSuccess));
+    const player = new PlayerBalance();
+    // Another one who has signed in meanwhile has watched nothing.
+    const end = () => this.#endAd(player.isShown ? this.onAdSuccess : this.onAdFailed);
+    CAdsManager.SetOnShowedEvent(this.owner, end);
     CAdsManager.SetOnDidFailToDisplayAdEvent(this.owner, () => this.#endAd(this.onAdFailed));
     CAdsManager.Show();
   }

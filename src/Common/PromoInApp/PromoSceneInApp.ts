@@ -89,8 +89,8 @@ export class PromoSceneInApp extends PromoSceneBase {
   }
 
   override onClosePressed() {
-    if (this.hasClosed) return;
-    this.hasClosed = true;
+    if (this.hasPromoClosed) return;
+    this.hasPromoClosed = true;
     this.tracking.trackClosePopup(this.data.triggerId, this.data.path);
     this.resource!.SetTouchBeginHandler(null);
     super.onClosePressed();

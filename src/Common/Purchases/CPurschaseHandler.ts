@@ -30,7 +30,7 @@ export class CPurschaseHandler extends CNode {
   m_eventPurchsesIsBlock = new JEvent(this);
   m_eventKezTransactionTicketReceived = new JEvent(this);
   /** Gets a `PurchaseEnd`, before the others hear of the outcome. */
-  readonly onEnd = endOf(this, {
+  readonly onPurchaseEnd = endOf(this, {
     confirmed: this.m_eventPurchaseConfirmed,
     cancelled: this.m_eventPurchaseCancelled,
     deferred: this.m_eventPurchaseDeferred,

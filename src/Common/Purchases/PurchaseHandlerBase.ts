@@ -12,7 +12,7 @@ export interface PurchaseOption {
 
 /**
  * One purchase of one option, whatever it is paid with. Screens get theirs from `PurchaseManager`, listen to the events
- * and call `purchase` once. One of the first five events tells the outcome, and `onEnd` tells each of them.
+ * and call `purchase` once. One of the first five events tells the outcome, and `onPurchaseEnd` tells each of them.
  */
 export class PurchaseHandlerBase extends CNode {
   pageId = -1;
@@ -29,7 +29,7 @@ export class PurchaseHandlerBase extends CNode {
   /** The store takes no purchases now; the player has not been asked. */
   readonly onBlockedHandler = new JEvent(this);
   /** Gets a `PurchaseEnd`, before the others hear of the outcome. */
-  readonly onEnd = endOf(this, {
+  readonly onPurchaseEnd = endOf(this, {
     confirmed: this.onConfirmedHandler,
     cancelled: this.onCancelledHandler,
     deferred: this.onDeferredHandler,

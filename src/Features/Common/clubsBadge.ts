@@ -80,14 +80,15 @@ export function clubsBadgeParams(
   tooltipPlaceholder: CNode,
   { tooltip, position, badge_percentages }: ClubsBadgeConfig,
   multiplier: number,
+  read: { parseTooltip: typeof parseTooltip; toNumber: typeof toNumber } = { parseTooltip, toNumber },
 ): ClubsBadgeParams {
-  const tooltipTailPosition = toNumber(position);
+  const tooltipTailPosition = read.toNumber(position);
   return {
     badgePlaceholder,
     tooltipPlaceholder,
     percentages: Math.round(100 * (multiplier - 1)),
     showPercentages: badge_percentages === "on",
-    ...parseTooltip(tooltip),
+    ...read.parseTooltip(tooltip),
     ...(tooltipTailPosition !== null && { tooltipTailPosition }),
   };
 }

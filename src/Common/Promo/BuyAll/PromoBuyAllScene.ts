@@ -22,7 +22,7 @@ import {
   TIMER_PLAYER,
 } from "#Common/Promo/BuyAll/PromoBuyAllConstants";
 import { playLoopPoint } from "#Common/Promo/BuyAll/Utils/AELoopPoints";
-import { exclusiveFreeEntries, looksOf } from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
+import { exclusiveFreeEntries, looksOf, splitByFree } from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
 import { RewardRevealSequencer } from "#Common/Promo/BuyAll/Utils/RewardRevealSequencer";
 import { createSummaryRewardsFilter } from "#Common/Promo/BuyAll/Utils/SummaryRewardsFilter";
 import type { OfferPress } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
@@ -118,12 +118,12 @@ export class PromoBuyAllScene extends PromoScene {
     return this.purchasedIndices.size < this.regularOptions.length;
   }
 
-  override get clubsCoinsTargets(): ClubsCoinsTarget[] {
+  override get promoClubsTargets(): ClubsCoinsTarget[] {
     return this.exclusiveRewards ? [...this.offerRows, this.exclusiveRewards] : this.offerRows;
   }
 
   get isClosing(): boolean {
-    return this.hasClosed;
+    return this.hasPromoClosed;
   }
 
   override get resourceSize(): Vector {
@@ -169,7 +169,7 @@ export class PromoBuyAllScene extends PromoScene {
 
   // The rows
 
-  override get shownOptions(): readonly PaymentPageOptionData[] {
+  override get shownPromoOptions(): readonly PaymentPageOptionData[] {
     return this.regularOptions;
   }
 
@@ -366,7 +366,9 @@ export class PromoBuyAllScene extends PromoScene {
   markAllPurchased() {
     const areas = this.offerRows.map((row): UnlockArea => {
       if (!this.purchasedIndices.has(row.offerIndex)) return row.markAsPurchasedByBuyAll();
-      return { lock: null, checkmark: null, rewards: [], badgeCell: null, unseen: row.freeItems };
+      // Such a row still shows what it sold before.
+      const { free } = splitByFree(row.data, row.data.bundle);
+      return { lock: null, checkmark: null, rewards: [], badgeCell: null, unseen: row.resolveFreeItems(free) };
     });
     areas.push(this.exclusiveRewards!.unlockArea());
     for (const index of this.regularOptions.keys()) this.purchasedIndices.add(index);

@@ -146,7 +146,7 @@ export class PromoOfferClubsBadge {
     tooltipPlaceholder: CNode,
     config: ClubsBadgeConfig,
   ): ClubsBadgeParams {
-    return clubsBadgeParams(badgePlaceholder, tooltipPlaceholder, config, this.multiplier);
+    return clubsBadgeParams(badgePlaceholder, tooltipPlaceholder, config, this.multiplier, this);
   }
 
   // What the club adds

@@ -79,7 +79,7 @@ export class PromoScene extends PromoSceneBase {
 
   // The options
 
-  get shownOptions(): readonly PaymentPageOptionData[] {
+  get shownPromoOptions(): readonly PaymentPageOptionData[] {
     return this.data.offerData?.page?.options ?? [];
   }
 
@@ -87,7 +87,7 @@ export class PromoScene extends PromoSceneBase {
   initOffers() {
     if (!this.data.offerData?.page) return;
     for (const layer of this.resource!.FindLayers("offer_*")) layer.SetAEUpdateAndActive(false);
-    for (const [index, option] of this.shownOptions.entries()) {
+    for (const [index, option] of this.shownPromoOptions.entries()) {
       const layer = this.resource!.FirstLayer(`offer_${index}`);
       if (!layer) continue;
       layer.SetAEUpdateAndActive(true);
@@ -154,14 +154,14 @@ export class PromoScene extends PromoSceneBase {
     const badge = this.createClubsBadge();
     this.clubsBadge = badge;
     const updateCoins = (dataField: string, time = 0) => {
-      for (const target of this.clubsCoinsTargets) target.updateCoinsAmount(dataField, time);
+      for (const target of this.promoClubsTargets) target.updateCoinsAmount(dataField, time);
     };
     badge.onPrepareActivationFlowEvent.AddEventListener(resource, () => {
       this.onClubsFlowStarted();
       updateCoins("finalAmountBeforeMultiplierContribution");
     });
     badge.onShootingEvent.AddEventListener(resource, () => {
-      const places = this.clubsCoinsTargets.map((target) => target.getCoinsStartGlobalPosition());
+      const places = this.promoClubsTargets.map((target) => target.getCoinsStartGlobalPosition());
       const targets = places.filter(([x, y]) => x !== 0 && y !== 0);
       if (!targets.length) return this.onClubsFlowFinished();
       this.setEnableOffers(false);
@@ -173,14 +173,14 @@ export class PromoScene extends PromoSceneBase {
     badge.init();
   }
 
-  get clubsCoinsTargets(): ClubsCoinsTarget[] {
+  get promoClubsTargets(): ClubsCoinsTarget[] {
     return this.rewards;
   }
 
   onClubsFlowStarted() {}
 
   onClubsFlowFinished() {
-    if (!this.isOver) this.setEnableOffers(true);
+    if (!this.isPromoOver) this.setEnableOffers(true);
   }
 
   // The purchase
@@ -207,7 +207,7 @@ export class PromoScene extends PromoSceneBase {
     this.currentCurrencyHandler = handler;
     if (!handler) return this.onPurchaseFailed(`Currency ${option.currencyId} is not supported`);
     this.#isPaying = option.currencyId !== CURRENCY_ID_COINS;
-    handler.onEnd.AddDisposableEventListener(handler, ({ outcome, answer }: PurchaseEnd) => {
+    handler.onPurchaseEnd.AddDisposableEventListener(handler, ({ outcome, answer }: PurchaseEnd) => {
       this.#isPaying = false;
       if (!this.proxy) {
         SAFE_DELETE_NODE(this.purchase);
@@ -257,8 +257,8 @@ export class PromoScene extends PromoSceneBase {
 
   /** The end of the offer may come while the popup closes already: it closes, and is reported, once. */
   override onClosePressed() {
-    if (this.hasClosed) return;
-    this.hasClosed = true;
+    if (this.hasPromoClosed) return;
+    this.hasPromoClosed = true;
     this.setEnableOffers(false);
     this.tracking.trackClosePopup(this.data);
     super.onClosePressed();
@@ -271,7 +271,7 @@ export class PromoScene extends PromoSceneBase {
   }
 
   /** Nothing more can be bought here: a purchase has begun, or the popup closes. */
-  protected get isOver(): boolean {
-    return this.hasClosed || this.currentCurrencyHandler !== null;
+  protected get isPromoOver(): boolean {
+    return this.hasPromoClosed || this.currentCurrencyHandler !== null;
   }
 }

@@ -73,8 +73,8 @@ export class PromoSceneAds extends PromoScene {
   }
 
   override onClosePressed() {
-    if (this.hasClosed) return;
-    this.hasClosed = true;
+    if (this.hasPromoClosed) return;
+    this.hasPromoClosed = true;
     const adUnitId = CAdsManager.IsAvailable() && CAdsManager.GetBestAdUnitId();
     if (adUnitId) {
       const { offerId, triggerId, offerTypeId } = this.#adOffer;
@@ -173,7 +173,7 @@ export class PromoSceneAds extends PromoScene {
 
   /** One ad pays once, and for the player who has watched it. Meanwhile the offer may end, and the popup go. */
   #showAd() {
-    if (this.isOver || !CAdsManager.IsAvailableWithCheckCooldown()) return;
+    if (this.isPromoOver || !CAdsManager.IsAvailableWithCheckCooldown()) return;
     const player = new PlayerBalance();
     const viewer = new CNode();
     CCasinoSceneManager.Get().AddChild(viewer);

@@ -21,7 +21,7 @@ export class PromoSceneBase extends CSprite {
   /** Gets the `PromoData` that the offer goes on with, for which a new scene is needed. */
   readonly onCycleAdvanceEvent = new JEvent(this);
   /** The scene has asked the popup to close. */
-  protected hasClosed = false;
+  protected hasPromoClosed = false;
 
   constructor(readonly path: string) {
     super();

@@ -1,4 +1,4 @@
-import { fillRewardCells } from "#Common/Promo/BuyAll/Components/fillRewardCells";
+import { mountRewardCell } from "#Common/Promo/BuyAll/Components/mountRewardCell";
 import { type UnlockArea, withoutPlace } from "#Common/Promo/BuyAll/Components/PromoBuyAllUnlockSequence";
 import {
   CHECKMARK_LAYER,
@@ -26,7 +26,7 @@ import {
 } from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
 import type { RewardRevealSequencer } from "#Common/Promo/BuyAll/Utils/RewardRevealSequencer";
 import { PromoOfferRewardCreatorInstance } from "#Common/Promo/Components/Rewards/PromoOfferRewardCreator";
-import { isCoins } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
+import { coinsItemOf } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
 import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
@@ -69,7 +69,7 @@ export class PromoBuyAllExclusiveRewards {
   }
 
   get coinsItem(): RewardItem | null {
-    return this.rewards.find(({ data }) => data && isCoins(data)) ?? null;
+    return coinsItemOf(this.rewards) ?? null;
   }
 
   /** Answers whether there is something to show. */
@@ -82,20 +82,20 @@ export class PromoBuyAllExclusiveRewards {
     this.revealSequencer = revealSequencer;
     this.rewards = [];
     this.badgeCell = null;
-    const entries = exclusiveFreeEntries(buyAllOption, regularOptions);
-    const items = resolveSkuItems(entries);
-    if (entries.length) appendVyqSkuItem(buyAllOption, items);
+    const items = this.resolveItems(buyAllOption, regularOptions);
     this.items = items;
     const { placeholder, panel, lock } = this;
     const container = placeholder?.FirstLayer(DBOX_ROW_LAYER);
     if (!placeholder || !container) return false;
 
-    this.withoutFrame = items.length > 0 && entries.every(hasAdditionDiscount);
     if (items.length) {
       const cells = items.length > MAX_VISIBLE_EXCLUSIVE_REWARDS ? toCellsWithBadge(items, 2) : toCells(items);
       this.row ??= new RefillableDboxRow(container);
       const scene = { path: this.scenePath, root: this.resource };
-      this.badgeCell = fillRewardCells(this.row, cells, revealSequencer, scene, (...args) => this.#showItem(...args));
+      this.row.fill(cells, (layer, cell) => {
+        const isBadge = mountRewardCell(layer, cell, revealSequencer, scene, (...args) => this.#showItem(...args));
+        if (isBadge) this.badgeCell = layer;
+      });
     }
     const isLocked = items.length > 0 && !this.withoutFrame;
     placeholder.SetAEUpdateAndActive(items.length > 0);
@@ -106,6 +106,17 @@ export class PromoBuyAllExclusiveRewards {
     lock?.SetAEUpdateAndActive(isLocked);
     if (isLocked) playLoopPoint(lock, SHOW_LOOP_POINT);
     return items.length > 0;
+  }
+
+  resolveItems(
+    buyAllOption: PaymentPageOptionData,
+    regularOptions: readonly PaymentPageOptionData[],
+  ): SkuAssetResolveData[] {
+    const entries = exclusiveFreeEntries(buyAllOption, regularOptions);
+    const items = resolveSkuItems(entries);
+    if (entries.length) appendVyqSkuItem(buyAllOption, items);
+    this.withoutFrame = items.length > 0 && entries.every(hasAdditionDiscount);
+    return items;
   }
 
   playIntro() {

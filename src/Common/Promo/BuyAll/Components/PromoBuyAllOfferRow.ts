@@ -1,4 +1,4 @@
-import { fillRewardCells } from "#Common/Promo/BuyAll/Components/fillRewardCells";
+import { mountRewardCell } from "#Common/Promo/BuyAll/Components/mountRewardCell";
 import {
   PromoBuyAllUnlockSequence,
   type UnlockArea,
@@ -31,14 +31,14 @@ import {
   updateCoinsItems,
 } from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
 import type { RewardRevealSequencer } from "#Common/Promo/BuyAll/Utils/RewardRevealSequencer";
-import { isCoins, PromoOfferRewards } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
+import { coinsItemOf, isCoins, PromoOfferRewards } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
 import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { Vector } from "#engine";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
-import type { PaymentPageOptionData } from "#KEZ/PaymentPageData";
+import type { PaymentPageBundleData, PaymentPageOptionData } from "#KEZ/PaymentPageData";
 
 /**
  * One offer of a buy-all promotion: what it sells, and what comes free with it, which waits under a lock until the player
@@ -127,7 +127,7 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
   }
 
   override getCoinsStartGlobalPosition(): Vector {
-    return rewardValueGlobalPosition(this.coinsItem);
+    return rewardValueGlobalPosition(coinsItemOf(this.rewardItems));
   }
 
   // Steps
@@ -139,9 +139,14 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
     const { free, paid } = splitByFree(this.data, this.data.bundle);
     this.placeCoinsBadge();
     this.placePaidItems(resolveSkuItems(paid));
-    this.freeItems = resolveSkuItems(free);
-    appendVyqSkuItem(this.data, this.freeItems);
+    this.freeItems = this.resolveFreeItems(free);
     this.placeFreeItems(this.freeItems);
+  }
+
+  resolveFreeItems(entries: readonly PaymentPageBundleData[]): SkuAssetResolveData[] {
+    const items = resolveSkuItems(entries);
+    appendVyqSkuItem(this.data, items);
+    return items;
   }
 
   placeCoinsBadge() {
@@ -162,7 +167,8 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
     const container = this.paidArea?.FirstLayer(DBOX_ROW_LAYER);
     if (!container) return;
     this.paidRow ??= new RefillableDboxRow(container);
-    this.#fillRow(this.paidRow, toCells(items.slice(0, MAX_VISIBLE_PAID_ITEMS)));
+    const cells = toCells(items.slice(0, MAX_VISIBLE_PAID_ITEMS));
+    this.paidRow.fill(cells, (layer, cell) => this.mountCell(layer, cell));
   }
 
   placeFreeItems(items: readonly SkuAssetResolveData[]) {
@@ -172,15 +178,16 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
     const cells = isFull ? toCellsWithBadge(items, MAX_VISIBLE_FREE_ITEMS - 1) : toCells(items);
     const paidCount = this.rewardItems.length;
     this.freeRow ??= new RefillableDboxRow(container);
-    this.overflowBadgeCell = this.#fillRow(this.freeRow, cells);
+    this.freeRow.fill(cells, (layer, cell) => this.mountCell(layer, cell));
     this.freeRewardItems = this.rewardItems.slice(paidCount);
     this.freeArea.SetAEUpdateAndActive(cells.length > 0);
     if (cells.length) playLoopPoint(this.freeArea.FirstLayer(LOCK_LAYER), SHOW_LOOP_POINT);
   }
 
-  #fillRow(row: RefillableDboxRow, cells: readonly PromoCell[]): AELayer | null {
+  mountCell(layer: AELayer, cell: PromoCell) {
     const scene = { path: this.scenePath, root: this.sceneRoot };
-    return fillRewardCells(row, cells, this.revealSequencer, scene, (...args) => this.createRewardItem(...args));
+    const showItem = (place: AELayer, item: SkuAssetResolveData) => this.createRewardItem(place, item);
+    if (mountRewardCell(layer, cell, this.revealSequencer, scene, showItem)) this.overflowBadgeCell = layer;
   }
 
   markPaidPurchased() {

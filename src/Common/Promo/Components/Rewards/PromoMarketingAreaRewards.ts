@@ -1,6 +1,6 @@
 import { CVyq } from "#Common/CVyq";
 import { PromoMarketingAreaSlotIconTemplate } from "#Common/Promo/Components/Rewards/PromoMarketingAreaSlotIconTemplate";
-import { isCoins, PromoOfferRewards } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
+import { coinsAmountAt, isCoins, PromoOfferRewards } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
 import { CURRENCY_ID_COINS } from "#Common/Purchases/CurrencyIds";
 import { IconSize } from "#Common/SkuHandler/SkuAssetConstants";
 import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
@@ -112,12 +112,9 @@ export class PromoMarketingAreaRewards extends PromoOfferRewards {
 
   /** Further texts of the SKU go into `collected`, by the names of the layers that may show them. */
   fillSkuTextBundle(parent: AELayer, resolved: SkuAssetResolveData, collected: Map<string, string>) {
-    const { skuId, skuData, params, description, iconText } = resolved;
+    const { skuId, params, description, iconText } = resolved;
     if (description?.topLayerHeader) this.findSkuText(parent, "top_text", description.topLayerHeader);
     const { tlpoTextField = "", tlpoAdditionalTextField = [], tlpoAdditionalText = [] } = params;
-    if (isCoins(resolved) && skuData?.baseAmount) {
-      collected.set("wasPrice", this.getWasPrice(resolved.amount, skuData.baseAmount));
-    }
     for (const key of tlpoAdditionalText) if (description?.[key]) collected.set(key, description[key]);
     const names: string[] = [`${skuId}_text`, tlpoTextField, ...tlpoAdditionalTextField];
     const filled = names.find((name) => this.findSkuText(parent, name, iconText));
@@ -137,13 +134,6 @@ export class PromoMarketingAreaRewards extends PromoOfferRewards {
   /** The label's text with the text in the place of the key; without that, the text alone. */
   replacer(key: string, labelText: string, text: string): string {
     return labelText.includes(key) ? labelText.replace(key, () => text) : text;
-  }
-
-  /** What the coins would cost without the bonus. */
-  getWasPrice(coinsTotal: number, coinsOrigin: number): string {
-    if (this.data.currencyId !== CURRENCY_ID_COINS) return "";
-    const price = (coinsTotal / coinsOrigin) * this.data.cost;
-    return String(price <= 15 ? Math.ceil(price * 2) / 2 : Math.round(price) + 1);
   }
 
   // Status points and coins
@@ -169,7 +159,7 @@ export class PromoMarketingAreaRewards extends PromoOfferRewards {
   }
 
   override updateCoinsAmount(dataField: string, time = 0) {
-    const amount = this.coinsAmountAt(dataField);
+    const amount = coinsAmountAt(this.data, dataField);
     const layer = this.#coinsLayer;
     if (amount && layer) this.updateFontLabel(layer, this.#coins!, amount, time);
   }

@@ -156,20 +156,12 @@ export class PromoOfferRewards {
 
   /** Counts to the amount that stands at a path in the coins of the bundle. */
   updateCoinsAmount(dataField: string, time = 0) {
-    const amount = this.coinsAmountAt(dataField);
-    if (amount) this.coinsItem?.updateItemText(amount, time);
+    const amount = coinsAmountAt(this.data, dataField);
+    if (amount) coinsItemOf(this.rewardItems)?.updateItemText(amount, time);
   }
 
   getCoinsStartGlobalPosition(): Vector {
-    return this.coinsItem?.startGlobalPosition ?? [0, 0];
-  }
-
-  protected coinsAmountAt(dataField: string): number {
-    return Number(CCommon.GetValueByPath(this.data.bundle.find(isCoins), dataField) ?? 0);
-  }
-
-  protected get coinsItem(): RewardItem | undefined {
-    return this.rewardItems.find(({ data }) => data && isCoins(data));
+    return coinsItemOf(this.rewardItems)?.startGlobalPosition ?? [0, 0];
   }
 
   /** Deals the rewards to the numbered placeholders; the answer holds those without one. */
@@ -188,4 +180,12 @@ export class PromoOfferRewards {
 
 export function isCoins({ skuId }: SkuAssetResolveData | PaymentPageBundleData): boolean {
   return skuId === eKezBundleId.Coins;
+}
+
+export function coinsItemOf(items: readonly RewardItem[]): RewardItem | undefined {
+  return items.find(({ data }) => data && isCoins(data));
+}
+
+export function coinsAmountAt({ bundle }: PaymentPageOptionData, dataField: string): number {
+  return Number(CCommon.GetValueByPath(bundle.find(isCoins), dataField) ?? 0);
 }

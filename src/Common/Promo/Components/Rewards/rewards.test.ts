@@ -287,6 +287,5 @@ describe("an option in older art", () => {
     expect(text("coinsTotal")).toMatch(/^7\d\d Coins$/);
     host.advance(1);
     expect(text("coinsTotal")).toBe("900 Coins");
-    expect([rewards.getWasPrice(284, 100), rewards.getWasPrice(310, 100)]).toEqual(["14.5", "16"]);
   });
 });

@@ -30,7 +30,7 @@ export class DenomPurchase extends PurchaseManager {
     };
     const handler = this.create(this.pageKey, this.option.json, additional);
     if (!handler) return end();
-    handler.onEnd.AddEventListener(this, end);
+    handler.onPurchaseEnd.AddEventListener(this, end);
     handler.purchase();
   }
 

@@ -110,7 +110,7 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
 
   private listenTo(purchase: CPurschaseHandler) {
     const view = this.item.View!;
-    purchase.onEnd.AddEventListener(view, ({ outcome, answer }: PurchaseEnd) => {
+    purchase.onPurchaseEnd.AddEventListener(view, ({ outcome, answer }: PurchaseEnd) => {
       try {
         if (outcome === "confirmed") this.OnConfirmed(answer);
         if (outcome === "cancelled") this.OnCancelled();

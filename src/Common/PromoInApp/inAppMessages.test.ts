@@ -112,7 +112,7 @@ describe("an in-app message", () => {
     expect(popups.onScreen).toHaveLength(1);
   });
 
-  it("downloads the application only where the servers allow it, wherever it is touched", () => {
+  it("downloads the application only where the servers allow it, from a web address, wherever it is touched", () => {
     const environment = host.get(Environment);
     environment.opened.length = 0;
     const scene = show({ ...picture, action: "landing_url" });
@@ -123,6 +123,10 @@ describe("an in-app message", () => {
     host.advance(1);
     expect(popups.onScreen).toHaveLength(1);
     environment.parameters = { zwk_apk_download_enabled: { min_ver: "1.0.0" } };
+    const { customData } = scene.data;
+    scene.data.customData = "javascript:steal()";
+    host.tap([1, 1]);
+    scene.data.customData = customData;
     host.tap([1, 1]);
     host.advance(1);
     environment.parameters = {};

@@ -4,25 +4,17 @@ import { PromoMCTAScene } from "#Common/Promo/Scenes/PromoMCTAScene";
 import { PromoScene } from "#Common/Promo/Scenes/PromoScene";
 import { PromoSceneAds } from "#Common/Promo/Scenes/PromoSceneAds";
 import type { PromoTracking } from "#Common/Promo/Tracking/PromoTracking";
+import { attempt } from "#CorvelFramework/Utils/attempt";
+import { kept } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
 type Condition = (data: PromoData) => boolean;
 type Creator = (path: string, data: PromoData, tracking: PromoTracking) => PromoScene;
 
-/** Decides which scene a promotion gets. Separately delivered modules may register scenes of their own. */
-export class PromoSceneFactory {
-  private static readonly creators = new Map<Condition, Creator>();
-
-  /** The first condition that holds decides. Registering the same one again replaces its scene. */
-  static register(condition: Condition | null | undefined, creator: Creator | null | undefined) {
-    if (condition && creator) PromoSceneFactory.creators.set(condition, creator);
-  }
-
-  static create(path: string, data: PromoData, tracking: PromoTracking): PromoScene {
-    for (const [condition, create] of PromoSceneFactory.creators) {
-      if (condition(data)) return create(path, data, tracking);
-    }
-    return new PromoScene(path, data, tracking);
+declare module "#engine/globalObjects" {
+  interface GlobalObjects {
+    /** What modules have registered, one table for each load of the code, the latest first. */
+    promoScenes?: Map<Condition, Creator>[];
   }
 }
 
@@ -31,6 +23,29 @@ const isOfType =
   (data) =>
     data?.offerData?.offerTypeId === engine.eKezActiveOfferTypeId[type];
 
-PromoSceneFactory.register(isOfType("RegularAds"), (...args) => new PromoSceneAds(...args));
-PromoSceneFactory.register(isOfType("MultipleCTA"), (...args) => new PromoMCTAScene(...args));
-PromoSceneFactory.register(isOfType("BuyAll"), (...args) => new PromoBuyAllScene(...args));
+/** Those of the client. They are asked first. */
+const ownScenes = new Map<Condition, Creator>([
+  [isOfType("RegularAds"), (...args) => new PromoSceneAds(...args)],
+  [isOfType("MultipleCTA"), (...args) => new PromoMCTAScene(...args)],
+  [isOfType("BuyAll"), (...args) => new PromoBuyAllScene(...args)],
+]);
+const registered = new Map<Condition, Creator>();
+const tables = kept("promoScenes", () => []);
+tables.unshift(registered);
+
+/** Decides which scene a promotion gets. Separately delivered modules may register scenes of their own. */
+export class PromoSceneFactory {
+  /** The first condition that holds decides. Registering the same one again replaces its scene. */
+  static register(condition: Condition | null | undefined, creator: Creator | null | undefined) {
+    if (condition && creator) registered.set(condition, creator);
+  }
+
+  static create(path: string, data: PromoData, tracking: PromoTracking): PromoScene {
+    for (const [condition, create] of [ownScenes, ...tables].flatMap((table) => [...table])) {
+      if (attempt("A condition for scenes of promotions failed", () => condition(data))) {
+        return create(path, data, tracking);
+      }
+    }
+    return new PromoScene(path, data, tracking);
+  }
+}

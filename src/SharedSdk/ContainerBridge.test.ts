@@ -171,6 +171,14 @@ describe("the functions for the host", () => {
     web.call("createSdkLoader", "https://other", () => {});
     expect([versions.length, web.run("sharedSdkLoader")._options]).toEqual([3, { gatewayUrl: "https://other" }]);
     expect(await loadSDK("0.11.0")).toEqual([0]);
+
+    // Dropped before it is there.
+    web.call("disposeSdk");
+    web.call("createSdkLoader", GATEWAY, () => {});
+    const dropped = loadSDK("0.11.0", sdkDigest);
+    web.call("disposeSdk");
+    expect(await dropped).toContain("The SDK is no longer wanted");
+    expect(web.run("globalThis.sc_SDK")).toBeNull();
   });
 
   it("load the SDK once for containers that start together", async () => {

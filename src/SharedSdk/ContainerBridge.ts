@@ -160,6 +160,7 @@ function retrieveSdkVersion(callback: (version: string) => void) {
 }
 
 function disposeSdk() {
+  if (context.sharedSdkLoader) context.sharedSdkLoader.isDisposed = true;
   context.sdk = null;
   context.sharedSdkLoader = null;
   context.sc_SDK = null;

@@ -27,6 +27,9 @@ export interface SdkLoadResult {
 export class SDKLoader {
   static embeddedSDK = typeof EMBEDDED_SDK === "undefined" ? "__EMBEDDED_SDK__" : EMBEDDED_SDK;
 
+  /** The host has dropped the SDK: a load that is under way ends without one. */
+  isDisposed = false;
+
   constructor(readonly _options: { gatewayUrl: string }) {}
 
   /** Of the embedded SDK. */
@@ -114,6 +117,7 @@ export class SDKLoader {
 
   /** Runs the text of a bundle, which leaves its module in a variable `sdk` of its own. */
   loadSDKFromString(text: string): SdkModule | null {
+    if (this.isDisposed) throw new Error("[sdk-loader] The SDK is no longer wanted");
     try {
       // The parameter hides the global record of the same name from a bundle that makes none.
       const bundle = new Function("sdk", `return (function () {${text}\nreturn sdk;})();`)();

@@ -133,8 +133,9 @@ describe("the chat", () => {
     expect(poll({ text: "no JSON" })).toEqual([]);
   });
 
-  it("opens its page once, until the page ends", () => {
+  it("opens its page once, for the player who is signed in, until the page ends", () => {
     enterLobby();
+    player.sessionToken = "next session";
     root.SendEventNotification(engine.EVENT_OPEN_MURMEL_PAGE);
     root.GetEventsNode().RunJEventWithID(eEVENT.EVENT_OPEN_MURMEL_PAGE);
     host.advance(1);

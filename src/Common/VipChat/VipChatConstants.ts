@@ -7,6 +7,14 @@ function quoted(text: string): string {
   return `'${escaped}'`;
 }
 
+/** As `location.origin` names them: the page may be led from http to https, and a browser may choose between them. */
+function originsOf(address: string): string[] {
+  const [, scheme, host] = /^(https?:)?\/\/(?:[^/?#]*@)?([^/?#]+)/i.exec(address) ?? [];
+  if (!host) return [];
+  const name = host.toLowerCase().replace(/:(80|443)$/, "");
+  return scheme?.toLowerCase() === "https:" ? [`https://${name}`] : [`https://${name}`, `http://${name}`];
+}
+
 /** Sizes are in the coordinates of the platform's web view. */
 export const VIP_CHAT_CONSTANTS = {
   HTML_PAGE: "index.html",
@@ -49,9 +57,14 @@ export const VIP_CHAT_CONSTANTS = {
   /** What the client runs in the page. The first one holds the player's token: it must not reach a log line. */
   SCRIPTS: {
     loadApp: (gatewayUrl: string, token: string) => `loadApp(${quoted(gatewayUrl)}, ${quoted(token)})`,
-    /** A script that fails on pages of other sites: links and redirects may lead the view there. */
-    onlyAt: (address: string, script: string) =>
-      `if (location.origin !== new URL(${quoted(address)}, location).origin) throw Error("No page of the chat"); ${script}`,
+    /**
+     * A script that fails on pages of other sites: links and redirects may lead the view there. It calls nothing that
+     * such a page could replace. An address without a host is one of the game's own site, which the script can't name.
+     */
+    onlyAt: (address: string, script: string) => {
+      const isElsewhere = originsOf(address).map((origin) => `location.origin !== ${quoted(origin)}`);
+      return isElsewhere.length ? `if (${isElsewhere.join(" && ")}) throw "No page of the chat"; ${script}` : script;
+    },
     disposeChat: "chatApp.disposeChat()",
     /** The arguments as script text, the second one with its comma. */
     openChat: (popupId: string, extraParameters: string) => `chatApp.openChat(${popupId}${extraParameters})`,

@@ -86,29 +86,32 @@ export class VipChatPurchaseController extends CNode {
 
   loadPaymentPages() {
     if (this.isPaymentPageUpdating) return;
-    const ids = this.offers.map(({ paymentPageId }) => paymentPageId ?? 0);
-    const findPage = (id: number) => this.paymentPageManager.getPaymentPageById(id);
-    const isReady = (id: number) => findPage(id)?.isLoaded && findPage(id)?.options.length;
-    if (ids.every(isReady)) return this.onPaymentPageReady.RunEvent();
-
     this.isPaymentPageUpdating = true;
+    const ids = this.offers.map(({ paymentPageId }) => paymentPageId ?? 0);
     this.paymentPageManager.load(ids, PaymentPageLoadConfiguration.PaymentPageId);
-    // Pages that have failed, or have nothing to sell, are not loaded again: there would be no notice to wait for.
-    const { NotFound } = engine.eKezPaymentPageResult;
-    if (!ids.some((id) => findPage(id)?.status === NotFound)) this.onPaymentPageErrorLoaded();
+    // What is there, or has failed, is not loaded again: there would be no notice to wait for.
+    this.checkFirstPage();
   }
 
-  /** Any page counts, also one that another screen asked for. */
   onPaymentPageLoaded() {
-    if (!this.isPaymentPageUpdating) return;
-    this.isPaymentPageUpdating = false;
-    this.onPaymentPageReady.RunEvent();
+    this.checkFirstPage();
   }
 
   onPaymentPageErrorLoaded() {
-    if (!this.isPaymentPageUpdating) return;
+    this.checkFirstPage();
+  }
+
+  /** The first offer is the one that is sold. Notices come of all pages, also of those that other screens load. */
+  private checkFirstPage() {
+    const page = this.firstPage;
+    if (!this.isPaymentPageUpdating || page?.status === engine.eKezPaymentPageResult.NotFound) return;
     this.isPaymentPageUpdating = false;
-    this.logError("Failed to load payment page");
+    if (page?.isLoaded && page.options.length) this.onPaymentPageReady.RunEvent();
+    else this.logError("Failed to load payment page");
+  }
+
+  private get firstPage() {
+    return this.paymentPageManager.getPaymentPageById(this.offers[0]?.paymentPageId ?? 0);
   }
 
   // The purchase
@@ -116,7 +119,7 @@ export class VipChatPurchaseController extends CNode {
   initiatePurchase() {
     if (this.isPurchaseInProgress) return;
     const [offer] = this.offers;
-    const page = offer && this.paymentPageManager.getPaymentPageById(offer.paymentPageId ?? 0);
+    const page = this.firstPage;
     const option = page?.options[0];
     if (!offer || !option) return this.logError("No payment page options found, skipping purchase");
 

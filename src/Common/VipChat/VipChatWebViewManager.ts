@@ -65,7 +65,7 @@ export class VipChatWebViewManager {
   /** A popup shows the chat; without one the view must stay hidden, or it would cover the game. */
   private isOpen = false;
   /** Something else shows in place of the view, such as a purchase. */
-  private isAside = false;
+  isAside = false;
   /** The page is building its view, behind the spinner. */
   private hasSpinner = false;
   private revealAction: CAction | null = null;
@@ -306,6 +306,8 @@ export class VipChatWebViewManager {
 
   /** Upright screens of some platforms show the view as wide as they are. */
   ApplyPlatformAdjustments() {
+    // The screen may have turned since the page was loaded.
+    this.CalculatePositionForWebView();
     const layout = this.isFittedToWidth ? this.fitToWidth() : { position: this.webViewPos, size: this.webViewSize };
     this.webView?.SetPosAndSize(layout.position, layout.size);
   }

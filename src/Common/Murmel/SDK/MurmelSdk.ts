@@ -81,11 +81,7 @@ export class MurmelSdk extends CNode {
     const settings = CCommon.GetParam("murmel");
     if (!isRecord(settings)) return;
     this.settings = settings;
-    const { baseUrl = "", host = "", webSocketHost = "", fileUploadHost = "" } = this.settings;
-    const user = CUser.Get();
-    const player = `user=${user.GetUid()}&session=${user.GetSessionToken()}&pass=${user.GetKezSessionToken()}`;
-    const hosts = `host=${host}&webSocketHost=${webSocketHost}&fileUploadHost=${fileUploadHost}`;
-    this.openPageUrl = `${baseUrl}${player}&${hosts}`;
+    this.openPageUrl = pageUrl(settings);
     this.viewConfigsUrl = this.settings.view_configs_url ?? "";
     this.unreadMessagesUrl = this.settings.unread_messages_url ?? "";
   }
@@ -180,6 +176,8 @@ export class MurmelSdk extends CNode {
       return;
     }
     if (this.webViewPopup) return;
+    // Somebody else may have signed in.
+    this.openPageUrl = pageUrl(this.settings);
     const popup = new CWebViewPopup(false);
     this.webViewPopup = popup;
     popup.SetName("MurmelWebViewPopUp");
@@ -204,6 +202,12 @@ export class MurmelSdk extends CNode {
     engine.LOG(`MurmelSdk OnEndLoadUrl : exitCode = ${code}`);
     if (code === "USER_CANCELED") this.webViewPopup?.OnClose();
   }
+}
+
+function pageUrl({ baseUrl = "", host = "", webSocketHost = "", fileUploadHost = "" }: MurmelSettings): string {
+  const user = CUser.Get();
+  const player = `user=${user.GetUid()}&session=${user.GetSessionToken()}&pass=${user.GetKezSessionToken()}`;
+  return `${baseUrl}${player}&host=${host}&webSocketHost=${webSocketHost}&fileUploadHost=${fileUploadHost}`;
 }
 
 statics().murmelSdk = MurmelSdk;

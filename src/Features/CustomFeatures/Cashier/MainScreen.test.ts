@@ -404,13 +404,20 @@ it("lets the clubs raise the coins, once for each multiplier", () => {
   clubs.Delete();
 });
 
+const leave = (clubs: CNode) => clubs.Delete();
 test.each([
-  ["while their badge flies", () => {}, false],
-  ["before their badge shows", (clubs: CNode) => clubs.Delete(), true],
-])("doesn't wait for clubs that go %s", (_when, prepare, isShownAtOnce) => {
+  ["that go while their badge flies", () => {}, leave, false],
+  ["that go before their badge shows", leave, leave, true],
+  ["whose shots land at once", () => {}, (_clubs: CNode, land: () => void) => land(), true],
+])("doesn't wait for clubs %s", (_which, prepare, shoot, isShownAtOnce) => {
   const clubs = new CNode();
   const use = () => void clubs.GetName();
-  const badge = { shootingDuration: 0.5, show: use, shoot: () => clubs.Delete(), openTooltip: use };
+  const badge = {
+    shootingDuration: 0.5,
+    show: use,
+    shoot: ({ cb }: { cb: () => void }) => shoot(clubs, cb),
+    openTooltip: use,
+  };
   FeatureMessageManager.Subscribe("Clubs", clubs, ({ command, callback }) =>
     callback(command === "IsAvailable" || badge),
   );

@@ -78,14 +78,14 @@ export class CashierClubsIcon extends CashierBottomIconBase {
       target.onChangeNumber?.();
       if (flying.size) return;
       tellBadge(this.clubBadge, (badge) => badge.openTooltip());
-      this.screen.onClubsAnimationEnded.RunEvent();
+      // Who waits for the end listens only when this is over, and a badge may call back at once.
+      RunFunc(this.screen, () => this.screen.onClubsAnimationEnded.RunEvent(), 0);
     };
     const canShoot = tellBadge(this.clubBadge, (badge) => {
       afterClubsFlight(this.screen, badge, () => targets.forEach(land));
       for (const target of targets) badge.shoot({ targetPosition: target.position, cb: () => land(target) });
     });
-    // Who waits for the end listens only when this is over.
-    if (!canShoot) RunFunc(this.screen, () => targets.forEach(land), 0);
+    if (!canShoot) targets.forEach(land);
     this.updateMultiplierInLocalConfig();
   }
 

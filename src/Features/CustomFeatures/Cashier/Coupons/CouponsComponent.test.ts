@@ -140,6 +140,13 @@ it("loads the pages again also for a coupon of the other tab", () => {
   expect(feature.kezManager!.cashierKezPage!.options![0]!.coupons).toBeUndefined();
 });
 
+it("loads the pages again also for a coupon that ran out while the store came in", () => {
+  open({ [Coins]: 1 }, 0.3);
+  shop.pages[0]!.options = [storeOption(1, { coins: 5 })];
+  host.advance(20);
+  expect(feature.kezManager!.cashierKezPage!.options![0]!.coupons).toBeUndefined();
+});
+
 it("loads the pages again when a coupon has run out", () => {
   open({ [Album8CardPack]: 20, [Coins]: 20 }, 10);
   expect(strip().couponsInfo).toHaveLength(2);

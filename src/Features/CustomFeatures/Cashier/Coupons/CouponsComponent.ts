@@ -83,6 +83,8 @@ export class CouponsComponent extends UiComponent {
     this.parent.feature.onPaymentPageReceived.AddEventListener(this, () => this.awaitNextEnd());
     this.awaitNextEnd();
     this._refresh();
+    // One may have run out while the store came in.
+    if (this.coupons.some(({ json, secondsToEnd }) => json.ttl && !secondsToEnd)) this.onCouponEnded();
   }
 
   getNextCouponIndex(): number {
@@ -104,16 +106,20 @@ export class CouponsComponent extends UiComponent {
   private awaitNextEnd() {
     SAFE_DELETE_NODE(this.nextEnd);
     this.nextEnd = null;
-    const { cashierKezPage, gemShopKezPage } = this.parent.kezManager;
-    const options = [cashierKezPage, gemShopKezPage].flatMap((page) => page?.options ?? []);
-    const times = options.flatMap(({ coupons = [] }) => coupons.map(({ secondsToEnd }) => secondsToEnd));
-    const running = times.filter((time) => time > 0);
+    const running = this.coupons.map(({ secondsToEnd }) => secondsToEnd).filter((time) => time > 0);
     if (!running.length) return;
     this.nextEnd = new CTimeLeftComponent();
     this.AddChild(this.nextEnd);
     this.nextEnd.SetTime(CCommon.Get().GetServerTime() + Math.min(...running) + 1);
     this.nextEnd.timeLeftHasEndedEvent.AddEventListener(this, () => this.onCouponEnded());
     this.nextEnd.Start();
+  }
+
+  /** Those of both pages. */
+  private get coupons(): KezCoupon[] {
+    const { cashierKezPage, gemShopKezPage } = this.parent.kezManager;
+    const options = [cashierKezPage, gemShopKezPage].flatMap((page) => page?.options ?? []);
+    return options.flatMap(({ coupons = [] }) => coupons);
   }
 
   /** `isFast`: the strip is there already. The others say that a coupon has just landed, or that the tab has changed. */

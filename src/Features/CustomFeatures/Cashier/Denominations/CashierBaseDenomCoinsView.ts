@@ -326,6 +326,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
     const list = this.player!.FirstLayer("SCROLL_LAYER");
     if (!list) return false;
     const items = this.vyqItem && !this.hasMultipliedPoints ? [...rewardItems, this.vyqItem] : rewardItems;
+    this.fillList = () => {};
     if (!items.length) {
       list.DeleteDboxItem(1);
       return true;
@@ -412,8 +413,11 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
     const sku = this.option.findSku(Coins);
     const player = this.player!.FirstAEPlayer(COINS_ON_FACE);
     if (!sku || !player) return;
-    const count = () =>
-      player.FirstNumLabel(this.mainValueNewAmount)?.SwitchToNum(this.getBaseAmount(Coins), shootingDuration);
+    const count = () => {
+      // A coupon may have raised the coins while the badge flew.
+      const amount = this.coinsAnimated ? (sku.amount ?? 0) : this.getBaseAmount(Coins);
+      player.FirstNumLabel(this.mainValueNewAmount)?.SwitchToNum(amount, shootingDuration);
+    };
     const sequence = new CActionSequence([new CActionRunEvent(player, count)]);
     if (!this.getMainValueCoupon() && sku.baseAmount && sku.baseAmount !== sku.amount) {
       sequence.Add(new CActionWaiting(shootingDuration));
@@ -430,7 +434,9 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
     const percentage = Math.max(0, ...this.bundleItems.map((item) => item.albumCouponPercent));
     if (album && percentage > 0) {
       const ids = { coupon_activation_id: album.activationId, coupon_id: album.id };
-      coupons.push({ ...ids, percentage, coupon_type_id: CouponTypeId.Album });
+      // The record that is there tells what a coupon for coins changes.
+      const others = coupons.filter((coupon) => coupon.coupon_type_id !== CouponTypeId.Album);
+      return [...others, { ...ids, percentage, coupon_type_id: CouponTypeId.Album }];
     }
     return coupons;
   }

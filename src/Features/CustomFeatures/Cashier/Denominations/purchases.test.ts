@@ -133,6 +133,11 @@ it("takes over an option that was loaded again, but not one that has gone or los
   replace(storeOption(7, { coins: 5 }));
   replace(storeOption(8, { coins: 5, pageAttributeId: 1001, cost: Number.NaN }));
   expect(view.option.id).toBe(9);
+  host.press(feature.mainScreen!.m_res!.FirstButton("btn_bottom_gems"));
+  shop.pages[1]!.options = [storeOption(2, { gems: 7 })];
+  feature.refreshPaymentPages();
+  host.advance(5);
+  expect(option(0, GEMS_PAGE).option.findSku(GEMS_SKU)?.amount, "of a tab that was coming in").toBe(7);
 });
 
 // What comes of a press

@@ -79,6 +79,7 @@ afterEach(() => {
   host.get(SlotMachines).close();
   host.get(PopupQueue).closeAll();
   host.get(SlotServer).reset();
+  host.get(SlotServer).opening = {};
 });
 
 it("lets the gems of the symbols fly into the chest", () => {
@@ -101,7 +102,9 @@ it("lets the gems of the symbols fly into the chest", () => {
 });
 
 it("fills up to its limit, and no further", () => {
+  host.get(SlotServer).opening = { AdditionalGameData: { brambrelFeature: { collected: 90, dragonGems: [null] } } };
   open();
+  expect(shown()).toBe(90);
   spin(gems([5], { limit: 100, collected: 99 }));
   host.until(() => flights().length);
   host.advance(3);

@@ -38,6 +38,12 @@ export class BrambrelBaseGame extends CGame {
     return this.m_collection?.GetWaterMark(roll, index) ?? 0;
   }
 
+  /** The chest shows from the start what the player has. */
+  override InitAdditionalGameData(data: { brambrelFeature?: GemRecord }) {
+    super.InitAdditionalGameData(data);
+    this.ParseAdditionalGameData(data);
+  }
+
   override ParseSpin(gameInfo: unknown) {
     super.ParseSpin(gameInfo);
     const data = this.m_spinResponseJson?.result?.gameInfo?.AdditionalGameData;

@@ -9,6 +9,7 @@ import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AN
 import { dassert } from "#CorvelFramework/Utils/LO";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
+import { recordsIn } from "#Features/Common/Reactive/records";
 import type { BrambrelBaseGame } from "#GameScene/Game/Feature/Brambrel/BrambrelBaseGame";
 import { WatermarkElements } from "#GameScene/Game/Feature/Brambrel/GameElements/WatermarkElements";
 
@@ -83,13 +84,13 @@ export class CollectionMeter extends CNode {
   // Gems
 
   Parse({ limit, collected, dragonGems }: GemRecord) {
-    const cells = dragonGems ?? [];
+    const cells = recordsIn(dragonGems);
     const brought = cells.reduce((sum, { CollectedAmount }) => sum + CollectedAmount, 0);
     const total = collected ?? this.m_collectCount + brought;
     this.m_limitCollectCount = limit ?? this.m_limitCollectCount;
     this.m_isNeededLimit = total > this.m_collectCount && total >= this.m_limitCollectCount;
     this.m_collectCount = total;
-    this.m_waterMarks = [...cells];
+    this.m_waterMarks = cells;
   }
 
   GetWaterMark(roll: number, index: number): number {

@@ -130,14 +130,15 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     this.AddChild(source);
     source.SetOnDeleteHandler(this, () => this.#forgetSource());
     this.panelHolds.take(source);
-    // The album lies in the skin: for a win, nobody touches it before the rewards are over.
-    const freeSkin = this.#skinHolds.take((is_reward && this.m_store) || source);
+    // The album lies in the skin: for a win of a pack, nobody touches it before the rewards are over.
+    const store = is_reward ? this.m_store : null;
+    const freeSkin = this.#skinHolds.take(store ?? source);
     // Touches beside the buttons must not reach the game.
     source.AddChild(new CButton().SetSize(source.GetSize()), 0);
     this.PlaceOnScreen();
     source.SetOnEndLPHandler(0, this, () => {
       this.SwitchNavigationButtonsState(true);
-      if (!is_reward) freeSkin();
+      if (!store) freeSkin();
       this.AfterOpening();
     });
     this.BindButtons(source);
@@ -177,7 +178,8 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     this.PlayAlbumSound("generic_click.mp3");
     const { m_source: source } = this;
     // The rewards of a pack need the album, and bring the balance up to date at their end.
-    if (!source || !this.m_navButtonState || this.m_store?.IsPlayingRewards()) return;
+    if (!source || !this.m_navButtonState || this.m_store?.IsBusy()) return;
+    this.DeleteStore();
     this.SwitchNavigationButtonsState(false);
     source.SetIsTouchesOn(false);
     this.BeforeClosing();
@@ -405,9 +407,10 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     return true;
   }
 
-  /** What belongs to the album's screen goes. */
+  /** What belongs to the album's screen goes. The player has seen what is new on the page that he leaves. */
   protected BeforeClosing() {
     this.RemoveSkinScreen();
+    this.m_pages[this.m_current_page]?.ActivatePage();
   }
 
   ShowCardInfo(card_name: string) {

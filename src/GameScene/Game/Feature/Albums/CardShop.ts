@@ -172,9 +172,9 @@ export abstract class CardShop extends CSprite {
     return this.m_hiding || this.#isBuying || this.m_cards.length > 0;
   }
 
-  /** The shop itself has left the screen. */
-  IsPlayingRewards(): boolean {
-    return this.m_hiding && this.m_res === null;
+  /** The player is still to see a pack, or what he gets for its cards. */
+  IsBusy(): boolean {
+    return this.HasRewards() || (this.m_hiding ? this.m_res === null : this.IsUsed());
   }
 
   HasRewards(): boolean {

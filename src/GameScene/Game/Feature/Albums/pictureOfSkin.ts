@@ -21,7 +21,10 @@ export function pictureOfSkin(game: CGame, album: CSprite): CSpriteFBO | null {
   const copy = new CSprite().SetPosition(layer.GetPosition()).SetSize(layer.GetSize()).SetScale(layer.GetScale());
   skin.AddChild(copy);
   const taken = others(layer).filter((sprite) => game.AddSkinSpriteToFBO(sprite, copy));
-  if (!taken.length) return null;
+  if (!taken.length) {
+    copy.Delete();
+    return null;
+  }
 
   const picture = game.CreateSpriteFBOSkin(copy, skin.GetSize(), album.GetScreenSize());
   picture.EnableStencil(true);
@@ -29,6 +32,8 @@ export function pictureOfSkin(game: CGame, album: CSprite): CSpriteFBO | null {
   skin.AddChild(picture.SetActive(true).SetOpacity(1));
   picture.SetOnDeleteHandler(album, () => {
     for (const sprite of others(layer)) game.RemoveSkinSpriteFromFBO(sprite);
+    // What an engine may have put there stays.
+    if (copy.proxy && !copy.GetChildren().length) copy.Delete();
     for (const sprite of others(skin)) if (sprite.GetName() !== OWN_STATE) sprite.SetActive(true);
     game.ChangingSkin(game.GetIsFreeSpin());
   });

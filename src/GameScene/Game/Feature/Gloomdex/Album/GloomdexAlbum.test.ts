@@ -123,6 +123,9 @@ describe("an album with pages of its own", () => {
 
     openAlbumGame(host);
     expect([album().m_pages.length, album().GetSequencePages()]).toEqual([22, null]);
+    game().SetLastPage(21);
+    openAlbumGame(host, record);
+    expect(game().OpenProperAlbumPage()).toBe(1);
   });
 
   it.each([
@@ -191,7 +194,8 @@ it("leads to a group of pages, to the first one with new cards", () => {
   const jump = (button: string) => {
     press("btn_albums");
     expect([press("btn_close"), press("btn_albums")]).toEqual([false, false]);
-    press(button, album().m_albumNavigator!.m_res);
+    const { m_res: navigator } = album().m_albumNavigator!;
+    expect([press(button, navigator), press("btn_1", navigator)]).toEqual([true, false]);
     host.advance(1.5);
     return [album().m_current_page, album().m_albumNavigator, press("btn_store")];
   };
@@ -261,9 +265,9 @@ describe("a win", () => {
     game().PlayWinAlbum(2, 27, () => calls.push("no such set"));
     game().PlayWinAlbum(3, 40, () => calls.push("no such page"));
     expect(calls).toEqual(["set", "no such set", "no such page"]);
-    album().Hide();
+    press("btn_close");
     host.advance(1);
-    expect([machine.skin.layout.isTouchable, machine.panel!.isLocked]).toEqual([true, false]);
+    expect([album().IsOpen(), machine.skin.layout.isTouchable, machine.panel!.isLocked]).toEqual([false, true, false]);
   });
 });
 

@@ -3,6 +3,7 @@ import { CCommon } from "#Common/CGameCommon";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { playOn } from "#CorvelFramework/GraphicsLoader/play";
+import { Holds } from "#CorvelFramework/Utils/Holds";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { takeOver } from "#CorvelFramework/Utils/takeOver";
 import { engine, type Handle } from "#engine";
@@ -49,7 +50,8 @@ export class GloomdexAlbum extends CardAlbum<CardStore> {
   m_albumNavigator: GloomdexAlbumNavigator | null = null;
   m_tutorial: CAEPlayer | null = null;
   readonly #meterHolds = this.NewHolds((isHeld) => this.TouchMeter(!isHeld));
-  readonly #topPanelHolds = this.NewHolds((isHeld) => this.TouchTopPanel(!isHeld));
+  /** It stays when the game goes. */
+  readonly #topPanelHolds = new Holds((isHeld) => this.TouchTopPanel(!isHeld));
   #freeTopPanel?: () => void;
   m_promo!: GloomdexPromoManager;
   protected override readonly coinLabel = "num_coins_";
@@ -276,7 +278,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> {
   }
 
   ShowCardStoreWithoutAlbum() {
-    this.CreateStoreWithoutAlbum().Show();
+    if (!this.m_store) this.CreateStoreWithoutAlbum().Show();
   }
 
   AwardedCardStoreWithoutAlbum(response: RecordOrText<AlbumRecord>) {

@@ -46,7 +46,10 @@ export class GloomdexAlbumNavigator extends CNode {
     this.OnButtonPressed(NO_GROUP);
   }
 
+  /** It takes no touches while it closes. */
   OnButtonPressed(group: number) {
+    if (!this.m_res.GetIsTouchesOn()) return;
+    this.m_res.SetIsTouchesOn(false);
     // The sound must outlive the navigator.
     this.#playClick(this.m_game);
     this.m_res.NextLoopPoint();

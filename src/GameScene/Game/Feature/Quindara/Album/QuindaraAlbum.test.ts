@@ -81,6 +81,21 @@ describe("the book", () => {
     expect([album().m_skinFBO, isMeterThere()]).toEqual([null, true]);
   });
 
+  it("takes its market along when it closes, and leaves nothing in the skin", () => {
+    openQuindaraGame(host);
+    const visits = [1, 2].map(() => {
+      album().Show(1);
+      host.advance(1);
+      for (let call = 0; call < 2; call++) game().ShowStore();
+      host.advance(1);
+      album().Hide();
+      host.advance(1);
+      return [album().IsOpen(), album().m_store, game().GetSkin().GetChildren().length];
+    });
+    expect(visits[1]).toEqual([false, null, visits[0]![2]]);
+    expect(server.commands.filter(({ cmd }) => cmd === "packsprice")).toHaveLength(2);
+  });
+
   it("explains each of its five albums, until the player turns on", () => {
     show({}, 20);
     const shown = () => [1, 2, 3, 4, 5].filter((number) => layer(`ae_tootlip_${number}`).isActive);

@@ -163,12 +163,6 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
     if (this.m_store) this.HoldPanel(this.m_store);
   }
 
-  /** The player has seen what is new on the page that he leaves. */
-  protected override BeforeClosing() {
-    super.BeforeClosing();
-    this.#shownPage.ActivatePage();
-  }
-
   protected override AfterOpening() {
     if (!this.m_store && this.IsOpenCardMarket()) this.ShowStore();
     else this.CreateSkinScreen();
@@ -247,7 +241,7 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
   }
 
   ShowCardMarketWithoutAlbum() {
-    this.CreateStoreWithoutAlbum().Show();
+    if (!this.m_store) this.CreateStoreWithoutAlbum().Show();
   }
 
   AwardedCardMarketWithoutAlbum(answer: RecordOrText<QuindaraRecord>) {

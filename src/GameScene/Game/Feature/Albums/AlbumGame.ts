@@ -575,7 +575,9 @@ export abstract class AlbumGame extends IGloomdexBase {
   // Pages
 
   override OpenProperAlbumPage(): number {
-    return this.GetLastPage() + 1;
+    const last = this.GetLastPage();
+    // The player may have left an album that had more pages.
+    return this.m_album?.m_pages[last] ? last + 1 : 1;
   }
 
   override OnPageChangedCallback(newPage: number) {
@@ -595,7 +597,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   AwaitAlbumNews(): (answer: AlbumRecord) => AlbumRecord {
     const askedAt = this.#parsedSpins;
     const isOvertaken = () => askedAt !== this.#parsedSpins || !this.GetSpin().GetSpinCompleted();
-    return (answer) => (isOvertaken() ? overtaken(answer) : answer);
+    return (answer) => (isOvertaken() ? { ...overtaken(answer), newCards: undefined } : answer);
   }
 
   /** The server's number of a page. */

@@ -104,10 +104,11 @@ export abstract class AlbumMeter extends CNode {
     this.m_indicator = null;
   }
 
-  /** A long press fetches the resources anew, except in a browser. */
+  /** A long press fetches the resources anew, except in a browser, and while something of the album is about to open. */
   #reloadOnLongPress(button: CButton, deleteArt: () => void) {
     if (engine.OS === engine.OS_EMSCRIPTEN) return;
     button.SetOnLongPressHandler(this, () => {
+      if (this.m_game.m_album?.panelHolds.count) return;
       deleteArt();
       this.m_callbackOnLongClicked?.();
     });

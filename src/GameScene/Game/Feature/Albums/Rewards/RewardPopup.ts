@@ -3,6 +3,7 @@ import type { CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsL
 import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 import { engine } from "#engine";
 import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
+import { closeByButton } from "#PopUp/GamePlayPopUp/closeLater";
 
 /** What the popups for rewards of the album share: art of the album, and one button that closes them. */
 export abstract class RewardPopup extends CPopUpGame {
@@ -17,8 +18,8 @@ export abstract class RewardPopup extends CPopUpGame {
     this.art = this.LoadResource(`${albumPath}rewards/${resource}`);
     this.SoundClosePopUp(new CSoundOAL(this.soundPath("generic_click.mp3"), engine.SET_GameSound));
     const button = this.art.FirstButton(buttonName);
-    button?.SetOnPressHandler(this, () => {
-      button.SetEnable(false);
+    closeByButton(this, button, () => {
+      button?.SetEnable(false);
       this.Collect();
     });
   }

@@ -1,4 +1,5 @@
 import { type OfferServiceCallback, OfferServiceRequest } from "#Common/OfferService/OfferServiceRequest";
+import { addressPart } from "#Common/Requests/addressPart";
 import { engine } from "#engine";
 
 /** Cancels an offer that the player may take or leave. */
@@ -6,7 +7,7 @@ export class RemoveOfferRequest extends OfferServiceRequest {
   constructor(offerId: string, callback: OfferServiceCallback) {
     super(callback);
     this.m_action = engine.eRequestAction.eRA_POST;
-    if (this.api) this.SetPostServer(`${this.baseService}${this.endpoint}/${encodeURIComponent(offerId)}`);
+    if (this.api) this.SetPostServer(`${this.baseService}${this.endpoint}/${addressPart(offerId)}`);
   }
 
   override get endpoint(): string {

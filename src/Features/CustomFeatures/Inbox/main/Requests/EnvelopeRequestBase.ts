@@ -1,4 +1,5 @@
 import { CCommon } from "#Common/CGameCommon";
+import { addressPart } from "#Common/Requests/addressPart";
 import { CRequest } from "#Common/Requests/CRequest";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
 
@@ -17,6 +18,6 @@ export class EnvelopeRequestBase extends CRequest {
 
   /** The address of a service behind the gateway; `id` is its last part. */
   protected addressOf(path: string, id = ""): string {
-    return `${CCommon.GetParam("service_api_gw")}${path}${encodeURIComponent(id)}`;
+    return `${CCommon.GetParam("service_api_gw")}${path}${addressPart(id)}`;
   }
 }

@@ -106,9 +106,6 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     this.m_envelopes = group.envelopes;
     const art = new CAEPlayer(Inbox.ToAbsolutePath("InboxItem/envelope_group.xae"));
     this.m_resource = art;
-    const onEnvelopeDeleted = (data: { groupId: string; envelope: JEnvelope }) => this.OnEnvelopeDeleted(data);
-    provider.OnEnvelopeDeleted.Subscribe(onEnvelopeDeleted);
-    art.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => provider.OnEnvelopeDeleted.Unsubscribe(onEnvelopeDeleted));
     this.m_aeArrow = art.FirstAEPlayer("ae_arrow")!;
     this.m_aeGroupContent = art.FirstAEPlayer("ae_group_content")!;
     this.m_aeHeader = art.FirstAEPlayer("ae_header")!;
@@ -117,6 +114,9 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     this.layout = new ListLayout(this.m_envelopesLayer);
     this.m_aeArrow.SetLoopPointByName("open", true);
     this.showCount();
+    const onEnvelopeDeleted = (data: { groupId: string; envelope: JEnvelope }) => this.OnEnvelopeDeleted(data);
+    provider.OnEnvelopeDeleted.Subscribe(onEnvelopeDeleted);
+    art.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => provider.OnEnvelopeDeleted.Unsubscribe(onEnvelopeDeleted));
   }
 
   /** Only cards have art of their own: who asks a group for it has mistaken it for one. */
@@ -214,6 +214,8 @@ export abstract class CollapsibleGroup extends InboxItemBase {
       checker.SetIsIdle(true);
       // In a closed group, time stands still.
       for (const finish of [...this.m_deletingItems.values()]) finish();
+      // A gift that could not be claimed doesn't leave by itself when its time is over.
+      for (const card of this.m_items.filter(({ envelope }) => !envelope.proxy)) this.removeCard(card, true);
       this.m_envelopesLayer.SetActive(false);
     }
     this.m_isExpanded = isOpening;

@@ -7,6 +7,7 @@ import { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
 import { ClaimAction, type InboxGroupInterface } from "#Common/SkuDelegates/inboxTypes";
 import { JPromise } from "#CorvelFramework/JPromise";
+import { engine } from "#engine";
 import type { InboxItem } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItem";
 import { InboxItemRemovingCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemRemovingCapability";
 import { InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
@@ -102,10 +103,11 @@ it("opens and closes under its head, and shows the cards that come into view", (
   host.advance(0.25);
   expect(heightOf()).toBeCloseTo(1000, -2);
   host.advance(1);
-  expect(heightOf()).toBe(1900);
+  // The head is still at the top of the list.
+  expect([heightOf(), screen.list.m_scrollCompitem.GetScrollAreaRelPosition()[1]]).toEqual([1900, 1]);
 
   scroll(400);
-  expect(shown()).toEqual(["m2", "m3", "m4", "m5", "m6"]);
+  expect(shown()).toEqual(["m1", "m2", "m3", "m4", "m5", "m6"]);
   scroll(5000);
   expect(shown()).toEqual(["m7", "m8", "m9"]);
   scroll(-5000);
@@ -222,6 +224,25 @@ it("keeps a card whose time is over until nothing locks it any more", () => {
   expect([left(), held().touches]).toEqual([["m1", "m2"], false]);
   host.advance(1);
   expect([left(), held()]).toEqual([["m2"], nothing]);
+});
+
+it("leaves the open inbox when a new login has taken its envelopes away, if need be when the player closes it", () => {
+  open(headed("a", ...messages(2)), headed("b", message("b1")));
+  press("btn_header");
+  host.advance(1);
+  host.world.root.raise(engine.EVENT_RELOGIN);
+  host.advance(1);
+  expect(screen.m_items).toEqual([group]);
+  press("btn_header");
+  host.advance(1);
+  expect([screen.m_items, held()]).toEqual([[], nothing]);
+});
+
+it("is left out when it can't be made", () => {
+  host.art({ "Data/Graphics/PopUps/Inbox/InboxItem/envelope_group": { parts: [] } });
+  open(headed("a", message("m1")), { id: "b", envelopes: [message("single")] });
+  host.art(inboxArt);
+  expect([host.errorLog.splice(0).length, screen.m_items.length, held()]).toEqual([1, 1, nothing]);
 });
 
 // Collecting all

@@ -77,8 +77,9 @@ export class InboxList {
   /** Takes some frames. */
   fill(groups: readonly EnvelopeGroup[], whenFull: () => void) {
     const { itemsProvider } = this.screen.feature;
-    this.waiting = groups.flatMap((group): (JEnvelope | EnvelopesGroup)[] =>
-      group.header.visible ? [new EnvelopesGroup(this.screen, group, this.m_factory, itemsProvider)] : group.envelopes,
+    const make = (group: EnvelopeGroup) => new EnvelopesGroup(this.screen, group, this.m_factory, itemsProvider);
+    this.waiting = groups.flatMap<JEnvelope | EnvelopesGroup>((group) =>
+      group.header.visible ? (attempt("Inbox", () => make(group)) ?? []) : group.envelopes,
     );
     let position = 0;
     this.m_tickAction = everyFrame(this.screen, () => {
@@ -213,6 +214,7 @@ export class InboxList {
     measure();
     this.setWheelStep(size);
     this.OnItemSizeChanged(position, relPosition, size);
+    this.m_scrollCompitem.CheckOverdragging();
   }
 
   /** The wheel moves long lists as far as short ones. */

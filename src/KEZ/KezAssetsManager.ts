@@ -54,7 +54,7 @@ export class KezAssetsManager {
       handleOf(owner),
       succeed,
       (message) => callbacks.failCb(message),
-      (text) => callbacks.infoCb?.(readJson(text)),
+      (text) => callbacks.infoCb?.(readJson(text, undefined, withoutGaps)),
       (progress) => callbacks.loadingCb?.(progress),
       priority,
       reloadDescription,
@@ -63,7 +63,7 @@ export class KezAssetsManager {
 
   /** Null when the engine doesn't have the pack. */
   static GetCachedAsset(assetId: string): KezAsset | null {
-    return readJson(engine.JsKezAssetsManager_GetCachedAsset(assetId));
+    return readJson(engine.JsKezAssetsManager_GetCachedAsset(assetId), undefined, withoutGaps);
   }
 
   static RemoveAssetByID(assetId: string) {

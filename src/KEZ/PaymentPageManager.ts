@@ -88,9 +88,12 @@ export class PaymentPageManager {
   }
 
   _clearAll() {
+    const before = [this._paymentPagesById, this._paymentPagesByTypeId];
     this._paymentPagesById = new Map();
     this._paymentPagesByTypeId = new Map();
     this.tracking.clear();
+    // Who still waits for a page would wait for ever: answers from before a login mean nothing any more.
+    for (const pages of before) this.announceFailure(pages, [...pages.keys()]);
   }
 
   _loadPage(paymentPageMap: PageMap, ids: unknown[], configuration: number) {
@@ -101,7 +104,7 @@ export class PaymentPageManager {
     this._loadByChunk(newIds, configuration, {
       success: (pages, asked) => {
         this.onRequestSuccess(paymentPageMap, configuration, pages);
-        fail(asked.filter((id) => !paymentPageMap.get(id)?.isLoaded));
+        fail(asked);
       },
       fail,
     });
@@ -135,9 +138,12 @@ export class PaymentPageManager {
     }
   }
 
+  /** Only of pages that are still awaited: a refresh may have brought the others. */
   private announceFailure(paymentPageMap: PageMap, ids: number[]) {
     for (const id of ids) {
-      paymentPageMap.get(id)?.setStatusError();
+      const page = paymentPageMap.get(id);
+      if (page?.status !== engine.eKezPaymentPageResult.NotFound) continue;
+      page.setStatusError();
       attempt(`Without the payment page ${id}`, () => this.onPaymentPageErrorLoaded.RunEvent(id));
     }
   }

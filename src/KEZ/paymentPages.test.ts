@@ -49,7 +49,7 @@ it("asks once for each page, for six at a time", () => {
 });
 
 it("reads options and what is in them, with neutral values for what is missing", () => {
-  const state = { skuId: 1600001, data: { amount: 500 } };
+  const state = { skuId: 1600001, data: { amount: 500, places: [7, null, 3] } };
   const options = [3, 1, 2].map((optionId) => ({ optionId, cost: optionId, bundle: [{ latestSkuState: state }] }));
   shop.pages = [page(5, options)];
   manager.load(5, PaymentPageId);
@@ -63,7 +63,7 @@ it("reads options and what is in them, with neutral values for what is missing",
   expect(record.origin?.options.map(({ optionId }) => optionId)).toEqual([3, 1, 2]);
   expect(record.options[0]!.bundle[0]).toMatchObject({
     skuId: 1600001,
-    skuData: { amount: 500 },
+    skuData: { amount: 500, places: [7, null, 3] },
     coinsSalePercentage: 0,
   });
   expect(record.additionalData).toBeUndefined();
@@ -91,6 +91,17 @@ it("tells which pages failed: those of a failed request, and those that an answe
   host.frame();
   expect([manager.getPaymentPageById(7)?.isLoaded, manager.getPaymentPageById(6)?.isLoaded]).toEqual([true, false]);
   expect([loaded.length, failed]).toEqual([11, [6, 7]]);
+});
+
+it("keeps a page that a refresh has brought when the older request for it fails", () => {
+  let asked = 0;
+  const late = { failure: "timeout", delay: 2 } as const;
+  server.answer("GET", "pageIds=5", () => (asked++ ? { json: { pages: [page(5)] } } : late));
+  manager.load(5, PaymentPageId);
+  host.frame();
+  root.SendEventNotification(engine.EVENT_CLUBS_RESET);
+  host.advance(3);
+  expect([manager.getPaymentPageById(5)!.isLoaded, failed]).toEqual([true, []]);
 });
 
 it("keeps nothing from the other pages when one can't be read, or a listener fails on it", () => {
@@ -136,12 +147,13 @@ it("reports a page once between two logins", () => {
   expect(reports).toHaveLength(2);
 });
 
-it("takes no answer from before a login", () => {
+it("takes no answer from before a login: who waits for one hears at once that none comes", () => {
   shop.pages = [page(1, [{ optionId: 1, bundle: [] }])];
   server.answer("GET", "pageIds=2", { failure: "timeout" });
   manager.load(1, PaymentPageId);
   manager.load(2, PaymentPageId);
   relogin();
+  expect(failed.splice(0)).toEqual([1, 2]);
   expect(manager.getPaymentPageById(1)).toBe(null);
   host.frame();
   expect([loaded, failed]).toEqual([[], []]);

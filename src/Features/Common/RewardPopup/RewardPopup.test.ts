@@ -13,6 +13,7 @@ import { engine } from "#engine";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 import { AutoClosedRewardPopup } from "#Features/Common/RewardPopup/AutoClosedRewardPopup";
 import { RewardPopup } from "#Features/Common/RewardPopup/RewardPopup";
+import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
 import { giveRewardIcons } from "#headless/art/rewardIcons";
 import { rewardPopupArt } from "#headless/art/rewards";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
@@ -69,10 +70,16 @@ describe("a popup with rewards", () => {
     expect(account.balance).toBe(1500);
   });
 
-  it("credits the coins once when a subclass lets them fly by itself", () => {
+  it.each(["as they do", "in its own way"])("credits the coins once when a subclass lets them fly %s", (how) => {
     class Purchase extends RewardPopup {
       override _startShooting() {
         this._shooting(1);
+      }
+      override _shooting(duration: number) {
+        if (how === "as they do") return super._shooting(duration);
+        const flights = new ShootingMetaItem(this.resource!, Object.assign(this.shootingParams, { duration }));
+        flights.add(this._rewards);
+        flights.shooting();
       }
     }
     const popup = show(new Purchase([coins()], "Data/Rewards"));

@@ -35,10 +35,14 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
   /** In the order of the grid. These fly. */
   _rewards: RewardItem[] = [];
   _dimLayer: AELayer | null = null;
-  readonly #owedRewards = new OwedRewards(this, () => ({
-    shootingConfig: this.shootingConfig,
-    balanceSource: attempt(this.constructor.name, () => this.shootingParams.balanceSource),
-  }));
+  readonly #owedRewards = new OwedRewards(
+    this,
+    () => ({
+      shootingConfig: this.shootingConfig,
+      balanceSource: attempt(this.constructor.name, () => this.shootingParams.balanceSource),
+    }),
+    () => this._rewards.map(({ data }) => data),
+  );
   #isPlayingOut = false;
   #hasTakenOff = false;
   #isClosing = false;

@@ -4,6 +4,9 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { isRecord } from "#Features/Common/Reactive/records";
 import { amountOf, creditRewards, type Delivery, type Reward } from "#Features/Common/Shooting/creditRewards";
 
+/** The accounts of screens whose subclasses may let the rewards fly by themselves, and what these show. */
+const screens = new Map<OwedRewards, () => readonly (Reward | null)[]>();
+
 /**
  * Rewards that are the player's while their owner still shows them. Coins and gems reach the shown balance when their
  * flights land. What has not taken off when the owner goes, whoever deletes it, is added without a flight.
@@ -12,13 +15,26 @@ export class OwedRewards {
   private readonly balance = new PlayerBalance();
   /** What has taken off stands here too, with amounts below zero. */
   private account: Reward[] = [];
+  private readonly flying = new WeakSet<Reward>();
 
   constructor(
     owner: CNode,
     /** Asked when something is added without a flight. */
     private readonly delivery: () => Delivery = () => ({}),
+    /** The rewards that the owner shows, if they are to take off with any flight. */
+    shown?: () => readonly (Reward | null)[],
   ) {
-    owner.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.settle());
+    if (shown) screens.set(this, shown);
+    owner.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => {
+      screens.delete(this);
+      this.settle();
+    });
+  }
+
+  /** Called for each reward that is to fly. False when it must not. */
+  static letFly(reward: Reward): boolean {
+    const [account] = [...screens].find(([, shown]) => shown().includes(reward)) ?? [];
+    return !account || account.flying.has(reward) || account.takeOff([reward]);
   }
 
   add(rewards: readonly Reward[]) {
@@ -39,6 +55,7 @@ export class OwedRewards {
   /** The amounts as they are now: records change when they are joined with others. */
   private enter(rewards: readonly Reward[], sign: 1 | -1) {
     for (const reward of rewards.filter(isRecord)) {
+      if (sign < 0) this.flying.add(reward);
       const { skuId, skuData, data } = reward;
       this.account.push({ skuId, skuData, data, amount: sign * amountOf(reward) });
     }

@@ -14,6 +14,7 @@ import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine, type Vector } from "#engine";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 import { creditRewards } from "#Features/Common/Shooting/creditRewards";
+import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import {
   ShootingDeliveryType,
   ShootingMetaItemParams,
@@ -69,7 +70,8 @@ export class ShootingMetaItem {
 
   /** One reward, or several that fly together; also while others fly. */
   add(rewardsData: FlyingReward | FlyingReward[]) {
-    this.queueData.push(Array.isArray(rewardsData) ? rewardsData : [rewardsData]);
+    const rewards = Array.isArray(rewardsData) ? rewardsData : [rewardsData];
+    if (rewards.every(({ data }) => !data || OwedRewards.letFly(data))) this.queueData.push(rewards);
   }
 
   shooting(resourceType: number = ShootingResourceType.Pyro) {

@@ -8,12 +8,13 @@ import { ShootingDelegatesRegistory } from "#Common/SkuDelegates/ShootingDelegat
 import { ShootingSkuDelegate } from "#Common/SkuDelegates/ShootingSkuDelegate";
 import { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import { CNode } from "#CorvelFramework/CNode";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { engine } from "#engine";
 import { RewardType } from "#Features/Common/Generic/GenericRewardConstants";
 import { RewardsTypeData } from "#Features/Common/Generic/GenericRewardData";
-import type { RewardsContainerComponent } from "#Features/Common/Generic/WinRewardPopup/Components/RewardsContainerComponent";
+import { RewardsContainerComponent } from "#Features/Common/Generic/WinRewardPopup/Components/RewardsContainerComponent";
 import { WinRewardPopup } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopup";
 import { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
 import { topPanelArt } from "#headless/art/topPanel";
@@ -159,6 +160,36 @@ describe("the states of the popup", () => {
     host.advance(2);
     expect(popup.proxy).toBeNull();
   });
+});
+
+it("lets a subclass build the screen and the grid, and closes when they can't be built", () => {
+  class Grid extends RewardsContainerComponent {}
+  class Win extends WinRewardPopup {
+    override createPopup() {
+      this.resource = new CAEPlayer(this.path);
+      this.GetLayerPopUp().AddChild(this.resource);
+      this.statesAll = [Regular, VIP];
+    }
+    override fillRewardsContainer(state: RewardType) {
+      if (state === VIP) throw new Error("no grid");
+      const { rewardsParams } = this.customizeParams;
+      const player = this.resource!.FirstAEPlayer(rewardsParams.aeRewardsName)!;
+      const grid = new Grid(player, this.currentStateRewards, state, rewardsParams);
+      grid.init();
+      this.components.set("Grid", grid);
+    }
+  }
+  const rewards = collect([
+    [1, 1],
+    [2, 2, VIP],
+  ]);
+  popup = new Win("Data/win_popup.xae", rewards, params);
+  root.AddPopUp(popup);
+  host.advance(0.1);
+  press("btn_collect");
+  host.advance(5);
+  expect([sky, popup.proxy]).toEqual([[1, "."], null]);
+  expect(host.errorLog.splice(0).at(-1)).toContain("no grid");
 });
 
 describe("the grid", () => {

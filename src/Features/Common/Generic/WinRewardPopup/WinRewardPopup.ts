@@ -2,6 +2,8 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { play } from "#CorvelFramework/GraphicsLoader/play";
+import { attempt } from "#CorvelFramework/Utils/attempt";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { once } from "#CorvelFramework/Utils/once";
 import { engine, type Vector } from "#engine";
 import { RewardType } from "#Features/Common/Generic/GenericRewardConstants";
@@ -51,10 +53,11 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
   /** How many gifts burst as the popup opens, by their type. */
   readonly giftsExplosition = new Map<RewardType, number>();
   /** What has not been collected. */
-  readonly #owedRewards = new OwedRewards(this, () => ({
-    shootingConfig: this.shootingConfig,
-    excluded: this.shootingExclude,
-  }));
+  readonly #owedRewards = new OwedRewards(
+    this,
+    () => ({ shootingConfig: this.shootingConfig, excluded: this.shootingExclude }),
+    () => this.currentStateRewards.map(({ data }) => data),
+  );
   /** What the coins of the state have come to, if that has changed: once they are collected, their record stays. */
   #coins: number | null = null;
   /** Its owner may hide it before its last flight has ended. */
@@ -83,6 +86,10 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
   /** Null until it is loaded. */
   get resource(): CAEPlayer | null {
     return this.m_res;
+  }
+
+  set resource(player: CAEPlayer | null) {
+    this.m_res = player;
   }
 
   // What subclasses change
@@ -157,7 +164,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
 
   override EndLoadInBackground() {
     super.EndLoadInBackground();
-    this.init();
+    this.#orClose(() => this.init());
   }
 
   override ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
@@ -177,7 +184,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     const states = player.FirstAEPlayer(this.customizeParams.aePopupName);
     if (!states) return player.Delete();
     this.GetLayerPopUp().AddChild(player);
-    this.m_res = player;
+    this.resource = player;
     const names = Array.from({ length: states.GetLoopPointSize() }, (_, index) =>
       states.GetLoopPoint(index)?.GetName(),
     );
@@ -317,9 +324,11 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     if (this.currentStateRewards.some(isForInbox)) this.createNotification();
     const next = this.statesAll.find((state) => this.rewards.has(state));
     if (!next) return this.hide();
-    this.#states.SetLoopPointByName(next);
-    this.changeToNextState();
-    this.#component(SkipFlowComponent)?.hide();
+    this.#orClose(() => {
+      this.#states.SetLoopPointByName(next);
+      this.changeToNextState();
+      this.#component(SkipFlowComponent)?.hide();
+    });
   }
 
   /** Tells the player that something went into the inbox. */
@@ -336,6 +345,15 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     }
   }
 
+  /** After a failure there may be nothing to press: the popup would keep the screen. */
+  #orClose(step: () => void) {
+    const isDone = attempt(this.constructor.name, () => {
+      step();
+      return true;
+    });
+    if (!isDone) this.OnClose();
+  }
+
   /** Without flights, the balance is not its job. */
   #owe(rewards: readonly Reward[]) {
     if (this.customizeParams.shootingParams.singleShootingPath) this.#owedRewards.add(rewards);
@@ -346,8 +364,9 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     return this.resource!.FirstAEPlayer(this.customizeParams.aePopupName)!;
   }
 
+  /** Also one of a subclass. */
   #component<T extends WinRewardBaseComponent>(Component: new (...args: any[]) => T): T | undefined {
-    return this.components.get(Component.name) as T | undefined;
+    return [...this.components.values()].find((component) => isInstance(component, Component)) as T | undefined;
   }
 
   #add(component: WinRewardBaseComponent) {

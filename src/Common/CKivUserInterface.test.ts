@@ -50,6 +50,27 @@ it("gives turns one at a time, to those who are still there; the impatient don't
   items.balance!.Finish();
 });
 
+it.each(["feature", "listener", "widget"])("goes on when the %s of a turn goes", (goes) => {
+  const nodes = { feature: new CNode(), listener: new CNode(), widget: new CSprite() };
+  ui.RequestShootingForFeature(nodes.feature, take("flight"), nodes.listener, null, nodes.widget);
+  ui.RequestBalanceAnimation(ui, take("balance"));
+  host.advance(1);
+  nodes[goes as keyof typeof nodes].Delete();
+  host.advance(1);
+  expect(taken()).toEqual(["flight", "balance"]);
+  items.balance!.Finish();
+});
+
+it("goes on when somebody fails in his turn", () => {
+  ui.RequestBalanceAnimation(ui, () => {
+    throw new Error("no art");
+  });
+  ui.RequestBalanceAnimation(ui, take("next"));
+  host.advance(1);
+  expect([taken(), host.takeFailures().length]).toEqual([["next"], 1]);
+  items.next!.Finish();
+});
+
 it("refuses a turn to a feature that is missing or deleted, and reports it", () => {
   class SecondCurrency extends CNode {
     m_featureId = 16;

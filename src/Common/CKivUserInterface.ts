@@ -5,6 +5,7 @@ import type { AnimationQueueShootingParams } from "#Common/UserInterface/Animati
 import { CShootingCallback } from "#Common/UserInterface/CShootingCallback";
 import { DefaultAnimationQueueItem } from "#Common/UserInterface/DefaultAnimationQueueItem";
 import type { DefaultAnimationQueueItemParams } from "#Common/UserInterface/DefaultAnimationQueueItemParams";
+import { QueueItem } from "#Common/UserInterface/QueueItem";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
@@ -102,7 +103,10 @@ export class KivUserInterface extends CNode {
     engine.JsKivUserInterface_RequestShootingForFeature(
       this.engineHandle,
       handleOf(feature),
-      (item, x, y, container) => callback(new CShootingCallback(new CProxy(item), [x, y], spriteOf(container))),
+      (item, x, y, container) => {
+        const turn = new CShootingCallback(new CProxy(item), [x, y], spriteOf(container));
+        QueueItem.play(turn, callback, [feature, node, widget]);
+      },
       handleOrNull(node),
       params && JSON.stringify(params),
       handleOrNull(widget),
@@ -120,7 +124,10 @@ export class KivUserInterface extends CNode {
     engine.JsKivUserInterface_RequestDefaultAnimationQueueItem(
       this.engineHandle,
       handleOf(feature),
-      (item, container) => callback(new DefaultAnimationQueueItem(new CProxy(item), spriteOf(container))),
+      (item, container) => {
+        const turn = new DefaultAnimationQueueItem(new CProxy(item), spriteOf(container));
+        QueueItem.play(turn, callback, [feature, node, widget]);
+      },
       JSON.stringify(params),
       handleOrNull(node),
       handleOrNull(widget),
@@ -128,9 +135,10 @@ export class KivUserInterface extends CNode {
   }
 
   RequestBalanceAnimation(node: CNode, callback: (item: AnimationQueueItem) => void) {
-    engine.JsKivUserInterface_RequestBalanceAnimation(this.engineHandle, handleOf(node), (item, x, y, container) =>
-      callback(new AnimationQueueItem(new CProxy(item), [x, y], spriteOf(container))),
-    );
+    engine.JsKivUserInterface_RequestBalanceAnimation(this.engineHandle, handleOf(node), (item, x, y, container) => {
+      const turn = new AnimationQueueItem(new CProxy(item), [x, y], spriteOf(container));
+      QueueItem.play(turn, callback, [node]);
+    });
   }
 
   /** Reports a request that came without a feature, or with a deleted one. */

@@ -75,6 +75,17 @@ describe("the life of a popup", () => {
     expect(popup.GetLayerFade().GetOpacity()).toBeCloseTo(0.7);
   });
 
+  it.each(["OnShow", "EndLoadInBackground"] as const)("ends when its %s fails", (step) => {
+    const popup = new LoggingPopUp();
+    popup.m_shouldLoadInBackground = true;
+    popup[step] = () => {
+      throw new Error("no art");
+    };
+    root.AddPopUp(popup);
+    host.advance(2);
+    expect([popup.proxy, queue.top, host.takeFailures().length]).toEqual([null, null, 1]);
+  });
+
   it("shows the layout that it was made with", () => {
     host.art({ "Data/layout": { parts: [button("btn_ok")] } });
     const popup = new CPopUp(engine.TypeShowAnim.eNoAnim, 0.7, "Data/layout");

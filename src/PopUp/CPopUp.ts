@@ -4,6 +4,7 @@ import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CSpriteLoader } from "#CorvelFramework/CSpriteLoader";
 import { CSpriteFBO } from "#CorvelFramework/Graphics/FBO/CSpriteFBO";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { handleOf, handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle, type Vector } from "#engine";
@@ -79,7 +80,7 @@ export class CPopUp extends CSprite {
   // Called by the engine
 
   OnShowInternal() {
-    this.OnShow();
+    orClose(this, () => this.OnShow());
   }
 
   BackgroundLoadingInternal(spriteLoader: Handle | null): boolean {
@@ -88,7 +89,7 @@ export class CPopUp extends CSprite {
   }
 
   EndLoadInBackgroundInternal() {
-    this.EndLoadInBackground();
+    orClose(this, () => this.EndLoadInBackground());
   }
 
   // The life of the popup
@@ -183,6 +184,16 @@ export class CPopUp extends CSprite {
   PlayBackgroundSoundWithDelay(arg: number | string, delay?: number) {
     if (typeof arg === "number") engine.JsPopUpPlayBackgroundSoundWithDelay(this.engineHandle, arg);
     else engine.JsPopUpPlayBackgroundSoundWithDelay(this.engineHandle, arg, delay);
+  }
+}
+
+/** A popup that can't be filled or shown would lie over everything, unseen. */
+function orClose(popup: CPopUp, step: () => void) {
+  try {
+    step();
+  } catch (failure) {
+    attempt("A popup that has failed doesn't close", () => popup.OnClose());
+    throw failure;
   }
 }
 

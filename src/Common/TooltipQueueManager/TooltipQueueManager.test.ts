@@ -65,6 +65,17 @@ describe("tooltips of one place", () => {
     expect(shown()).toEqual([1]);
   });
 
+  it("give their place on when they can't show", () => {
+    const { JsHintShow } = engine;
+    let shows = 0;
+    host.replace("JsHintShow", (hint) => {
+      if (++shows === 1) throw new Error("no art");
+      JsHintShow(hint);
+    });
+    add(LEFT, LEFT);
+    expect(shown()).toEqual([1]);
+  });
+
   it("leave no place taken when the queue has run empty", () => {
     add(LEFT);
     queue.removeTooltip(tooltips[0]!);

@@ -4,6 +4,7 @@ import { TooltipQueueBase } from "#Common/TooltipQueueManager/TooltipQueueBase";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import type { Handle } from "#engine";
@@ -83,7 +84,12 @@ export class TooltipQueueManager extends CNode {
       if (!this.subscribers.has(id) || this.runningPositions.has(position)) continue;
       this.runningPositions.set(position, entry);
       tooltip.onHideEvent.AddDisposableEventListener(this, () => this.release(id, entry));
-      tooltip.Show();
+      let isShown = false;
+      attempt("A tooltip doesn't show", () => {
+        tooltip.Show();
+        isShown = true;
+      });
+      if (!isShown) this.release(id, entry);
     }
   }
 

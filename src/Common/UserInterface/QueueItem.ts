@@ -5,6 +5,8 @@ import { engine, type Vector } from "#engine";
 
 /** A turn in the engine's animation queue. The next one waits until `Finish`. */
 export class QueueItem extends CNode {
+  #isOver = false;
+
   constructor(
     handle: CProxy,
     /** Where the animation is to be drawn. */
@@ -13,8 +15,23 @@ export class QueueItem extends CNode {
     super(handle);
   }
 
+  /** Plays in this turn, which ends with the first of the nodes at the latest, and when the player fails. */
+  static play<Item extends QueueItem>(item: Item, play: (item: Item) => void, nodes: (CNode | null)[]) {
+    const finish = () => {
+      if (!item.#isOver) item.Finish();
+    };
+    for (const node of nodes) if (node?.proxy) node.SetOnDeleteHandler(item, finish);
+    try {
+      play(item);
+    } catch (failure) {
+      finish();
+      throw failure;
+    }
+  }
+
   /** Call it when the animation has ended, also when it ended early. */
   Finish() {
+    this.#isOver = true;
     const handle = this.proxy?.Get();
     if (handle) engine.JsShootingCallback_Finish(handle);
   }

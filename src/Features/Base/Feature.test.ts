@@ -145,6 +145,12 @@ it("hears events, and holds the engine up with some until it has finished", () =
   features.sendDependent(7, () => log.push("third end"));
   expect(log.at(-1)).toBe("third end");
 
+  other.SubscribeOnDependentEvent(8, () => {
+    throw new Error("broken");
+  });
+  features.sendDependent(8, () => log.push("fourth end"));
+  expect([log.at(-1), host.takeFailures().length]).toEqual(["fourth end", 1]);
+
   host.replace("JsFeature_SubscribeOnDependentEvent", (_feature, _id, callback) => callback("7" as never));
   expect(() => other.SubscribeOnDependentEvent(6, () => {})).toThrow(
     "SubscribeOnDependentEvent : Incorrect format of finishCallbackId = string",

@@ -4,6 +4,7 @@ import { CConfig } from "#CorvelFramework/File/CConfig";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { kept, publish } from "#CorvelFramework/Utils/kept";
+import { once } from "#CorvelFramework/Utils/once";
 import { engine, type Handle } from "#engine";
 import { FeatureResourceOwner } from "#Features/Base/FeatureResourceOwner";
 import { featuresList } from "#Features/Base/featuresList";
@@ -178,13 +179,13 @@ export class Feature extends FeatureResourceOwner {
   /** The engine waits until the feature calls `finish`, at once or later. */
   SubscribeOnDependentEvent(eventId: number, callback: (finish: () => void) => void) {
     engine.JsFeature_SubscribeOnDependentEvent(this.engineHandle, eventId, (finishId) =>
-      callback(this.#finisher(finishId)),
+      orFinish(this.#finisher(finishId), callback),
     );
   }
 
   SubscribeOnDependentDataEvent(eventId: number, callback: (data: any, finish: () => void) => void) {
     engine.JsFeature_SubscribeOnDependentDataEvent(this.engineHandle, eventId, (data, finishId) =>
-      callback(data, this.#finisher(finishId)),
+      orFinish(this.#finisher(finishId), (finish) => callback(data, finish)),
     );
   }
 
@@ -194,9 +195,9 @@ export class Feature extends FeatureResourceOwner {
       const kind = typeof finishId;
       throw new TypeError(`SubscribeOnDependentEvent : Incorrect format of finishCallbackId = ${kind}`);
     }
-    return () => {
+    return once(() => {
       if (this.proxy) engine.JsFeature_CallFinishCallbackEvent(this.engineHandle, finishId);
-    };
+    });
   }
 
   // Small values that survive a restart of the application
@@ -250,6 +251,16 @@ export class Feature extends FeatureResourceOwner {
 
   get #storageKey(): string {
     return `Feature_${this.m_featureId}_localStorage`;
+  }
+}
+
+/** The engine doesn't wait for a feature that has failed. */
+function orFinish(finish: () => void, step: (finish: () => void) => void) {
+  try {
+    step(finish);
+  } catch (failure) {
+    finish();
+    throw failure;
   }
 }
 

@@ -5,9 +5,11 @@ import { CommonEventErrors } from "#Common/Requests/CommonEventErrors";
 import { SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
-import type { JEventCallback } from "#CorvelFramework/JEvent";
+import { type JEventCallback, raiseForAll } from "#CorvelFramework/JEvent";
 import { handleOf } from "#CorvelFramework/Utils/handles";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
+import { failureText } from "#CorvelFramework/Utils/maskSecrets";
+import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine, type Handle, type Vector } from "#engine";
 import type { MetaItemQuestion } from "#Features/Common/MetaItem/MetaItemData";
 import type {
@@ -64,7 +66,7 @@ export class FeaturesMMTools {
   }
 
   RunFeatureMMToolsEvents(eventId: number, params: unknown = null) {
-    CCasinoSceneManager.Get().GetEventsNode().RunJEventWithID(eventId, params);
+    raiseForAll(CCasinoSceneManager.Get().GetEventsNode()._events?.get(eventId), params);
   }
 
   RemoveFeatureMMToolsEvents(eventId: number, node: CNode) {
@@ -73,7 +75,8 @@ export class FeaturesMMTools {
 
   /** Called by the engine, with a deep link for the features. */
   static Internal_DoDeepLink(text: string) {
-    FeaturesMMTools.Get().RunFeatureMMToolsEvents(engine.EVENT_DO_DEEPLINK, JSON.parse(text));
+    const link = readJson(text, (failure) => `A deep link can't be read: ${failureText(failure)}`);
+    if (link) FeaturesMMTools.Get().RunFeatureMMToolsEvents(engine.EVENT_DO_DEEPLINK, link);
   }
 
   // The engine's marketing tools

@@ -210,6 +210,20 @@ describe("the rows", () => {
     host.art({ [path]: miniSettingsArt[path]! });
   });
 
+  it("are there although the pair can't be made, and a feature fails that hears of it", () => {
+    const path = "Data/Graphics/TopPanel/JS_Mini_SettingsV2/main/plate_settings";
+    host.art({ [path]: {} });
+    const listener = new CNode();
+    root.AddHandlerForJEvent(eEVENT.MINI_SETTINGS_SHOW, listener, () => {
+      throw new Error("another team's mistake");
+    });
+    let shown = 0;
+    root.AddHandlerForJEvent(eEVENT.MINI_SETTINGS_SHOW, listener, () => shown++);
+    expect([shownRows(openMenu(V2))[0], shown]).toEqual(["INBOX", 1]);
+    listener.Delete();
+    host.art({ [path]: miniSettingsArt[path]! });
+  });
+
   it("leave room for the player's profile", () => {
     const menu = openMenu();
     const shown = () => menu.GetPlayerButton()!.FirstLayer("profile")!.GetActive();
@@ -440,7 +454,9 @@ describe("a feature", () => {
     const menu = openMenu(V2);
     const { menu: shown } = screen.topPanel!;
     const feature = new CNode();
+    menu.SetExtraCounter("CLUBS", 2, feature);
     menu.AddCustomFeatureItem("clubs", "CLUBS", icon(), () => {}, feature);
+    expect(badge(menu, "CLUBS")).toBe("2");
     const counts = [0, 7, 99, 250].map((count) => {
       menu.SetExtraCounter("CLUBS", count, feature);
       return [badge(menu, "CLUBS"), shown.counter];
@@ -457,11 +473,13 @@ describe("a feature", () => {
 
     const news = new CNode();
     menu.AddCustomFeatureItem("news", "NEWS", icon(), () => {}, feature);
+    expect(badge(menu, "NEWS")).toBeNull();
     menu.SetExtraCounter("news", 5, feature);
     menu.SetExtraCounter("NEWS", 2, news);
     expect(shown.counter).toBe(10);
     news.Delete();
     expect([menu.GetExtraCountersSum(), shown.counter, badge(menu, "NEWS")], "not drawn anew").toEqual([8, 10, "2"]);
+    menu.SetExtraCounter("NEWS", 6, feature);
     menu.RemoveCustomFeatureItem("news");
     expect(shown.counter).toBe(3);
   });

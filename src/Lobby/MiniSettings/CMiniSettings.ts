@@ -11,7 +11,9 @@ import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELay
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
+import { raiseForAll } from "#CorvelFramework/JEvent";
 import { wrongArgument } from "#CorvelFramework/Utils/arguments";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { rebind, statics } from "#CorvelFramework/Utils/kept";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
@@ -106,7 +108,7 @@ export class CMiniSettings extends CSprite {
     this.AddChild(this.m_res);
 
     if (this.IsSettingAvailable(eMS_ID.kVipChat)) watchChat(this);
-    CCasinoSceneManager.Get().RunJEventWithID(eEVENT.MINI_SETTINGS_CREATE);
+    tellFeatures(eEVENT.MINI_SETTINGS_CREATE);
   }
 
   OnShow() {
@@ -116,11 +118,11 @@ export class CMiniSettings extends CSprite {
     for (const item of this.items) item.showFunc?.(item);
     this.m_doubleItem?.OnShow();
     this.m_kivBonusItem?.showFunc?.(this.m_kivBonusItem);
-    CCasinoSceneManager.Get().RunJEventWithID(eEVENT.MINI_SETTINGS_SHOW);
+    tellFeatures(eEVENT.MINI_SETTINGS_SHOW);
   }
 
   OnHide() {
-    CCasinoSceneManager.Get().RunJEventWithID(eEVENT.MINI_SETTINGS_HIDE);
+    tellFeatures(eEVENT.MINI_SETTINGS_HIDE);
   }
 
   /** Makes room for the player's profile at the head of the menu. */
@@ -210,6 +212,7 @@ export class CMiniSettings extends CSprite {
     this.AddItem(item, index);
     node.SetOnDeleteHandler(this, () => this.RemoveCustomFeatureItem(featureName));
     this.AddMiniSettingsItemPlate(index);
+    drawExtraCounter(item, this.m_extraCounters.get(title));
     this.UpdateDboxAlignment();
   }
 
@@ -219,13 +222,14 @@ export class CMiniSettings extends CSprite {
       (item) => isInstance(item, MiniSettingsItemCustomFeature) && item.featureName === featureName,
     );
     if (index < 0) return;
-    this.items.splice(index, 1);
+    const [item] = this.items.splice(index, 1);
     const list = listOf(this);
     list.DeleteDboxItem(this.ItemIndexToDboxIndex(index));
     // The rows below close the gap in the numbering.
     list.RearrangeDboxItems(list.GetDboxItems());
     this.UpdateDboxAlignment();
-    if (this.m_extraCounters.delete(featureName)) this.RefreshExtraCounters();
+    const counters = [featureName, item!.title].filter((name) => this.m_extraCounters.delete(name));
+    if (counters.length) this.RefreshExtraCounters();
   }
 
   CustomFeaturePlaceToIndex(place: number): number {
@@ -283,25 +287,27 @@ function drawRows(menu: CMiniSettings) {
   if (!isBuilt(menu) || menu.items.some(({ plate }) => plate)) return;
   const template = new CAEPlayer(`${GetMiniSettingsPath()}main/plate.xae`);
   menu.m_res!.FirstLayer("ph_plate")!.ChangeSource(template, engine.ETtype.ET_AEPlayer);
-  for (const [index, item] of menu.items.entries()) {
-    menu.AddMiniSettingsItemPlate(index);
-    const plate = item.plate!;
-    if (item.type === eMS_ID.kInbox) {
-      menu.m_inboxCounters = badgeLayers(plate);
-      menu.m_inboxLabel = badgeLabels(plate);
-    } else if (item.type === eMS_ID.kVipChat) {
-      menu.m_chatCounters = badgeLayers(plate);
-      menu.m_chatLabel = badgeLabels(plate);
-    } else if (item.type === eMS_ID.kFullScreen) {
-      const root = CCasinoSceneManager.Get();
-      root.AddHandlerForEvent(engine.EVENT_WEB_FULLSCREEN, plate, () => item.showFunc?.(item));
-    }
-  }
-  drawFooter(menu);
+  for (const [index, item] of menu.items.entries()) attempt(`No row ${item.title}`, () => drawRow(menu, item, index));
+  attempt("No foot of the menu", () => drawFooter(menu));
   listOf(menu).SetVisibleDboxItem(1, false);
   drawExtraCounters(menu);
   menu.UpdateDboxAlignment();
   menu.UpdateMobileUiScale();
+}
+
+function drawRow(menu: CMiniSettings, item: MiniSettingsItem, index: number) {
+  menu.AddMiniSettingsItemPlate(index);
+  const plate = item.plate!;
+  if (item.type === eMS_ID.kInbox) {
+    menu.m_inboxCounters = badgeLayers(plate);
+    menu.m_inboxLabel = badgeLabels(plate);
+  } else if (item.type === eMS_ID.kVipChat) {
+    menu.m_chatCounters = badgeLayers(plate);
+    menu.m_chatLabel = badgeLabels(plate);
+  } else if (item.type === eMS_ID.kFullScreen) {
+    const root = CCasinoSceneManager.Get();
+    root.AddHandlerForEvent(engine.EVENT_WEB_FULLSCREEN, plate, () => item.showFunc?.(item));
+  }
 }
 
 /** The pair of the second layout, and below it the bonus for purchases outside of the store. */
@@ -331,10 +337,20 @@ function drawKivBonus(menu: CMiniSettings) {
 }
 
 function drawExtraCounters({ items, m_extraCounters }: CMiniSettings) {
-  for (const [name, { count }] of m_extraCounters) {
-    const plate = items.find((item) => item.title === name)?.plate;
-    if (plate) drawBadge(badgeLayers(plate), badgeLabels(plate), count);
+  for (const [name, counter] of m_extraCounters) {
+    drawExtraCounter(
+      items.find((item) => item.title === name),
+      counter,
+    );
   }
+}
+
+function drawExtraCounter(item?: MiniSettingsItem, counter?: ExtraCounter) {
+  if (item?.plate) drawBadge(badgeLayers(item.plate), badgeLabels(item.plate), counter?.count ?? 0);
+}
+
+function tellFeatures(eventId: number) {
+  raiseForAll(CCasinoSceneManager.Get()._events?.get(eventId));
 }
 
 /** Also while the menu is closed, the engine hears of new messages. */

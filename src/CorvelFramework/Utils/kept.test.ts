@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
-import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
+import { keptUntilDeleted, rebind } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
 it("keeps the wrapper of an engine's object from when there is one until it is deleted", () => {
@@ -14,4 +14,23 @@ it("keeps the wrapper of an engine's object from when there is one until it is d
   first.Delete();
   expect(get().proxy).not.toBeNull();
   expect(handles).toEqual([]);
+});
+
+it("lets an object of an earlier load answer with the newer code, and go on with what that does without", () => {
+  class Older {
+    name() {
+      return "older";
+    }
+    drop() {
+      return `${this.name()} dropped`;
+    }
+  }
+  class Newer {
+    name() {
+      return "newer";
+    }
+  }
+  const object = new Older();
+  rebind<Newer>(object, Newer);
+  expect(object.drop()).toBe("newer dropped");
 });

@@ -77,5 +77,9 @@ export function rebind<T extends object>(object: T, Class: abstract new (...args
   const replaced = statics().replacedClasses!;
   if (replaced.has(prototype)) return object;
   replaced.add(current);
+  // What callbacks of the earlier load still call goes on, also when newer code does without it.
+  for (const [name, operation] of Object.entries(Object.getOwnPropertyDescriptors(current))) {
+    if (!(name in prototype)) Object.defineProperty(prototype, name, operation);
+  }
   return Object.setPrototypeOf(object, prototype);
 }

@@ -40,17 +40,20 @@ it("keeps a deep link until the feature is ready for it", () => {
   expect(opened).toHaveLength(1);
 });
 
-it("runs in all controllers that have the action, but not in one that another has deleted", () => {
+it("runs in all controllers that have the action, also after a failure, but not in one that another has deleted", () => {
   const opened: number[] = [];
   const controllers = [0, 1, 2].map((index) => {
     const controller = new CDeeplinkController();
     controller.AddHandler("wheel", () => {
       opened.push(index);
-      if (index === 0) controllers[1]!.Delete();
+      if (index > 0) return;
+      controllers[1]!.Delete();
+      throw new Error("broken");
     });
     controller.SetState(enabled);
     return controller;
   });
+  host.call("FeaturesMMTools", "Internal_DoDeepLink", "<html>");
   run("wheel");
   expect(opened).toEqual([0, 2]);
 });

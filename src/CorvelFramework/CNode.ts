@@ -1,5 +1,5 @@
 import type { CAction } from "#CorvelFramework/Actions/CAction";
-import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
+import { CProxy } from "#CorvelFramework/CProxy";
 import { JEvent, type JEventCallback } from "#CorvelFramework/JEvent";
 import type { JPromise } from "#CorvelFramework/JPromise";
 import { attempt } from "#CorvelFramework/Utils/attempt";
@@ -33,12 +33,11 @@ export class CNode {
   _deleteHandlers?: DeleteHandler[];
 
   constructor(arg: CProxy | null = null) {
-    const isOwn = isInstance(arg, OwnProxy);
     // Wrappers made from the proxy of this one later are not the first, so they get a plain one.
-    if (isOwn) this.proxy = new CProxy(arg.Get());
+    if (arg?.isOwn) this.proxy = new CProxy(arg.Get());
     else this.proxy = isInstance(arg, CProxy) ? arg : new CProxy(engine.JsNode());
     engine.JsNodeSetObjectNotUseInCppFunctions(this.proxy.Get(), this);
-    if (isOwn) this.SetJsObject();
+    if (arg?.isOwn) this.SetJsObject();
   }
 
   /** The engine's node. Reading it from a wrapper whose node is gone is a programming error and fails. */

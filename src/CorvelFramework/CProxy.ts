@@ -7,7 +7,15 @@ export class CProxy {
   Get(): Handle | null {
     return this.proxy;
   }
+
+  get isOwn(): boolean {
+    return false;
+  }
 }
 
 /** Holds an object that the client has just made for its wrapper, and not one that it has found. */
-export class OwnProxy extends CProxy {}
+export class OwnProxy extends CProxy {
+  override get isOwn(): boolean {
+    return true;
+  }
+}

@@ -8,7 +8,10 @@ import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 
 declare module "#engine/globalObjects" {
   interface GlobalObjects {
-    /** The nodes that go when the next play begins. Other wrappers of them might tell that a frame later. */
+    /**
+     * A node for each play whose end somebody awaits, below its player. The next play of that player deletes it with this
+     * wrapper: with another one, an engine may tell who waits a frame later.
+     */
     endsOfPlay?: Set<CNode>;
   }
 }

@@ -25,7 +25,7 @@ export const MMath = {
   },
 };
 
-/** The value between its limits, which stand around it. */
+/** Keeps `target` from `min` to `max`. */
 export function bound(min: number, target: number, max: number): number {
   return Math.max(min, Math.min(max, target));
 }

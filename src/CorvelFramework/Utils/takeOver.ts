@@ -3,8 +3,9 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import type { Handle } from "#engine";
 
 /**
- * Lets an object that was made on a sprite of its own stand for a node of the engine from now on. Who listens with that
- * sprite goes on hearing, so it goes with the node, unseen; its end would be taken for that of the object.
+ * Lets an object that was made on a sprite of its own stand for a node of the engine from now on. What the object has
+ * subscribed to before has that sprite as its listener. So the sprite isn't deleted, but hidden below the node, and ends
+ * with it.
  */
 export function takeOver(object: CSprite, node: Handle) {
   const sprite = new CSprite(object.proxy);

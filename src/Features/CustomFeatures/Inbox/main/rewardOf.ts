@@ -1,11 +1,14 @@
+import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import type { InboxSku } from "#Common/SkuDelegates/inboxTypes";
 import { recordsIn } from "#Features/Common/Reactive/records";
 import type { Reward } from "#Features/Common/Shooting/creditRewards";
 import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 
+const { Coins, MysteryGift } = eKezBundleId;
+
 /** What the servers have granted, as the player's balance takes it. */
 export const rewardOf = ({ id, data, rewardObject }: InboxSku): Reward => ({
-  skuId: id,
+  skuId: id === MysteryGift ? Coins : id,
   amount: rewardObject?.amount ?? data?.amount,
 });
 

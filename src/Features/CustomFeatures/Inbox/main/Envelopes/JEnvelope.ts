@@ -4,10 +4,8 @@ import type { CRequest } from "#Common/Requests/CRequest";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import type { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
-import type { Handle } from "#engine";
 import type { EnvelopeRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
 import { Event, type Listener } from "#Features/CustomFeatures/Inbox/main/Event";
 import {
@@ -53,11 +51,8 @@ export class JEnvelope extends CNode {
   private m_waitingDownload: CActionSequence | null = null;
   private m_externalAssetsToDownload = 0;
 
-  constructor(
-    readonly m_desc: EnvelopeRecord,
-    handle: Handle | null = null,
-  ) {
-    super(handle ? new CProxy(handle) : null);
+  constructor(readonly m_desc: EnvelopeRecord) {
+    super();
     this._type = m_desc.type;
   }
 

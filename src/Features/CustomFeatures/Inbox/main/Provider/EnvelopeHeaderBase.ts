@@ -1,7 +1,6 @@
 import { type AssetResult, DisposableAssetManager } from "#Common/ArchiveManager/DisposableAssetManager";
 import { CNode } from "#CorvelFramework/CNode";
-import { CProxy } from "#CorvelFramework/CProxy";
-import { engine, type Handle } from "#engine";
+import { engine } from "#engine";
 import type { HeaderRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
 import { Event } from "#Features/CustomFeatures/Inbox/main/Event";
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
@@ -28,9 +27,8 @@ export class EnvelopeHeaderBase extends CNode {
   constructor(
     public m_header: HeaderRecord,
     readonly id: string,
-    handle: Handle | null = null,
   ) {
-    super(handle ? new CProxy(handle) : null);
+    super();
   }
 
   /** Without a visible header, the cards of the group stand in the list themselves. */

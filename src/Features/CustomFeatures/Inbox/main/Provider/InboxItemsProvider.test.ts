@@ -251,7 +251,8 @@ it("claims each envelope that opens by itself exactly once, and hands over what 
     { id: 72, data: "second" },
     { id: 71, data: "first" },
     { id: 73, data: "unknown" },
-    { id: eKezBundleId.Coins, data: { amount: 500 } },
+    { id: eKezBundleId.Coins, data: { amount: 300 } },
+    { id: eKezBundleId.MysteryGift, data: { amount: 200 } },
   ];
   Object.assign(account, { balance: 1000, serverBalance: 1000 });
   const claims = () =>

@@ -5,11 +5,8 @@ import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JE
 
 /** A request about one envelope. */
 export class EnvelopeRequestBase extends CRequest {
-  constructor(
-    readonly envelope: JEnvelope,
-    isV3 = true,
-  ) {
-    super(isV3);
+  constructor(readonly envelope: JEnvelope) {
+    super(true);
     this.SetName(this.constructor.name);
     this.SetNotRefresh(true);
     this.SetMustBePerformed(true);

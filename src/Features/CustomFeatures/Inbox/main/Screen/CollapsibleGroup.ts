@@ -35,7 +35,6 @@ import {
   ListLayout,
   listenToCard,
   playRemoval,
-  sharedListeners,
   startRemoval,
 } from "#Features/CustomFeatures/Inbox/main/Screen/listEntries";
 import { showLoading } from "#PopUp/showLoading";
@@ -87,13 +86,12 @@ export abstract class CollapsibleGroup extends InboxItemBase {
   protected readonly locks = new Holds((isHeld) => (isHeld ? this.OnLockRequested() : this.OnUnlockRequested()));
   private readonly layout: ListLayout;
 
-  private readonly cardListeners = sharedListeners<CardListeners>(() => ({
+  private readonly cardListeners: CardListeners = {
     onLock: () => this.OnLockRequested(),
     onUnlock: () => this.OnUnlockRequested(),
     onRemove: (card) => this.OnItemRemoved(card as InboxItem),
     onEnvelopeAction: (envelope) => this.OnEnvelopeActionHandler(envelope),
-  }));
-  private readonly constraintListener = sharedListeners(() => () => this.OnItemConstraintListener());
+  };
 
   constructor(
     protected readonly m_screen: { readonly interface: InboxScreenInterface },
@@ -272,7 +270,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     card.LazyInit();
     cell.AddHandlerForEvent(engine.EVENT_ON_SHOW, this.m_resource, () => this.OnItemBecomeVisisble(card, cell));
     cell.AddHandlerForEvent(engine.EVENT_ON_HIDE, this.m_resource, () => this.OnItemBecomeInvisisble(card, cell));
-    listenToCard(card, this.cardListeners());
+    listenToCard(card, this.cardListeners);
     this.m_items.push(card);
     card.positionIndex = position;
   }
@@ -284,7 +282,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
       card.Init();
       const place = AELayerSource.GetSprite(cell.FirstLayer("ph_group_element")!)!;
       const constraint = card.InitConstraint([cell, place]);
-      constraint.AddConstraintChangeEventHandler(this.m_resource, this.constraintListener());
+      constraint.AddConstraintChangeEventHandler(this.m_resource, () => this.OnItemConstraintListener());
       this.markLast();
     }
     card.OnShow();

@@ -18,12 +18,12 @@ import type { EnvelopeGroup } from "#Features/CustomFeatures/Inbox/main/Provider
 import { EnvelopesGroup } from "#Features/CustomFeatures/Inbox/main/Screen/EnvelopesGroup";
 import type { InboxMainScreen } from "#Features/CustomFeatures/Inbox/main/Screen/InboxMainScreen";
 import {
+  type CardListeners,
   everyFrame,
   isSeen,
   ListLayout,
   listenToCard,
   playRemoval,
-  sharedListeners,
   startRemoval,
 } from "#Features/CustomFeatures/Inbox/main/Screen/listEntries";
 
@@ -46,13 +46,12 @@ export class InboxList {
   /** What still has no place in the list. */
   private waiting: (JEnvelope | EnvelopesGroup)[] = [];
   private readonly m_onItemSucessfullyProcessed = () => this.screen.OnClose();
-  private readonly constraintListener = sharedListeners(() => () => this.OnStandaloneItemConstraintChanged());
-  private readonly cardListeners = sharedListeners(() => ({
+  private readonly cardListeners: CardListeners = {
     onLock: () => this.screen.OnLockRequested(),
     onUnlock: () => this.screen.OnUnlockRequested(),
-    onRemove: (card: InboxItemBase) => this.OnRemoved(card),
-    onEnvelopeAction: (envelope: JEnvelope) => this.screen.OnEnvelopeAction(envelope),
-  }));
+    onRemove: (card) => this.OnRemoved(card),
+    onEnvelopeAction: (envelope) => this.screen.OnEnvelopeAction(envelope),
+  };
 
   constructor(private readonly screen: InboxMainScreen) {}
 
@@ -132,8 +131,10 @@ export class InboxList {
     const place = new CSprite();
     place.AddChild(art);
     cell.ChangeSource(place, engine.ETtype.ET_Sprite);
-    item.InitConstraint([cell, place]).AddConstraintChangeEventHandler(screen, this.constraintListener());
-    listenToCard(item, this.cardListeners());
+    item
+      .InitConstraint([cell, place])
+      .AddConstraintChangeEventHandler(screen, () => this.OnStandaloneItemConstraintChanged());
+    listenToCard(item, this.cardListeners);
     const offer = item.getCapability(InboxItemOfferActionButtonCapability);
     offer?.OnItemSucessfullyProcessed.Subscribe(this.m_onItemSucessfullyProcessed);
     this.m_items.push(item);
@@ -199,7 +200,7 @@ export class InboxList {
   }
 
   /** Keeps what the player sees where it is. */
-  OnItemSizeChanged(scrollAreaAbsPosition: Vector, _scrollAreaRelPosition: Vector, scrollAreaSize: Vector) {
+  OnItemSizeChanged(scrollAreaAbsPosition: Vector, scrollAreaSize: Vector) {
     const area = this.m_scrollCompitem;
     if (area.IsScrollLayerFits()) return;
     const growth = area.GetScrollLayerSize()[1] - scrollAreaSize[1];
@@ -208,13 +209,13 @@ export class InboxList {
 
   private realign(measure = () => {}) {
     const area = this.m_scrollCompitem;
-    const [position, relPosition] = [area.GetScrollAreaAbsPosition(), area.GetScrollAreaRelPosition()];
+    const position = area.GetScrollAreaAbsPosition();
     const size = area.GetScrollLayerSize();
     this.m_scroll.DboxAlignment();
     measure();
     this.setWheelStep(size);
-    this.OnItemSizeChanged(position, relPosition, size);
-    this.m_scrollCompitem.CheckOverdragging();
+    this.OnItemSizeChanged(position, size);
+    area.CheckOverdragging();
   }
 
   /** The wheel moves long lists as far as short ones. */

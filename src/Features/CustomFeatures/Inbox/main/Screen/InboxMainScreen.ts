@@ -29,7 +29,6 @@ import {
   InboxMainScreenSearchingState,
   InboxMainScreenState,
 } from "#Features/CustomFeatures/Inbox/main/Screen/InboxMainScreenState";
-import { sharedListeners } from "#Features/CustomFeatures/Inbox/main/Screen/listEntries";
 import { CGameScene } from "#GameScene/CGameScene";
 import { CLobby } from "#Lobby/CLobby";
 import type { PopUpGeometry } from "#PopUp/CPopUp";
@@ -131,9 +130,8 @@ export class InboxMainScreen extends CPopUpVerticalChangeOrientation {
 
   /** The art stands still until the list is full. */
   LoadItems() {
-    const onClaimed = sharedListeners(() => (envelope: JEnvelope) => this.OnClaimed(envelope));
     for (const { envelopes } of this.m_envelopes) {
-      for (const envelope of envelopes) envelope.OnClaimed.Subscribe(onClaimed());
+      for (const envelope of envelopes) envelope.OnClaimed.Subscribe((claimed) => this.OnClaimed(claimed));
     }
     const endLoading = showLoading(this);
     this.m_resource!.SetPause(true);

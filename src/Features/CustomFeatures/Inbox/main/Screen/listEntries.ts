@@ -16,22 +16,6 @@ import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JE
 
 // Shared by the list of the inbox and by the lists in its groups.
 
-/** So many cards share one listener. */
-const MAX_REFS_COUNT = 500;
-
-/** Hands out the same listeners again and again, and new ones when they have been used often enough. */
-export function sharedListeners<T>(make: () => T): () => T {
-  let uses = 0;
-  let listeners = make();
-  return () => {
-    if (uses++ === MAX_REFS_COUNT) {
-      uses = 1;
-      listeners = make();
-    }
-    return listeners;
-  };
-}
-
 /** What a card asks of the list that it lies in. */
 export interface CardListeners {
   onLock(): void;

@@ -11,9 +11,6 @@ import { CLobby } from "#Lobby/CLobby";
 
 /** Takes what a friend has sent, or answers his request. Free spins are for a game that the player picks in the lobby. */
 export class InboxItemFacebookGiftActionButtonCapability extends InboxItemGiftActionButtonCapability {
-  static AddChoosePopup = AddChoosePopup;
-  static LaunchGame = LaunchGame;
-
   /** Raised with the envelope of a gift; where a game is open, the provider takes the player to the lobby for it. */
   readonly OnFacebookGiftAction = new Event<JEnvelope>();
 

@@ -224,12 +224,14 @@ export abstract class CardShop extends CSprite {
     this.UpdateCardsStoreFromResponse(result);
   }
 
+  /** Takes in the cards as their pack opens; the numbers of an answer have been taken in when it came. */
   UpdateCardsStoreFromResponse(result: AlbumRecord) {
     const { gdCoin, rewards } = result;
     if (gdCoin) {
       this.m_game.ParseUpdateFromStore(gdCoin, result);
       this.CountCoins(gdCoin.collected);
     }
+    // A machine that the engine runs alone hands over what it awards: no command has told that balance.
     this.m_game.untoldCoins.hear(result);
     if (rewards) this.m_rewards?.InitRewards(rewards);
   }

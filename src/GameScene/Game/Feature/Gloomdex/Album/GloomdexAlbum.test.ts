@@ -398,14 +398,17 @@ it("brings no balance of an earlier visit to its store back, however long the en
   const hosted = albums.album!.client.active as GloomdexAlbum;
   const account = host.get(PlayerAccount);
   const awarded = pack(coins(70));
-  for (const record of [{ ...awarded, actualBalance: account.balance + 70 }, awarded]) {
+  for (const [gain, record] of [
+    [570, { ...awarded, actualBalance: account.balance + 570 }],
+    [70, awarded],
+  ] as const) {
     const { balance } = account;
     hosted.AwardedCardStoreWithoutAlbum(record);
     host.advance(3);
     press("btn_continue", hosted.m_store!.m_res!);
     collect(host);
     host.until(() => !hosted.m_store);
-    expect(account.balance).toBe(balance + 70);
+    expect(account.balance).toBe(balance + gain);
     account.balance -= 500;
   }
 });

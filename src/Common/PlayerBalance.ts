@@ -1,6 +1,16 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CUser } from "#Common/CUser";
+import { kept } from "#CorvelFramework/Utils/kept";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
+
+declare module "#engine/globalObjects" {
+  interface GlobalObjects {
+    owingScreens?: Set<object>;
+  }
+}
+
+/** The screens that are still to add coins which the servers count already. */
+export const owingScreens = () => kept("owingScreens", () => new Set());
 
 /** The name of every node that flies coins to the balance, until they are added. */
 export const COIN_FLIGHT = "flies coins to the balance";
@@ -17,20 +27,20 @@ export class PlayerBalance {
     return CUser.Get().GetUid() === this.uid;
   }
 
-  /** Whether coins are in the air. The servers count them already; here they are added when they land. */
+  /** Whether screens still show coins, or fly them. The servers count them already; here they are added later. */
   static get isAwaitingCoins(): boolean {
-    return CCasinoSceneManager.Get().GetSubNodeByName(COIN_FLIGHT) !== null;
+    return owingScreens().size > 0 || CCasinoSceneManager.Get().GetSubNodeByName(COIN_FLIGHT) !== null;
   }
 
-  /** The top panel moves on too, unless it counts these coins already. */
+  /** The top panel moves on too, unless it counts these coins already. Servers may send their number as a text. */
   add(coins: number, balanceSource?: number, isCounted = false) {
-    if (!coins || !this.isShown) return;
-    CUser.Get().AddBalance(coins, balanceSource);
+    if (!Number(coins) || !this.isShown) return;
+    CUser.Get().AddBalance(Number(coins), balanceSource);
     if (!isCounted) this.count(coins);
   }
 
   /** Only lets the top panel count on, within so many seconds. */
   count(coins: number, seconds = 0, waitTime = 0) {
-    if (this.isShown) CTopPanel.Get()?.ChangeCreditValueOn(coins, seconds, waitTime);
+    if (this.isShown) CTopPanel.Get()?.ChangeCreditValueOn(Number(coins), seconds, waitTime);
   }
 }

@@ -1,5 +1,5 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
-import { PlayerBalance } from "#Common/PlayerBalance";
+import { owingScreens, PlayerBalance } from "#Common/PlayerBalance";
 import type { CNode } from "#CorvelFramework/CNode";
 import { isRecord } from "#Features/Common/Reactive/records";
 import { amountOf, creditRewards, type Delivery, type Reward } from "#Features/Common/Shooting/creditRewards";
@@ -38,6 +38,7 @@ export class OwedRewards {
   }
 
   add(rewards: readonly Reward[]) {
+    owingScreens().add(this);
     this.enter(rewards, 1);
   }
 
@@ -49,6 +50,7 @@ export class OwedRewards {
 
   /** Adds the rest now. */
   settle() {
+    owingScreens().delete(this);
     if (this.account.length) creditRewards(this.balance, this.account.splice(0), this.delivery());
   }
 

@@ -11,6 +11,7 @@ import {
 import type { CNode } from "#CorvelFramework/CNode";
 import { type AlbumRecord, albumIn } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { coinsIn } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
+import { UntoldCoins } from "#GameScene/Game/Feature/Albums/UntoldCoins";
 
 /** One command of an album to the game server: it turns a page, buys a pack, or reveals packs that were paid for. */
 export abstract class AlbumRequest extends CRequest {
@@ -19,6 +20,7 @@ export abstract class AlbumRequest extends CRequest {
   /** Nobody is told when the server refuses it. */
   m_isSilent = false;
   readonly #askedBy = new PlayerBalance();
+  readonly #otherCoins = UntoldCoins.otherCoins;
 
   /** `last_version` is the version of the album's data that the client has. */
   constructor(command: string, paramType: string, paramCount: number | string, last_version: number, isPosted = true) {
@@ -35,8 +37,11 @@ export abstract class AlbumRequest extends CRequest {
   override SetResponser(handler: CNode, callback: () => void): this {
     return super.SetResponser(CCasinoSceneManager.Get(), () => {
       if (!this.#askedBy.isShown) return;
+      const { m_responseValue: result } = this;
+      // Coins have come or gone meanwhile, and nobody knows whether the server had counted them.
+      if (result && this.#otherCoins !== UntoldCoins.otherCoins) result.actualBalance = undefined;
       if (handler.proxy) callback();
-      else this.#askedBy.add(coinsIn(this.m_responseValue?.rewards));
+      else this.#askedBy.add(coinsIn(result?.rewards));
     });
   }
 

@@ -1,13 +1,19 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CoinsShootingSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/CoinsShootingSkuDelegate";
+import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
+import { CNode } from "#CorvelFramework/CNode";
+import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { engine } from "#engine";
+import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { ShootingElementParams, ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { CGame } from "#GameScene/CGame";
 import { AlbumServer } from "#headless/album/AlbumServer";
 import { leaveAlbumGame, openAlbumGame, pearls, prepareAlbumGame } from "#headless/album/albumGame";
 import { coins, pack } from "#headless/album/albumPlayer";
 import { coinFlightArt } from "#headless/art/flights";
+import { Store } from "#headless/commerce/Store";
+import { storeOption } from "#headless/commerce/stockStore";
 import { LoginProcess } from "#headless/player/LoginProcess";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { PopupQueue } from "#headless/popups/PopupQueue";
@@ -132,6 +138,41 @@ it.each<[string, () => void]>([
     host.get(SlotServer).reset();
     popups.closeAll();
     host.advance(1);
+  }
+});
+
+it.each<[string, () => void]>([
+  [
+    "a gift that waits on the screen",
+    () => {
+      const screen = new CNode();
+      new OwedRewards(screen).add([{ skuId: eKezBundleId.Coins, amount: 700 }]);
+      account.receiveCoins(700);
+      screen.AddAction(ACTION_WAIT_AND_RUN_EVENT(2, screen, () => screen.Delete()));
+      CCasinoSceneManager.Get().AddChild(screen);
+      game().OnPageChangedCallback(3);
+    },
+  ],
+  [
+    "an old purchase",
+    () => {
+      const option = storeOption(1, { coins: 2000 });
+      host.get(Store).restore(option, "", host.get(Store).complete(option, "", "old"));
+    },
+  ],
+  ["a login", () => new LoginProcess(host.world).authenticate()],
+])("counts all coins once when %s comes beside a pack", (_case, come) => {
+  for (const seconds of [0.5, 2, 4, 5, 6]) {
+    openAlbumGame(host);
+    server.delays = { revealfrompurchase: 1, turnpage: 1 };
+    server.packs.push({ packs: [{ id: 1, ...pack() }], rewards: REWARDS });
+    payForPack();
+    playOn(seconds);
+    come();
+    playOn(2.5);
+    machines.close();
+    playOn(3);
+    expect([seconds, account.balance]).toEqual([seconds, account.serverBalance]);
   }
 });
 

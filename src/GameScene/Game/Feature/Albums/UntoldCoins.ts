@@ -1,3 +1,4 @@
+import { CUser } from "#Common/CUser";
 import { PlayerBalance } from "#Common/PlayerBalance";
 import type { AlbumRecord, RewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { coinsIn } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
@@ -5,62 +6,86 @@ import { coinsIn } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 /** Seconds until the top panel begins to count coins, and in which it does so. */
 const [WAIT_TIME, COUNT_TIME] = [0.1, 1];
 
+/** What is known of one player. */
+class Account {
+  readonly player = new PlayerBalance();
+  /** The coins that he is still to be told of. */
+  readonly coins = new Map<object, number>();
+  version = 0;
+  serverBalance = 0;
+  /** The `UntoldCoins.otherCoins` of that moment. */
+  otherCoins = 0;
+}
+
 /**
  * The coins that the player has won in an album game and is still to be told of. The server's balance has them already;
  * the one that he sees gets them when he is told.
  */
 export class UntoldCoins {
-  private readonly player = new PlayerBalance();
-  private readonly coins = new Map<object, number>();
-  private version = 0;
-  private serverBalance = 0;
+  private static told = 0;
+  private latest = new Account();
+
+  /** What the player sees without the coins that albums have told him of: it changes when others bring or take some. */
+  static get otherCoins(): number {
+    return CUser.Get().GetBalance() - UntoldCoins.told;
+  }
+
+  /** Another player who signs in begins anew. */
+  private get account(): Account {
+    if (!this.latest.player.isShown) this.latest = new Account();
+    return this.latest;
+  }
 
   /** `key` stands for the rewards until the player is told; held again, they replace what it stood for. */
   hold(key: object, rewards: RewardRecord[] | null | undefined) {
-    this.coins.set(key, coinsIn(rewards));
+    this.account.coins.set(key, coinsIn(rewards));
   }
 
   /** The player is told of so many coins, or of the rest. */
-  tell(key: object, coins = this.coins.get(key) ?? 0) {
-    const rest = (this.coins.get(key) ?? 0) - coins;
-    if (rest > 0) this.coins.set(key, rest);
-    else this.coins.delete(key);
+  tell(key: object, most = Number.POSITIVE_INFINITY) {
+    const { account } = this;
+    const held = account.coins.get(key) ?? 0;
+    const coins = Math.min(most, held);
     if (!coins) return;
-    this.player.add(coins, undefined, true);
-    this.player.count(coins, COUNT_TIME, WAIT_TIME);
+    account.coins.set(key, held - coins);
+    account.player.add(coins, undefined, true);
+    UntoldCoins.told += coins;
+    account.player.count(coins, COUNT_TIME, WAIT_TIME);
   }
 
   tellAll() {
-    for (const key of this.coins.keys()) this.tell(key);
+    for (const key of this.account.coins.keys()) this.tell(key);
   }
 
-  /** What the player sees of a balance of the server. */
-  shownOf(balance: number): number {
-    if (!this.player.isShown) return balance;
-    return [...this.coins.values()].reduce((shown, coins) => shown - coins, balance);
+  get sum(): number {
+    return [...this.account.coins.values()].reduce((sum, coins) => sum + coins, 0);
   }
 
   /** A visit to the shop begins: spins have changed the balance since the answers before it. */
   forgetBalance() {
-    this.serverBalance = 0;
+    this.account.serverBalance = 0;
   }
 
   /** Whether a newer answer of the server has come before this one. */
-  isOvertaken({ lastVersion = this.version }: AlbumRecord): boolean {
-    return lastVersion < this.version;
+  isOvertaken({ lastVersion }: AlbumRecord): boolean {
+    return lastVersion !== undefined && lastVersion < this.account.version;
   }
 
   /** Takes an answer of the server, unless it tells of no balance or a newer answer has overtaken it. */
   hear(answer: AlbumRecord): boolean {
-    const { actualBalance, lastVersion = this.version } = answer;
-    if (actualBalance === undefined || this.isOvertaken(answer)) return false;
-    this.version = lastVersion;
-    this.serverBalance = actualBalance;
+    const { account } = this;
+    const { actualBalance, lastVersion = account.version } = answer;
+    if (this.isOvertaken(answer)) return false;
+    account.version = lastVersion;
+    if (actualBalance === undefined) return false;
+    account.serverBalance = actualBalance;
+    account.otherCoins = UntoldCoins.otherCoins;
     return true;
   }
 
-  /** The newest one that the server has answered; 0 for none of the player who is signed in. */
+  /** The newest one that the server has answered; 0 when the player has got or spent other coins since. */
   get balance(): number {
-    return this.player.isShown ? this.serverBalance : 0;
+    const { serverBalance, otherCoins } = this.account;
+    return otherCoins === UntoldCoins.otherCoins ? serverBalance : 0;
   }
 }

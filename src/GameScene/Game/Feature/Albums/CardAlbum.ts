@@ -205,7 +205,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     page.RemovePage();
   }
 
-  /** Over the game. */
+  /** In front of the game and its control panel. */
   protected PlaceOnScreen() {
     const panel = this.m_game.GetControlPanel();
     if (panel) this.DrawAfter(panel);

@@ -39,9 +39,9 @@ export class BrambrelBaseGame extends CGame {
   }
 
   /** The chest shows from the start what the player has. */
-  override InitAdditionalGameData(data: { brambrelFeature?: GemRecord }) {
+  override InitAdditionalGameData(data: { brambrelFeature?: GemRecord } | null) {
     super.InitAdditionalGameData(data);
-    this.ParseAdditionalGameData(data);
+    if (data) this.ParseAdditionalGameData(data);
   }
 
   override ParseSpin(gameInfo: unknown) {

@@ -169,7 +169,7 @@ export class CardStore extends CardShop {
     return this.m_card_config?.[cardId]?.rare;
   }
 
-  /** Who has skipped the pack before has turned the backs of the cards away. */
+  /** Skipping the opening of a pack hides the backs of its cards. The next pack needs them again. */
   override UpdateCardsFromResponse(data: WaitingPack["data"]) {
     super.UpdateCardsFromResponse(data);
     this.#showBacks(true);

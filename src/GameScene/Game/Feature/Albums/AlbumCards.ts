@@ -120,7 +120,7 @@ export abstract class AlbumCards extends CSprite {
   // Coins, versions, the bonus
 
   ParsePots(data: RecordOrText<PotRecord>) {
-    const { collected }: PotRecord = typeof data === "string" ? JSON.parse(data) : data;
+    const { collected }: PotRecord = typeof data === "string" ? (readJson(data) ?? {}) : data;
     this.m_coins = collected ?? this.m_coins;
   }
 

@@ -87,7 +87,7 @@ export class SkuAssetResolveData {
   // The text on the icon
 
   get iconText(): string {
-    return this.iconTextForTemplates[this.currentTemplate] ?? "";
+    return this.iconTextForTemplates[currentTemplateOf(this)] ?? "";
   }
 
   set iconText(text: string) {
@@ -109,7 +109,7 @@ export class SkuAssetResolveData {
 
   addDefaultIconText(template: string) {
     const [reference] = this._getFieldByRegex(template);
-    if (reference === undefined) return this.addPlainIconText(template);
+    if (reference === undefined) return addPlainIconText(this, template);
     this._checkAmount(reference);
     const current = this.getIconTextTemplateByAmount(template);
     this.iconTextForTemplates[current] = this._changeTextByRegex(current);
@@ -127,13 +127,13 @@ export class SkuAssetResolveData {
 
   /** Renders the texts for an amount that has changed. */
   changeIconTextByTemplate() {
-    const template = this.currentTemplate;
+    const template = currentTemplateOf(this);
     const [reference] = this._getFieldByRegex(template);
     if (reference === undefined) {
       this.iconTextForTemplates[template] ??= template;
       return;
     }
-    const isInData = this.isName(reference) || this.writeAmount(reference);
+    const isInData = isName(this, reference) || writeAmount(this, reference);
     const counted = isInData ? undefined : reference;
     this.iconTextForTemplates[template] = this._changeTextByRegex(template, counted);
     const { templateAlternative } = this.iconTextTemplate;
@@ -222,7 +222,7 @@ export class SkuAssetResolveData {
   _checkAmount(reference: string) {
     for (const alternative of reference.split("|")) {
       const field = numberIn(CCommon.GetValueByPath(this.skuData, alternative));
-      const amount = typeof field === "number" ? field : this.amountOf(this._checkMacros(alternative));
+      const amount = typeof field === "number" ? field : amountIn(this, this._checkMacros(alternative));
       if (!Number.isNaN(amount)) this.amount = amount;
     }
   }
@@ -257,43 +257,46 @@ export class SkuAssetResolveData {
     });
     return key === undefined ? undefined : dynamic[key];
   }
+}
 
-  private get currentTemplate(): string {
-    return this.getIconTextTemplateByAmount(this.iconTextTemplate.template ?? "");
-  }
+// Functions, and no names that the records of modules could take.
 
-  /** The amount is known already: only the text for several may show it. */
-  private addPlainIconText(template: string) {
-    this.iconTextForTemplates[template] = template;
-    this.changeIconTextByTemplate();
-    const [reference] = this._getFieldByRegex(this.currentTemplate);
-    if (reference === undefined) this.checkPrefixAndSuffixByRegex(template);
-    else this._checkPrefixAndSuffix(this.currentTemplate, `{${reference}}`);
-  }
+function currentTemplateOf(resolve: SkuAssetResolveData): string {
+  return resolve.getIconTextTemplateByAmount(resolve.iconTextTemplate.template ?? "");
+}
 
-  /** What a macro's result says of the amount; not a number when it says nothing. */
-  private amountOf(result: unknown): number {
-    if (!this._isObject(result) || !result.amount) return leadingNumber(result);
-    const { iconText, amount, dynamicSuffix } = result;
-    if (iconText && dynamicSuffix) this._checkPrefixAndSuffix(iconText, String(amount));
-    return leadingNumber(amount);
-  }
+/** The amount is known already: only the text for several may show it. */
+function addPlainIconText(resolve: SkuAssetResolveData, template: string) {
+  resolve.iconTextForTemplates[template] = template;
+  resolve.changeIconTextByTemplate();
+  const current = currentTemplateOf(resolve);
+  const [reference] = resolve._getFieldByRegex(current);
+  if (reference === undefined) resolve.checkPrefixAndSuffixByRegex(template);
+  else resolve._checkPrefixAndSuffix(current, `{${reference}}`);
+}
 
-  /** Whether a reference shows something that can't be counted, such as the name of a game. */
-  private isName(reference: string): boolean {
-    const values = reference
-      .split("|")
-      .map((part) => numberIn(CCommon.GetValueByPath(this.skuData, part)) ?? this._checkMacros(part));
-    return ["string", "boolean"].includes(typeof values.find(isThere));
-  }
+/** What a macro's result says of the amount; not a number when it says nothing. */
+function amountIn(resolve: SkuAssetResolveData, result: unknown): number {
+  if (!resolve._isObject(result) || !result.amount) return leadingNumber(result);
+  const { iconText, amount, dynamicSuffix } = result;
+  if (iconText && dynamicSuffix) resolve._checkPrefixAndSuffix(iconText, String(amount));
+  return leadingNumber(amount);
+}
 
-  /** Writes the amount into the field that a reference reads, in the field's own unit, if there is such a field. */
-  private writeAmount(reference: string): boolean {
-    const target = fieldForAmount(reference, this.amount);
-    if (!target || !this.skuData || !Object.hasOwn(this.skuData, target.field)) return false;
-    this.skuData[target.field] = target.value;
-    return true;
-  }
+/** Whether a reference shows something that can't be counted, such as the name of a game. */
+function isName(resolve: SkuAssetResolveData, reference: string): boolean {
+  const values = reference
+    .split("|")
+    .map((part) => numberIn(CCommon.GetValueByPath(resolve.skuData, part)) ?? resolve._checkMacros(part));
+  return ["string", "boolean"].includes(typeof values.find(isThere));
+}
+
+/** Writes the amount into the field that a reference reads, in the field's own unit, if there is such a field. */
+function writeAmount({ skuData, amount }: SkuAssetResolveData, reference: string): boolean {
+  const target = fieldForAmount(reference, amount);
+  if (!target || !skuData || !Object.hasOwn(skuData, target.field)) return false;
+  skuData[target.field] = target.value;
+  return true;
 }
 
 /** Servers may send a number as a text. */

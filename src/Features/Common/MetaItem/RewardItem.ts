@@ -45,7 +45,7 @@ export class RewardItem {
   useAlternativeText = false;
   _iconPlaceholderName = "item_ph";
   /** Of the text; the record's amount counts with it. */
-  readonly amountCount = new AmountCount();
+  readonly shownAmountCount = new AmountCount();
 
   constructor(readonly template: IRewardIconTemplate | null = null) {}
 
@@ -75,7 +75,7 @@ export class RewardItem {
 
   /** Plays the cell out, once. An amount that still counts is at its end from now on. */
   hide(bpName = "hide") {
-    this.amountCount.end();
+    this.shownAmountCount.end();
     if (!this._resource?.proxy || this.isHidded) return;
     this.isHidded = true;
     if (this._resource.GetLoopPointByName(bpName)) play(this._resource, bpName);
@@ -164,7 +164,9 @@ export class RewardItem {
   updateFontLabels(amount: number, time = 1, callback: OnChange = null) {
     const player = this._resource;
     if (!player?.FindFontLabels(this.amountName).length) return;
-    this.amountCount.start(player, this.amount, amount, time, (shown) => this.updateFontLabelsText(shown, callback));
+    this.shownAmountCount.start(player, this.amount, amount, time, (shown) =>
+      this.updateFontLabelsText(shown, callback),
+    );
   }
 
   updateFontLabelsText(amount: number, callback: OnChange) {
@@ -295,7 +297,7 @@ export class RewardItem {
     useAlternativeText: boolean,
   ) {
     // Of the record that it shows until now, which may be this very one.
-    this.amountCount.end();
+    this.shownAmountCount.end();
     this._data = data;
     this._name = name;
     this._additionalAssets = additionalAssets;

@@ -21,11 +21,11 @@ const MAX_OFFERS = 3;
  * can't be. It goes with its popup.
  */
 export class OutOfGemsManager extends CNode {
-  /** The answer of the offer service. */
-  offer: any;
-  /** Where the art of the offer is. */
-  folder = "";
   paymentPageId = -1;
+  /** The answer of the offer service. */
+  #offer: any;
+  /** Where the art of the offer is. */
+  #folder = "";
 
   constructor(
     readonly pageTypeId: number,
@@ -99,7 +99,7 @@ export class OutOfGemsManager extends CNode {
   }
 
   #onOfferReceived(offer: any) {
-    this.offer = offer;
+    this.#offer = offer;
     const callbacks = {
       successCb: (asset: KezAsset | null) => this.#onArtLoaded(asset),
       failCb: (message: string) => {
@@ -114,15 +114,15 @@ export class OutOfGemsManager extends CNode {
   }
 
   #onArtLoaded(asset: KezAsset | null) {
-    this.folder = asset?.items?.find((item) => item.name === "ui_assets")?.path ?? "";
+    this.#folder = asset?.items?.find((item) => item.name === "ui_assets")?.path ?? "";
     this.#showPromo();
   }
 
   #showPromo() {
-    const { options } = this.offer;
+    const { options } = this.#offer;
     this.sendTracking();
-    const fileName = `${this.folder}/promo_${Math.min(options.length, MAX_OFFERS)}_v3.xae`;
-    if (!this.folder || !new CFile(fileName).IsExist()) return this.showGemShop();
+    const fileName = `${this.#folder}/promo_${Math.min(options.length, MAX_OFFERS)}_v3.xae`;
+    if (!this.#folder || !new CFile(fileName).IsExist()) return this.showGemShop();
     this.createOutOfGemsPopup({ promo_trigger: 0, fileName: "", triggerData: undefined, offers: options }, fileName);
   }
 

@@ -110,7 +110,7 @@ export class PromoOfferRewardItem extends RewardItem {
   override updateFontLabels(amount: number, time = 1, callback: (() => void) | null = null) {
     if (!this.label) return;
     const show = (shown: number) => this.updateFontLabelsText(shown, callback);
-    this.amountCount.start(this.resource!, this.amount, amount, time, show);
+    this.shownAmountCount.start(this.resource!, this.amount, amount, time, show);
   }
 
   override updateFontLabelsText(amount: number, callback: (() => void) | null = null) {

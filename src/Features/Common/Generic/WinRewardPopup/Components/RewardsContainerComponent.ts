@@ -102,7 +102,7 @@ export class RewardsContainerComponent extends WinRewardBaseComponent {
 
   /** Amounts that still count are at their end from now on. */
   endCounts() {
-    for (const { amountCount } of this.rewardsItem) amountCount.end();
+    for (const { shownAmountCount } of this.rewardsItem) shownAmountCount.end();
   }
 
   alignment() {

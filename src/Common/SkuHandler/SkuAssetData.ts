@@ -112,11 +112,13 @@ export class SkuAssetData {
       .map(([resolution, { url }]) => ({ resolution, url }));
   }
 
-  /** Shows the files of an older entry that come from the same addresses, until they have been asked for again. */
-  keepFiles(older: SkuAssetData | undefined) {
+  /** Takes over the files of an older entry that come from the same addresses. Only those that last need no download. */
+  keepFiles(older: SkuAssetData | undefined, isLasting: (url: string) => boolean) {
     for (const [resolution, data] of this._resolutions) {
       const known = older?._resolutions.get(resolution);
-      if (known?.url === data.url) data.path = known.path;
+      if (known?.url !== data.url || !known.path) continue;
+      data.path = known.path;
+      if (isLasting(data.url)) data.status = SkuAssetLoadingStatus.Loaded;
     }
   }
 

@@ -245,7 +245,8 @@ export class SkuAssetHandler {
 
   _setAndDownloadAssets(assets: Map<string, SkuAssetData>) {
     SkuHandlerErrorTracker.assetServiceConfigReceived();
-    for (const [alias, asset] of assets) asset.keepFiles(this.assets.get(alias));
+    const isLasting = (url: string) => this._loader?.hasLoaded(url) ?? false;
+    for (const [alias, asset] of assets) asset.keepFiles(this.assets.get(alias), isLasting);
     this.assets = assets;
     // What has failed so far is asked for below, where it is still wanted.
     this.relaodAssets?.items.splice(0);

@@ -32,8 +32,8 @@ export class SkuHandlerLoader {
   private readonly folders = new Set<string>();
   /** Those that may have expired before this start. */
   private readonly unchecked = new Set<string>();
-  /** The folders of the packs that have come since the start, by address. */
-  private readonly loaded = new Map<string, string>();
+  /** The addresses whose packs have come since the start. */
+  private readonly loaded = new Set<string>();
   private willWriteList = false;
 
   constructor(readonly node: CNode) {}
@@ -43,15 +43,18 @@ export class SkuHandlerLoader {
     return [...this.folders];
   }
 
+  /** Whether a pack is there, and stays until the client ends. */
+  hasLoaded(url: string): boolean {
+    return this.loaded.has(url);
+  }
+
   startDownload(url: string, onComplete?: (path: string) => void, onError?: (url: string) => void) {
-    const folder = this.loaded.get(url);
-    if (folder) return onComplete?.(folder);
     const operation = this._downloadImage(url);
     if (!operation) return this._failDonwload(url, onError);
     const { eLP_completeDownload, eLP_failDownload, eLP_failUnpack } = eLoadPacksEvents;
     operation
       .AddHandlerForEvent(eLP_completeDownload, this.node, () => {
-        this.loaded.set(url, operation.GetPath());
+        this.loaded.add(url);
         this._donwloadComplete(operation.GetPath(), onComplete);
       })
       .AddHandlerForEvent(eLP_failDownload, this.node, () => this._failDonwload(url, onError))

@@ -11,7 +11,7 @@ export const PaymentPageStatusCode = Object.freeze({ Success: 200, NotFound: 204
 
 /** Asks for several payment pages at once. Without a storefront it has no address, and fails like a lost connection. */
 export class KezRequestBatchGetPaymentPage extends CRequest {
-  private readonly ids: string;
+  readonly #ids: string;
 
   /** `configuration` says whether the numbers are ids of pages or of page types. */
   constructor(
@@ -20,26 +20,26 @@ export class KezRequestBatchGetPaymentPage extends CRequest {
     readonly callback: (pages: PaymentPageRecord[]) => void,
   ) {
     super();
-    this.ids = pageIds.join(",");
+    this.#ids = pageIds.join(",");
     this.SetName(this.constructor.name);
     this.SetNotRefresh(true);
     this.SetMustBePerformed(true);
     this.SetParseResponseWithAnyStatusCode(true);
     const endpoints = KezManager.GetEndpoints();
     const isById = configuration === PaymentPageLoadConfiguration.PaymentPageId;
-    const query = `${isById ? "byPageId?pageIds" : "byPageTypeId?pageTypeIds"}=${this.ids}`;
+    const query = `${isById ? "byPageId?pageIds" : "byPageTypeId?pageTypeIds"}=${this.#ids}`;
     if (endpoints) this.SetURL(`${endpoints.paymentPageService}public/page/batch/${query}`);
   }
 
   override ParseResponse(): boolean {
     const response = this.GetResponse();
     if (response === null) {
-      const message = `KEZ get payment page error. Wrong json, URL: ${this.GetURL()} || ids: ${this.ids}`;
+      const message = `KEZ get payment page error. Wrong json, URL: ${this.GetURL()} || ids: ${this.#ids}`;
       SendErrorYWTExtended(CommonEventErrors, "PAYMENT_PAGE_ERROR", message);
       return false;
     }
     if (!Array.isArray(response.pages) || !response.pages.length) {
-      const request = `URL: ${this.GetURL()}|| ids: ${this.ids}`;
+      const request = `URL: ${this.GetURL()}|| ids: ${this.#ids}`;
       const message = `KEZ get payment page batch error. Response is not array: ${JSON.stringify(response)} || ${request}`;
       SendErrorYWTExtended(CommonEventErrors, "PEYMENT_BATCH_ERROR", message);
       return false;

@@ -8,42 +8,42 @@ export class InboxOfferTraking extends OfferTraking {
   }
 
   override received(actionId: number, offer: OfferData) {
-    this.report({ state: "RECEIVED" }, actionId, offer);
+    this.#report({ state: "RECEIVED" }, actionId, offer);
   }
 
   override failedLoading(actionId: number, offer: OfferData) {
-    this.fill({ state: "NOPAGE" }, actionId, offer);
+    this.#fill({ state: "NOPAGE" }, actionId, offer);
     this.track();
   }
 
   override initialized(actionId: number, offer: OfferData) {
-    this.report({ state: "INITIALIZED" }, actionId, offer);
+    this.#report({ state: "INITIALIZED" }, actionId, offer);
   }
 
   override remove(actionId: number, offer: OfferData) {
-    this.report({ state: "CLOSED", state_detail: "takeOrLeave" }, actionId, offer);
+    this.#report({ state: "CLOSED", state_detail: "takeOrLeave" }, actionId, offer);
   }
 
   override impression(actionId: number, offer: OfferData) {
-    this.report({ state: "IMPRESSION", state_detail: "direct" }, actionId, offer);
+    this.#report({ state: "IMPRESSION", state_detail: "direct" }, actionId, offer);
   }
 
   override purchase(actionId: number, offer: OfferData, additional: AdditionalData) {
-    this.report({ state: "PURCHASE" }, actionId, offer, additional);
+    this.#report({ state: "PURCHASE" }, actionId, offer, additional);
   }
 
   override skippedSku(actionId: number, offer: OfferData, additional: AdditionalData) {
-    this.report({ state: "SKIPPED_SKU" }, actionId, offer, additional);
+    this.#report({ state: "SKIPPED_SKU" }, actionId, offer, additional);
   }
 
-  private report(state: object, actionId: number, offer: OfferData, additional: AdditionalData = {}) {
-    this.fill(state, actionId, offer);
+  #report(state: object, actionId: number, offer: OfferData, additional: AdditionalData = {}) {
+    this.#fill(state, actionId, offer);
     this._filledAdditional(additional);
     this._filledPaymentPage(offer);
     this.track();
   }
 
-  private fill(state: object, actionId: number, offer: OfferData) {
+  #fill(state: object, actionId: number, offer: OfferData) {
     Object.assign(this.data, state, { action_id: actionId });
     this._fillOfferData(offer);
   }

@@ -105,7 +105,7 @@ export class OfferData {
     this.activeOptionEnableTs = data.activeOptionEnableTs || 0;
     if (data.groupPurchasesLeft) this.groupPurchasesLeft = data.groupPurchasesLeft;
     if (data.isSoldOut) this.isSoldOut = data.isSoldOut;
-    this.restrictOptions(data.pageOptionsRestrictions);
+    this.#restrictOptions(data.pageOptionsRestrictions);
     this.assetId = `${this.prefixAssetId}${this.templateId}`;
     this.onOfferUpdated = new JEvent(CCasinoSceneManager.Get());
   }
@@ -121,7 +121,7 @@ export class OfferData {
     if ("groupPurchasesLeft" in data) this.groupPurchasesLeft = data.groupPurchasesLeft;
     if ("isSoldOut" in data) this.isSoldOut = data.isSoldOut;
     if (data.timeToFinishInSec != null) this.timeToFinish = endAfter(data.timeToFinishInSec);
-    this.restrictOptions(data.pageOptionsRestrictions);
+    this.#restrictOptions(data.pageOptionsRestrictions);
     raiseForAll(this.onOfferUpdated);
   }
 
@@ -158,7 +158,7 @@ export class OfferData {
     return this.maxPurchaseCount! - this.currentPurchaseCount!;
   }
 
-  private restrictOptions(restrictions: PageOptionRestriction[] | undefined) {
+  #restrictOptions(restrictions: PageOptionRestriction[] | undefined) {
     if (!Array.isArray(restrictions)) return;
     this.pageOptionsRestrictions = restrictions.map((option) => new PageOptionsRestrictionsData(option));
   }

@@ -59,7 +59,7 @@ export class SkuAssetData {
   _iconText: IconTextTemplate[] | null = null;
   _description: DescriptionSet | null = null;
   _params: Record<string, any> | null = null;
-  private readonly defaultArt = new Map<string, string>();
+  readonly #defaultArt = new Map<string, string>();
   _parseFactory = PARSE_STEPS;
 
   constructor(
@@ -92,15 +92,15 @@ export class SkuAssetData {
   }
 
   parseIconName(item: AssetItem) {
-    this._iconText = recordsIn(this.readJson(item));
+    this._iconText = recordsIn(this.#readJson(item));
   }
 
   parseDescription(item: AssetItem) {
-    this._description = this.readJson(item);
+    this._description = this.#readJson(item);
   }
 
   parseParams(item: AssetItem) {
-    this._params = this.readJson(item);
+    this._params = this.#readJson(item);
   }
 
   // Downloads
@@ -175,26 +175,26 @@ export class SkuAssetData {
   }
 
   getDefaultIconPath(resolution: string): string {
-    return this.existing(`${DEFAULT_ART}${this._params?.parentForIcons || this.assetKey}/${resolution}.webp`);
+    return this.#existing(`${DEFAULT_ART}${this._params?.parentForIcons || this.assetKey}/${resolution}.webp`);
   }
 
   getDefaultTemplatePath(resolution: string): string {
     const type = this._params?.templateType;
-    return type ? this.existing(`${DEFAULT_ART}${type}/${resolution}/${SkuAssetName.Template}.xae`) : "";
+    return type ? this.#existing(`${DEFAULT_ART}${type}/${resolution}/${SkuAssetName.Template}.xae`) : "";
   }
 
   getDefaultConfirmationPath(): string {
-    return this.existing(`${DEFAULT_ART}${this.assetKey}/${SkuAssetName.ConfirmationAlternative}.xae`);
+    return this.#existing(`${DEFAULT_ART}${this.assetKey}/${SkuAssetName.ConfirmationAlternative}.xae`);
   }
 
   /** Asks for each file once: what comes with the application doesn't change while it runs. */
-  private existing(path: string): string {
-    const known = this.defaultArt.get(path) ?? (new CFile(path).IsExist() ? path : "");
-    this.defaultArt.set(path, known);
+  #existing(path: string): string {
+    const known = this.#defaultArt.get(path) ?? (new CFile(path).IsExist() ? path : "");
+    this.#defaultArt.set(path, known);
     return known;
   }
 
-  private readJson({ name, content }: AssetItem): any {
+  #readJson({ name, content }: AssetItem): any {
     return readJson(content?.json, () => `Sku Handler: unreadable ${name} of ${this.assetKey}`);
   }
 }

@@ -16,7 +16,7 @@ export class SkuHandlerAssetService {
   onReceived!: JEvent;
   isUpdated = false;
   /** Batches that may still bring something. */
-  private open = 0;
+  #open = 0;
 
   constructor(readonly assetsKeys: string[]) {}
 
@@ -29,7 +29,7 @@ export class SkuHandlerAssetService {
     this.onReceived = new JEvent(node);
     const size = batchSize();
     for (let from = 0; from < this.assetsKeys.length; from += size) {
-      this.open++;
+      this.#open++;
       this.sendRequestToAssetService(node, this.assetsKeys.slice(from, from + size), from / size);
     }
   }
@@ -51,7 +51,7 @@ export class SkuHandlerAssetService {
     const isList = Array.isArray(assets);
     this.loadChunks.set(index, isList ? SkuAssetLoadingStatus.Loaded : SkuAssetLoadingStatus.Error);
     if (isList) this.response.push(...assets);
-    this.endBatch();
+    this.#endBatch();
   }
 
   onResponseFail(index: number) {
@@ -60,7 +60,7 @@ export class SkuHandlerAssetService {
   }
 
   onResponseFailAll() {
-    this.endBatch();
+    this.#endBatch();
   }
 
   checkSuccessAll(): boolean {
@@ -84,8 +84,8 @@ export class SkuHandlerAssetService {
     this.onReceived.RunEvent(data);
   }
 
-  private endBatch() {
-    if (--this.open > 0) return;
+  #endBatch() {
+    if (--this.#open > 0) return;
     if (this.checkSuccessAll()) this.save(this.response);
     this.onResponseReceived(this.response);
   }

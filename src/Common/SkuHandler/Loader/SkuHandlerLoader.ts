@@ -29,23 +29,23 @@ export function packFolder(url: string): string | null {
 export class SkuHandlerLoader {
   /** In seconds. */
   _liveTime = LIFE_DAYS * FeatureUtils.SECONDS_IN_ONE_DAY;
-  private readonly folders = new Set<string>();
+  readonly #folders = new Set<string>();
   /** Those that may have expired before this start. */
-  private readonly unchecked = new Set<string>();
+  readonly #unchecked = new Set<string>();
   /** The addresses whose packs have come since the start. */
-  private readonly loaded = new Set<string>();
-  private willWriteList = false;
+  readonly #loaded = new Set<string>();
+  #willWriteList = false;
 
   constructor(readonly node: CNode) {}
 
   /** The folders of the packs, as the list file has them. */
   get list(): string[] {
-    return [...this.folders];
+    return [...this.#folders];
   }
 
   /** Whether a pack is there, and stays until the client ends. */
   hasLoaded(url: string): boolean {
-    return this.loaded.has(url);
+    return this.#loaded.has(url);
   }
 
   startDownload(url: string, onComplete?: (path: string) => void, onError?: (url: string) => void) {
@@ -54,7 +54,7 @@ export class SkuHandlerLoader {
     const { eLP_completeDownload, eLP_failDownload, eLP_failUnpack } = eLoadPacksEvents;
     operation
       .AddHandlerForEvent(eLP_completeDownload, this.node, () => {
-        this.loaded.add(url);
+        this.#loaded.add(url);
         this._donwloadComplete(operation.GetPath(), onComplete);
       })
       .AddHandlerForEvent(eLP_failDownload, this.node, () => this._failDonwload(url, onError))
@@ -69,7 +69,7 @@ export class SkuHandlerLoader {
     if (!folder) return null;
     const operation = new COperationLoadPack(url, folder, engine.eDownloadPriority.eDP_High);
     const path = operation.GetPath();
-    this.checkOnce(path);
+    this.#checkOnce(path);
     const marker = markerOf(path);
     operation.SetCheckLoadedFunc(() => marker.IsExist());
     operation.SetSuccessfulLoadedFunc(() => {
@@ -80,9 +80,9 @@ export class SkuHandlerLoader {
   }
 
   _donwloadComplete(path: string, onComplete?: (path: string) => void) {
-    if (!this.folders.has(path)) {
-      this.folders.add(path);
-      this.writeListSoon();
+    if (!this.#folders.has(path)) {
+      this.#folders.add(path);
+      this.#writeListSoon();
     }
     onComplete?.(path);
   }
@@ -94,7 +94,7 @@ export class SkuHandlerLoader {
 
   _failUnPack(url: string, onError?: (url: string) => void) {
     engine.LOG(`Sku Handler: : failUnpack ${url}`);
-    this.loaded.delete(url);
+    this.#loaded.delete(url);
     onError?.(url);
   }
 
@@ -113,16 +113,16 @@ export class SkuHandlerLoader {
     try {
       const paths: unknown = JSON.parse(list.Read());
       if (!Array.isArray(paths)) throw new Error("not a list");
-      for (const path of paths) this.folders.add(path);
+      for (const path of paths) this.#folders.add(path);
     } catch (error) {
       logCheck(error);
     }
-    for (const path of this.folders) this.unchecked.add(path);
-    inPortions(this.node, this.list, (path) => this.checkOnce(path));
+    for (const path of this.#folders) this.#unchecked.add(path);
+    inPortions(this.node, this.list, (path) => this.#checkOnce(path));
   }
 
-  private checkOnce(path: string) {
-    if (this.unchecked.delete(path)) this._checkDone(path);
+  #checkOnce(path: string) {
+    if (this.#unchecked.delete(path)) this._checkDone(path);
   }
 
   _checkDone(path: string) {
@@ -139,15 +139,15 @@ export class SkuHandlerLoader {
   _checkTime(time: number, path: string) {
     if (time > CCommon.Get().GetServerTime()) return;
     new CFolder(path).Delete();
-    this.folders.delete(path);
-    this.writeListSoon();
+    this.#folders.delete(path);
+    this.#writeListSoon();
   }
 
-  private writeListSoon() {
-    if (this.willWriteList) return;
-    this.willWriteList = true;
+  #writeListSoon() {
+    if (this.#willWriteList) return;
+    this.#willWriteList = true;
     const write = () => {
-      this.willWriteList = false;
+      this.#willWriteList = false;
       this._writeList();
     };
     this.node.AddAction(ACTION_WAIT_AND_RUN_EVENT(LIST_DELAY, this.node, write));

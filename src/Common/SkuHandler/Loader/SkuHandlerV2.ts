@@ -16,26 +16,28 @@ export class SkuHandlerV2 {
   /** Brings the catalogue, once at most. */
   onDataReady: JEvent;
   /** Pages without SKUs since the last one that had some. */
-  private emptyPages = 0;
+  #emptyPages = 0;
+  /** There is a catalogue already, which an answer without SKUs must not replace. */
+  readonly #isRenewal: boolean;
 
-  /** `isRenewal`: there is a catalogue already, which an answer without SKUs must not replace. */
   constructor(
     readonly _node: CNode,
-    private readonly isRenewal = false,
+    isRenewal = false,
   ) {
+    this.#isRenewal = isRenewal;
     this.onDataReady = new JEvent(_node);
   }
 
   init() {
     const limit = batchSize();
-    this._handleRequest(limit, 0).then(this._node, (totalPages) => this.fetchFrom(1, totalPages, limit));
+    this._handleRequest(limit, 0).then(this._node, (totalPages) => this.#fetchFrom(1, totalPages, limit));
   }
 
   /** Two pages without SKUs in a row are the end, whatever number of pages the service names. */
-  private fetchFrom(page: number, totalPages: number, limit: number) {
-    if (page >= totalPages || this.emptyPages > 1) return this._handleDataReceived();
+  #fetchFrom(page: number, totalPages: number, limit: number) {
+    if (page >= totalPages || this.#emptyPages > 1) return this._handleDataReceived();
     this._handleRequest(limit, page * limit)
-      .then(this._node, () => this.fetchFrom(page + 1, totalPages, limit))
+      .then(this._node, () => this.#fetchFrom(page + 1, totalPages, limit))
       .catch(this._node, () => this._handleDataReceived());
   }
 
@@ -45,9 +47,9 @@ export class SkuHandlerV2 {
       const saveName = `sku_assets_response_v2_${limit}_${offset}`;
       const connector = new SkuRequestConnector(this._node, RequestGetSkuAssetsData, saveName, { limit, offset });
       connector.onRequestReceived.AddDisposableEventListener(this._node, (page?: CataloguePage) => {
-        if (this.isRenewal && offset === 0 && !Array.isArray(page?.skus)) return reject();
+        if (this.#isRenewal && offset === 0 && !Array.isArray(page?.skus)) return reject();
         const skus = recordsIn(page?.skus);
-        this.emptyPages = skus.length > 0 ? 0 : this.emptyPages + 1;
+        this.#emptyPages = skus.length > 0 ? 0 : this.#emptyPages + 1;
         this._createAssets(skus);
         resolve(page?.totalPages ?? 1);
       });

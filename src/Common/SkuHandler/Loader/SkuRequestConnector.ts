@@ -67,7 +67,7 @@ export class SkuRequestConnector {
   onResponseError(request: CRequestV3) {
     this.onRequestFail.RunEvent();
     this.load();
-    const message = this.failureMessage(request);
+    const message = this.#failureMessage(request);
     if (this.isFirstError) SkuHandlerErrorTracker.sendError(this.firstErrorCode, message);
     this.isFirstError = false;
     if (this.reconnector?.TryReconnect(CommonEventErrors, this.errorCode, message)) return;
@@ -98,13 +98,13 @@ export class SkuRequestConnector {
     this.reconnector = null;
   }
 
-  private failureMessage(request: CRequestV3): string {
+  #failureMessage(request: CRequestV3): string {
     const response = JSON.stringify(request.GetResponse());
     const outcome = `response = ${response}, state = ${request.GetFinalState()}, error: ${request.GetErrorMsg()}`;
-    return `${this.requestClassName.name}::ParseResponseError ${outcome}, ${this.parameterText}`;
+    return `${this.requestClassName.name}::ParseResponseError ${outcome}, ${this.#parameterText}`;
   }
 
-  private get parameterText(): string {
+  get #parameterText(): string {
     if (!this.params) return "";
     return `params = ${Array.isArray(this.params) ? this.params.join(",") : JSON.stringify(this.params)}`;
   }

@@ -55,7 +55,10 @@ export const SMALL_DENOM_SIZE_NAME = "small";
 export const SCROLL_MOVEMENT_DURATION = 1;
 export const OFFSET_TO_EDGE_OF_NEXT_DENOM = 30;
 
-/** The lengths of text over which the two kinds of crossing lines reach when they are as long as can be. */
+/**
+ * The line through an old value grows with the text below it, up to so many characters: first that through the amount of
+ * a reward, then that through coins, gems and prices.
+ */
 export const MAX_CROSSED_OUT_SYMBOLS = 6;
 export const MAX_CUTTING_OUT_SYMBOLS = 19;
 /** The item number of an amount that was added beside the old one. */

@@ -3,7 +3,7 @@ import { CConfig } from "#CorvelFramework/File/CConfig";
 import { CFile } from "#CorvelFramework/File/CFile";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { playerOf } from "#CorvelFramework/GraphicsLoader/play";
+import { playerOf, playToNext } from "#CorvelFramework/GraphicsLoader/play";
 import { engine } from "#engine";
 import type { VyqPromosWrapper } from "#Features/Common/VyqPromosWrapper";
 import { inFolder } from "#Features/CustomFeatures/Cashier/artFiles";
@@ -63,8 +63,7 @@ export class CashierVyq extends CashierBottomIconBase {
   override onShow() {
     if (!this.vyq.isStatusBoostActive()) return CConfig.EraseValue(CONFIG_NAME);
     if (!this.tooltip || wasLightningShown()) return;
-    this.mainPlayer!.SetLoopPointByName("show_lightning", true);
-    this.mainPlayer!.NextLoopPoint();
+    playToNext(this.mainPlayer, "show_lightning");
     CConfig.SetValue(CONFIG_NAME, true);
   }
 }

@@ -103,6 +103,7 @@ export class DenomsComponent extends UiComponent {
     }
     this.player = player;
     this.placeholder.AddChild(player);
+    // It plays again whenever the tab is shown again: who listens for its end means the first one.
     player.SetOnEndPlay(this, () => player.RemoveEndPlayListeners());
 
     const hasTlpo = this.isCoinsTab && this.screen.feature.isTlpoActive();

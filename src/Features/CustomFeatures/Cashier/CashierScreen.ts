@@ -20,7 +20,12 @@ export interface CashierScreen extends CNode {
   readonly vyqWrapper: VyqPromosWrapper | null;
   /** Its current tab is the type of the page that is shown. */
   readonly tabComponent:
-    | { readonly currentTab: number; readonly tabs: ReadonlyMap<number, CouponAnimations> }
+    | {
+        readonly currentTab: number;
+        readonly tabs: ReadonlyMap<number, CouponAnimations>;
+        /** Calls back when all that the current tab sells is there. */
+        whenComplete(callback: () => void): void;
+      }
     | undefined;
 
   /** The tab has changed; gets the type of its page. */

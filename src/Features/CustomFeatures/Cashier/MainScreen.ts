@@ -188,10 +188,10 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
       this._initPanels() &&
       this._initHandlers();
     if (!isBuilt) return false;
+    const show = () => this.tabComponent!.whenComplete(() => this._onShow());
     // Art without that point has come in at once.
-    if (this.mainPlayer!.GetLoopPointByName("hide")) {
-      this.mainPlayer!.SetOnEndLPHandler("hide", this, () => this._onShow());
-    } else RunFunc(this, () => this._onShow(), 0);
+    if (this.mainPlayer!.GetLoopPointByName("hide")) this.mainPlayer!.SetOnEndLPHandler("hide", this, show);
+    else RunFunc(this, show, 0);
     CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_CASHIER_OPENED);
     sendMessageForAll(CashierProtocolSendCode.CASHIER_OPENED, this.tabComponent!.tabPayload);
     return true;

@@ -79,7 +79,8 @@ export class CouponsComponent extends UiComponent {
   }
 
   override onShow() {
-    this.parent.onChangeBottomIcons.AddEventListener(this, () => this._refresh(false, false, true));
+    const changeTab = () => this._refresh(false, false, true);
+    this.parent.onChangeBottomIcons.AddEventListener(this, () => this.parent.tabComponent?.whenComplete(changeTab));
     this.parent.feature.onPaymentPageReceived.AddEventListener(this, () => this.awaitNextEnd());
     this.awaitNextEnd();
     this._refresh();

@@ -56,6 +56,13 @@ export class CashierTabComponent extends UiComponent {
     return true;
   }
 
+  /** Calls back when all that the current tab sells is there. */
+  whenComplete(callback: () => void) {
+    const denoms = this.tabs.get(this.currentTab);
+    if (denoms) denoms.whenComplete(callback);
+    else callback();
+  }
+
   addTrackingInfo(record: Record<string, unknown>) {
     const denoms = this.tabs.get(this.currentTab);
     if (!denoms) return;

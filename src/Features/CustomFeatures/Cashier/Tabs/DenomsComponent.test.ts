@@ -27,8 +27,10 @@ const loyalty = host.get(LoyaltyProgramme);
 let feature: CashierFeature;
 let reports: Record<string, any>[];
 
-const open = ({ offers = [], ...stock }: Parameters<typeof stockStore>[1] & { offers?: typeof shop.pages } = {}) => {
+type Stock = Parameters<typeof stockStore>[1] & { offers?: typeof shop.pages };
+const open = ({ offers = [], ...stock }: Stock = {}, prepare = () => {}) => {
   stockStore(host, stock);
+  prepare();
   shop.pages.push(...offers);
   features.start(21);
   host.advance(1);
@@ -104,6 +106,30 @@ it("shows gems in the order of their amounts, and scrolls to the option that sta
   press("btn_bottom_gems");
   host.advance(5);
   expect(strip(GEMS_PAGE).denoms.map((view) => view.option.id)).toEqual([2, 1, 3]);
+});
+
+it("comes in with all of its options, whose coupon shows, also by art that is there at once", () => {
+  const art = cashierArt();
+  const text = JSON.stringify(art).replaceAll('"start_scrolling":0.5', '"start_scrolling":0');
+  host.art(JSON.parse(text.replace('{"hide":1}', "{}")));
+  const raised = (skuId: number) => ({
+    latestSkuState: { skuId, data: { amount: 150 } },
+    skuMetadata: { initialSkuState: { data: { amount: 100 } }, appliedBenefits: [{ type: "COUPON", couponId: 8 }] },
+  });
+  const activatedStoreCoupons = [{ couponId: 8, ttl: 1000 }];
+  host.get(Storefront).couponsWithOldValues.add(8);
+  const { Coins, CurrencyGems } = eKezBundleId;
+  const options = (skuId: number) =>
+    coins(6).map((_, at) => storeOption(at + 1, { more: [raised(skuId)], activatedStoreCoupons }));
+  const stock = { coins: options(Coins), gems: options(CurrencyGems) };
+  open(stock, () => server.answer("GET", "cdn/store.zip", { status: 500 }));
+  press("btn_bottom_gems");
+  host.advance(5);
+  host.art(art);
+  const amounts = (pageType: number, name: string) =>
+    strip(pageType).denoms.map((view) => view.player!.FirstNumLabel(name)!.GetNum());
+  expect(amounts(COINS_PAGE, "num_coins_amount_")).toEqual(Array(6).fill(150));
+  expect(amounts(GEMS_PAGE, "num_gems_amount_")).toEqual(Array(6).fill(150));
 });
 
 // The rewards of an option

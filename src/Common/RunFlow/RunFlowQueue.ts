@@ -71,6 +71,12 @@ export class SkuRunFlow {
     return items.filter((item) => this.skuIgnoring.includes(item.skuId));
   }
 
+  /** Of a purchase that no popup confirms: what doesn't take its turn here. */
+  filterByMissingStep(items: readonly RewardRecord[]): RewardRecord[] {
+    if (!this.isAvailable) return [...items];
+    return this.filterByIgnoring(items).filter(({ skuId }) => !this.skuOrders.includes(skuId));
+  }
+
   /** `key` names the common parameter with the lowest version that has the flow. */
   getIsEnabledFromConfig(key: string): boolean {
     return isVersionParameterReached(key);

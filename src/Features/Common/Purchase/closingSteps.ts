@@ -47,8 +47,9 @@ export function closingSteps(rewards: readonly RewardRecord[], skuDetails: reado
  */
 export function endWithoutPopup(rewards: readonly RewardRecord[], skuDetails: readonly SkuDetail[]) {
   endConfirmation();
-  if (RunFlowQueue.isAvailable) return;
+  const others = RunFlowQueue.filterByMissingStep(rewards);
+  if (!others.length) return;
   whenGamesRest(() => {
-    for (const start of closingSteps(rewards, skuDetails)) start();
+    for (const start of closingSteps(others, skuDetails)) start();
   });
 }

@@ -111,7 +111,10 @@ export function resolveSkuItems(bundle: readonly PaymentPageBundleData[]): SkuAs
   });
 }
 
-/** Tells whether two options look alike with what they bring: the status points among that follow from the price. */
+/**
+ * A text that is the same for two options when the player sees the same rewards. Status points are among them, and follow
+ * from the price.
+ */
 export function looksOf(option: PaymentPageOptionData, entries = option.bundle): string {
   const points: SkuAssetResolveData[] = [];
   appendVyqSkuItem(option, points);

@@ -55,7 +55,7 @@ export class PromoOfferRewardItem extends RewardItem {
     this.checkDiscountBadge();
   }
 
-  /** It stays as it is. */
+  /** The art of promotions has no part for it: the reward stays in sight, and only counts as hidden. */
   override hide(_bpName = "hide") {
     this.isHidded = true;
   }

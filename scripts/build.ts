@@ -12,6 +12,11 @@ import { codeFileNames, hasForms, listExamples, listModules, modulesOf } from ".
 const registry =
   "var corvelModule = corvelModule || ((records) => (path, own) => (records[path] = own ?? records[path] ?? {}))({});";
 
+/** A module that was built for another client fails at a name that this one hasn't: the log says which. */
+const tellMissingNames = `Object.setPrototypeOf(corvelModule("PublicInterface"), new Proxy({}, {
+  get(_, name) { globalThis.LOG_ERROR("This client has no " + String(name)); },
+}));`;
+
 /** Settings for modules that are delivered apart from the client. */
 const moduleSettings = resolve("scripts/gameModule.config.mjs");
 
@@ -53,7 +58,7 @@ export async function buildCodeFile(root: string, name: string) {
     const record = `corvelModule(${JSON.stringify(path)}${hasForms(name) ? ", {}" : ""})`;
     return publish(record, join(root, "src", `${module}.ts`), `m${index}`);
   });
-  const entry = (await Promise.all(lines)).join("\n");
+  const entry = [...(await Promise.all(lines)), own.has("PublicInterface") ? tellMissingNames : ""].join("\n");
   const input = `virtual:${name}`;
   const plugin: Plugin = {
     name: "code-file",

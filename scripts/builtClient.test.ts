@@ -90,6 +90,12 @@ it("plays on for hundreds of spins, whatever happens, and leaves nothing behind"
   expect(held[300]).toEqual(held[100]);
 });
 
+it("tells in the log which name a module for another client looks for", () => {
+  loadClient(folder);
+  const { CGame, CGone } = corvelModule("PublicInterface");
+  expect([typeof CGame, CGone, host.errorLog.at(-1)]).toEqual(["function", undefined, "This client has no CGone"]);
+});
+
 it("gives each machine the album or the meter that it was made for, in whatever order they are loaded", () => {
   loadClient(folder);
   prepareAlbumGame(host);

@@ -4,7 +4,8 @@ import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { handleOf, handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
-import { kept, statics } from "#CorvelFramework/Utils/kept";
+import { statics } from "#CorvelFramework/Utils/kept";
+import { registerClass } from "#CorvelFramework/Utils/registerClass";
 import { takeOver } from "#CorvelFramework/Utils/takeOver";
 import { engine, type Handle } from "#engine";
 import type { CBonusGame } from "#GameScene/Game/Bonus/CBonusGame";
@@ -43,7 +44,7 @@ export class CGame extends CGameOperations {
   m_isVertical = false;
 
   static RegisterGameEngine(engineId: number, constructorFunc: GameClass) {
-    kept("games", () => ({}))[engineId] = constructorFunc;
+    registerClass("games", engineId, constructorFunc);
   }
 
   /** The running game; a plain wrapper when the engine runs one that is not bound to a game object. */

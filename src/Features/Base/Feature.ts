@@ -5,6 +5,7 @@ import { CFile } from "#CorvelFramework/File/CFile";
 import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { kept, publish } from "#CorvelFramework/Utils/kept";
 import { once } from "#CorvelFramework/Utils/once";
+import { registerClass } from "#CorvelFramework/Utils/registerClass";
 import { engine, type Handle } from "#engine";
 import { FeatureResourceOwner } from "#Features/Base/FeatureResourceOwner";
 import { featuresList } from "#Features/Base/featuresList";
@@ -49,7 +50,7 @@ export class Feature extends FeatureResourceOwner {
 
   /** The later registration under an id counts. */
   static RegisterFeature(featureId: number, constructorFunc: FeatureClass) {
-    kept("features", () => ({}))[featureId] = constructorFunc;
+    registerClass("features", featureId, constructorFunc);
   }
 
   /** Called by the engine, which goes on with the answered object. */

@@ -1,6 +1,6 @@
 import { CProxy } from "#CorvelFramework/CProxy";
 import { attempt } from "#CorvelFramework/Utils/attempt";
-import { kept } from "#CorvelFramework/Utils/kept";
+import { registerClass } from "#CorvelFramework/Utils/registerClass";
 import { engine, type Handle } from "#engine";
 import { CCollectibleAction } from "#Features/Collectibles/CCollectibleAction";
 import { CCollectibleFeature, eCollectibleFeatureState } from "#Features/Collectibles/CCollectibleFeature";
@@ -37,7 +37,7 @@ export class CCollectibleFeatureDelegate {
     promoVersion: number | string | null = null,
   ) {
     const key = promoVersion ? `${featureTypeId}_${promoVersion}` : String(featureTypeId);
-    kept("collectibles", () => ({}))[key] = constructorFunc;
+    registerClass("collectibles", key, constructorFunc);
   }
 
   constructor() {

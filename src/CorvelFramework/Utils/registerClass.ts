@@ -1,0 +1,12 @@
+import { kept } from "#CorvelFramework/Utils/kept";
+import { engine } from "#engine";
+
+type Class = abstract new (...args: never[]) => object;
+
+/** The later class under an id counts. A module that is loaded again brings the same one; the log tells of another one. */
+export function registerClass(table: "games" | "features" | "collectibles", id: number | string, Class: Class) {
+  const classes = kept(table, () => ({})) as Record<number | string, Class>;
+  const known = classes[id];
+  if (known && known.name !== Class.name) engine.LOG(`${Class.name} takes the id ${id} of ${known.name} in ${table}`);
+  classes[id] = Class;
+}

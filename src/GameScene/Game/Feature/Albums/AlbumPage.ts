@@ -26,6 +26,8 @@ export abstract class AlbumPage extends CSprite {
   m_sets: CardSet[] = [];
 
   readonly #albumPath: string;
+  /** Each ends a win that plays. */
+  readonly #wins = new Set<() => void>();
 
   /** `m_id` is the number in the album, from 1. */
   constructor(
@@ -134,10 +136,11 @@ export abstract class AlbumPage extends CSprite {
     }
   }
 
-  /** The sets stay. */
+  /** The sets stay. Whoever waits for a win goes on when the album has closed, or turned away from it. */
   RemovePage() {
     this.m_source?.Delete();
     this.m_source = null;
+    for (const end of this.#wins) this.AddAction(ACTION_WAIT_AND_RUN_EVENT(0, this, end));
   }
 
   /**
@@ -200,9 +203,11 @@ export abstract class AlbumPage extends CSprite {
   PlayWin(playerName: string, callback?: () => void, art: CAEPlayer | null = this.m_source) {
     const { m_source: source } = this;
     const end = () => {
-      source?.SetIsTouchesOn(true);
+      if (!this.#wins.delete(end)) return;
+      if (source?.proxy) source.SetIsTouchesOn(true);
       callback?.();
     };
+    this.#wins.add(end);
     const player = art?.FirstAEPlayer(playerName);
     // The rewards go on with the callback, so it comes without an animation too.
     if (!player) return end();

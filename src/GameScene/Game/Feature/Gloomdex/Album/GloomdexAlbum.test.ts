@@ -265,9 +265,11 @@ describe("a win", () => {
     game().PlayWinAlbum(2, 27, () => calls.push("no such set"));
     game().PlayWinAlbum(3, 40, () => calls.push("no such page"));
     expect(calls).toEqual(["set", "no such set", "no such page"]);
+    game().PlayWinAlbum(2, 20, () => calls.push("left"));
     press("btn_close");
     host.advance(1);
-    expect([album().IsOpen(), machine.skin.layout.isTouchable, machine.panel!.isLocked]).toEqual([false, true, false]);
+    expect([calls.at(-1), album().IsOpen()]).toEqual(["left", false]);
+    expect([machine.skin.layout.isTouchable, machine.panel!.isLocked]).toEqual([true, false]);
   });
 });
 

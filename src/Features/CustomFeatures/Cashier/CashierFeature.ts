@@ -330,6 +330,10 @@ export class CashierFeature extends Feature implements CashierServices {
     }
   }
 
+  get paidOffers(): string[] {
+    return [...this.purchases].map(({ offerId }) => offerId);
+  }
+
   addPurchase(purchase: DenomPurchase) {
     this.AddChild(purchase);
     this.purchases.add(purchase);
@@ -421,8 +425,7 @@ export class CashierFeature extends Feature implements CashierServices {
     const type = this.kezManager!.tlpoPPType;
     const { endpoints } = this;
     if (!endpoints) return this._requestDoneCallback(type);
-    // The servers may not count them yet.
-    const paidOffers = [...this.purchases].map(({ offerId }) => offerId);
+    const { paidOffers } = this;
     const active = new KezActiveOffersRequest(endpoints);
     active.onDone.AddEventListener(this, (offers) => {
       if (this._parseTlpo(offers, paidOffers)) return;

@@ -51,6 +51,8 @@ export interface CashierServices extends CNode {
   readonly onPaymentPageReceived: JEvent;
   /** The store that is open now. */
   readonly mainScreen: CashierScreen | null;
+  /** The ids of personal offers that are being paid for: nobody counts these purchases yet. */
+  readonly paidOffers: string[];
   refreshPaymentPages(): void;
   /** Keeps a purchase until its outcome is there, also when the screen has closed. */
   addPurchase(purchase: DenomPurchase): void;

@@ -415,7 +415,8 @@ export class CashierDenomView extends CNode {
     this.screen.isPurchasing = true;
     this.upsell = null;
     const better = UpSell.checkUpSell(UPSELL_TRIGGER_ID, this.option.id);
-    if (!better || !this.isOnCoinsTab) return this.purchase();
+    if (!better || !this.isOnCoinsTab || this.screen.feature.paidOffers.includes(better.offerId))
+      return this.purchase();
     const upgrade = (data: UpsellData) => {
       this.upsell = data;
     };

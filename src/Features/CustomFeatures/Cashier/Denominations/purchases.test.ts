@@ -279,6 +279,18 @@ it("buys what the player has chosen in place of an option, and only that once", 
   ]);
 });
 
+it("offers nothing better that is being paid for", () => {
+  purchases.push({ delay: 9, outcome: "cancelled" });
+  openWithUpSell().upgrade();
+  host.advance(1);
+  popups.closeAll();
+  host.advance(1);
+  openAgain();
+  press(option());
+  expect(tracked().map(({ page_type_id }) => page_type_id)).toEqual([COINS_PAGE]);
+  host.advance(5);
+});
+
 it.each([
   ["before", () => feature.mainScreen!.Delete()],
   ["together with", () => {}],

@@ -57,6 +57,8 @@ export class CouponsComponent extends UiComponent {
   private boxAnimation: CAEPlayer | null = null;
   /** Until the first coupon of both pages runs out, also one that isn't listed. */
   private nextEnd: CTimeLeftComponent | null = null;
+  /** The pages were loaded again for these. */
+  private readonly ended = new WeakSet<KezCoupon>();
 
   constructor(mainScreen: CashierScreen) {
     super(mainScreen);
@@ -84,8 +86,6 @@ export class CouponsComponent extends UiComponent {
     this.parent.feature.onPaymentPageReceived.AddEventListener(this, () => this.awaitNextEnd());
     this.awaitNextEnd();
     this._refresh();
-    // One may have run out while the store came in.
-    if (this.coupons.some(({ json, secondsToEnd }) => json.ttl && !secondsToEnd)) this.onCouponEnded();
   }
 
   getNextCouponIndex(): number {
@@ -107,20 +107,21 @@ export class CouponsComponent extends UiComponent {
   private awaitNextEnd() {
     SAFE_DELETE_NODE(this.nextEnd);
     this.nextEnd = null;
-    const running = this.coupons.map(({ secondsToEnd }) => secondsToEnd).filter((time) => time > 0);
+    const { cashierKezPage, gemShopKezPage } = this.parent.kezManager;
+    const options = [cashierKezPage, gemShopKezPage].flatMap((page) => page?.options ?? []);
+    // One may have run out while its page or the store came in.
+    const coupons = options.flatMap(({ coupons = [] }) => coupons);
+    const running = coupons.filter((coupon) => coupon.json.ttl && !this.ended.has(coupon));
     if (!running.length) return;
     this.nextEnd = new CTimeLeftComponent();
     this.AddChild(this.nextEnd);
-    this.nextEnd.SetTime(CCommon.Get().GetServerTime() + Math.min(...running) + 1);
-    this.nextEnd.timeLeftHasEndedEvent.AddEventListener(this, () => this.onCouponEnded());
+    const left = Math.min(...running.map(({ secondsToEnd }) => secondsToEnd));
+    this.nextEnd.SetTime(CCommon.Get().GetServerTime() + left + 1);
+    this.nextEnd.timeLeftHasEndedEvent.AddEventListener(this, () => {
+      for (const coupon of running) if (!coupon.secondsToEnd) this.ended.add(coupon);
+      this.onCouponEnded();
+    });
     this.nextEnd.Start();
-  }
-
-  /** Those of both pages. */
-  private get coupons(): KezCoupon[] {
-    const { cashierKezPage, gemShopKezPage } = this.parent.kezManager;
-    const options = [cashierKezPage, gemShopKezPage].flatMap((page) => page?.options ?? []);
-    return options.flatMap(({ coupons = [] }) => coupons);
   }
 
   /** `isFast`: the strip is there already. The others say that a coupon has just landed, or that the tab has changed. */

@@ -178,7 +178,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     this.PlayAlbumSound("generic_click.mp3");
     const { m_source: source } = this;
     // The rewards of a pack need the album, and bring the balance up to date at their end.
-    if (!source || !this.m_navButtonState || this.m_store?.IsBusy()) return;
+    if (!source || !this.m_navButtonState || this.m_store?.HoldsAlbumOpen()) return;
     this.DeleteStore();
     this.SwitchNavigationButtonsState(false);
     source.SetIsTouchesOn(false);

@@ -173,7 +173,7 @@ export abstract class CardShop extends CSprite {
   }
 
   /** The player is still to see a pack, or what he gets for its cards. */
-  IsBusy(): boolean {
+  HoldsAlbumOpen(): boolean {
     return this.HasRewards() || (this.m_hiding ? this.m_res === null : this.IsUsed());
   }
 

@@ -103,7 +103,9 @@ export class PaymentPageManager {
     const fail = (failed: number[]) => this.announceFailure(paymentPageMap, failed);
     this._loadByChunk(newIds, configuration, {
       success: (pages, asked) => {
-        this.onRequestSuccess(paymentPageMap, configuration, pages);
+        // A refresh may have brought newer ones.
+        const isAwaited = (page: PaymentPageRecord) => !paymentPageMap.get(idOf(page, configuration))?.isLoaded;
+        this.onRequestSuccess(paymentPageMap, configuration, pages.filter(isAwaited));
         fail(asked);
       },
       fail,
@@ -128,7 +130,7 @@ export class PaymentPageManager {
 
   onRequestSuccess(paymentPageMap: PageMap, configuration: number, pages: PaymentPageRecord[]) {
     for (const page of pages) {
-      const record = paymentPageMap.get(configuration === PaymentPageId ? page.pageId : page.pageTypeId);
+      const record = paymentPageMap.get(idOf(page, configuration));
       if (!record) continue;
       attempt(`The payment page ${page.pageId} failed`, () => {
         record.update(page);
@@ -147,4 +149,8 @@ export class PaymentPageManager {
       attempt(`Without the payment page ${id}`, () => this.onPaymentPageErrorLoaded.RunEvent(id));
     }
   }
+}
+
+function idOf({ pageId, pageTypeId }: PaymentPageRecord, configuration: number): number {
+  return configuration === PaymentPageId ? pageId : pageTypeId;
 }

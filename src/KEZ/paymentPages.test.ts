@@ -93,15 +93,19 @@ it("tells which pages failed: those of a failed request, and those that an answe
   expect([loaded.length, failed]).toEqual([11, [6, 7]]);
 });
 
-it("keeps a page that a refresh has brought when the older request for it fails", () => {
+it.each([
+  ["fails", { failure: "timeout" } as const],
+  ["is answered", { json: { pages: [page(5)] } }],
+])("keeps a page that a refresh has brought when the older request for it %s", (_how, answer) => {
   let asked = 0;
-  const late = { failure: "timeout", delay: 2 } as const;
-  server.answer("GET", "pageIds=5", () => (asked++ ? { json: { pages: [page(5)] } } : late));
+  const newer = page(5, [{ optionId: 1, bundle: [] }]);
+  const late = { ...answer, delay: 2 };
+  server.answer("GET", "pageIds=5", () => (asked++ ? { json: { pages: [newer] } } : late));
   manager.load(5, PaymentPageId);
   host.frame();
   root.SendEventNotification(engine.EVENT_CLUBS_RESET);
   host.advance(3);
-  expect([manager.getPaymentPageById(5)!.isLoaded, failed]).toEqual([true, []]);
+  expect([manager.getPaymentPageById(5)!.origin, failed]).toEqual([newer, []]);
 });
 
 it("keeps nothing from the other pages when one can't be read, or a listener fails on it", () => {

@@ -196,6 +196,7 @@ export class InboxAssetsManager extends CNode {
     const request = new KezRequestAssetsV3Info(keys);
     this.m_currentAssetsRequest = request;
     request.SetResponser(this, () => this.takeHeaderAssets(request.GetResponse()));
+    request.SetResponserError(this, () => this.m_itemsProvider.askAgainLater());
     request.SetOnDeleteHandler(this, () => {
       if (this.m_currentAssetsRequest === request) this.m_currentAssetsRequest = null;
     });

@@ -45,7 +45,7 @@ const UNCHANGED = 1;
 
 const NO_HEADER: HeaderRecord = { assetKey: "", visible: false, supportedCollectAll: false };
 
-/** Seconds until the envelopes are asked for again after a failure. */
+/** Seconds until the envelopes, or the art of their groups, are asked for again after a failure. */
 const RETRY_AFTER = 60;
 
 /** Seconds until an envelope is cleared away that is over already: the next frame does it. */
@@ -322,9 +322,14 @@ export class InboxItemsProvider extends CNode {
   OnGetGroupsFailed(request: InboxGetEnvelopesRequest) {
     this.m_currentGetEnvelopesRequest = null;
     this.m_hasPivvon = false;
-    restartTimer(this.retry, RETRY_AFTER, this, () => this.DoGetGroupsRequest());
+    this.askAgainLater();
     const message = `Inbox '${request.GetURL()}' request error: ${JSON.stringify(request.GetResponse())}`;
     InboxTracking.SendRequestError("GET_ENVELOPES_REQUEST_FAILED", message, request);
+  }
+
+  /** The answer also has the art asked for that a group still lacks. */
+  askAgainLater() {
+    restartTimer(this.retry, RETRY_AFTER, this, () => this.DoGetGroupsRequest());
   }
 
   // Taking over an answer

@@ -201,7 +201,7 @@ it("shows a group with a head of its own when that has its name and its icon", (
   host.advance(1);
   expect([requests(), header.name]).toEqual([2, "More gifts"]);
 
-  // One that was lost on its way comes with the next answer, also when that has nothing new.
+  // One that was lost on its way is asked for again, although the envelopes are the same.
   server.answer("POST", "/v3/assets", { failure: "no connection" });
   inbox.put({ ...groups[0]!, id: "d" });
   provider.RefreshEnvelopes();
@@ -209,8 +209,7 @@ it("shows a group with a head of its own when that has its name and its icon", (
   expect(shown()).toEqual([]);
   server.reset();
   server.answer("GET", "cdn/left", { text: "picture" });
-  provider.RefreshEnvelopes();
-  host.advance(1);
+  host.advance(61);
   expect(shown()).toEqual(["a1"]);
 });
 

@@ -72,7 +72,7 @@ export default async function bench() {
   const collected = collectAll(host, meter);
 
   const rows: [string, string][] = [
-    ["the store opens, 6 options with 5 rewards each: engine calls", String(store.calls)],
+    ["the busiest frame while the store opens, 6 options: engine calls", String(store.calls)],
     ["... layouts", String(store.layouts)],
     ["a visit to a machine and back: engine calls", String(visit.calls)],
     [`Android, list of icons written for ${SKUS} SKUs: MB`, (written() / 1e6).toFixed(2)],

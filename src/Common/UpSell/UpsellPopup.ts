@@ -36,7 +36,7 @@ export class UpsellPopup extends CPopUpVerticalChangeOrientation {
       player.FirstButton(name)?.SetOnPressHandler(this, () => this.missout());
     }
     player.FirstButton("btn_upgrade")?.SetOnPressHandler(this, () => this.upgrade());
-    fillPlaceholder(player.FirstFontLabel("priceUsd"), "[value]", this.difference);
+    fillPlaceholder(player.FirstFontLabel("priceUsd"), "[value]", this.#difference);
   }
 
   override ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
@@ -54,7 +54,7 @@ export class UpsellPopup extends CPopUpVerticalChangeOrientation {
     this.OnClose();
   }
 
-  private get difference(): string {
+  get #difference(): string {
     const { cost, oldCost } = this.data.option;
     return (Number(cost) - (Number(oldCost) || 0)).toFixed(2);
   }

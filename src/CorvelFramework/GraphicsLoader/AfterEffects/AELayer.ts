@@ -266,28 +266,28 @@ export class AELayer extends CSprite {
   ActivateDboxItemsState(state: string, items: string[] | AELayer[]) {
     if (!items.length) return;
     const byName = typeof items[0] === "string";
-    const layers = byName ? this.itemsNamed(items as string[]) : (items as AELayer[]);
+    const layers = byName ? this.#itemsNamed(items as string[]) : (items as AELayer[]);
     for (const layer of layers) {
       layer.SetAEUpdate(true);
       layer.ActivateState(state);
     }
-    this.showNewLayers();
+    this.#showNewLayers();
   }
 
   /** Switches the state of the box itself. */
   ActivateDboxCompositionState(state: string) {
     for (const item of this.GetDboxItems()) item.SetAEUpdate(true);
     this.ActivateState(state);
-    this.showNewLayers();
+    this.#showNewLayers();
   }
 
   /** A name that is listed twice counts twice. */
-  private itemsNamed(names: string[]): AELayer[] {
+  #itemsNamed(names: string[]): AELayer[] {
     return this.GetDboxItems().flatMap((item) => names.filter((name) => name === item.GetKeyName()).map(() => item));
   }
 
   /** What has just been shown takes its values at the present time, and its place. */
-  private showNewLayers() {
+  #showNewLayers() {
     this.SetCurrentTime(this.GetCurrentTime());
     this.DboxAlignment();
   }

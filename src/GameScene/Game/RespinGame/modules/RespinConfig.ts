@@ -27,12 +27,12 @@ interface RespinParams {
 
 /** The settings of the respin bonus, from the section "respin" of the game's configuration. */
 export class CRespinConfig {
-  private readonly params: RespinParams;
+  readonly #params: RespinParams;
 
   constructor(config: object | null) {
     const read = (path: string) => CCommon.GetValueByPath(config, path);
     const delay = read("respin,first_spin_delay");
-    this.params = {
+    this.#params = {
       first_spin_delay: Number.isNaN(Number(delay)) ? 2 : delay,
       need_to_show_start_popup: read("respin,need_to_show_start_popup") || false,
       popup_jackpot: read("respin,popup_jackpot") || null,
@@ -49,7 +49,7 @@ export class CRespinConfig {
   }
 
   GetParam<Name extends keyof RespinParams>(name: Name): RespinParams[Name] {
-    return this.params[name];
+    return this.#params[name];
   }
 
   /** The key of the win-box animation that fits the screen. An upright phone has the panel of the tablets. */

@@ -390,7 +390,11 @@ describe("packs paid for", () => {
     });
     confirm();
     host.advance(0.5);
-    expect(tokens()).toEqual(["first", "second", "third"]);
+    // The store tells of it once more.
+    buy("third");
+    confirm();
+    host.advance(0.5);
+    expect(tokens()).toEqual(["first", "second", "third", "third"]);
   });
 
   it.each<[string, () => void]>([

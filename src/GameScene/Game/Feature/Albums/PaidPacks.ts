@@ -96,7 +96,8 @@ export class PaidPacks {
     if (!this.next) return;
     this.game.WhenAlbumIsAtRest((album) => {
       const { next: token } = this;
-      if (!token) return;
+      // What he is just reading of opens when he has read it.
+      if (!token || (isSilent && this.isWaiting)) return;
       this.asked.add(token);
       const request = album.CreateRequest("revealfrompurchase", "token", token);
       request.m_isSilent = isSilent;

@@ -120,6 +120,16 @@ it("asks once more after news that came during a request, and after the inbox wa
   event(engine.EVENT_INBOX_DELETED);
   host.advance(1);
   expect([held(), fetches().length]).toEqual([["offers: ", "a: a3"], 5]);
+
+  // What has been claimed meanwhile doesn't come back with an older answer.
+  const old = { json: { metaInfo: { hash: "old" }, groups: [group("a", message("a3"))] }, delay: 1 };
+  const answers = [old];
+  server.answer("GET", "/v2/envelopes", () => answers.pop());
+  provider.RefreshEnvelopes();
+  inbox.put();
+  provider.GetEnvelope("a3")!.isDeleted = true;
+  host.advance(2);
+  expect(held()).toEqual(["offers: "]);
 });
 
 it("skips what it can't use of an answer, and joins a group that comes in pieces", () => {

@@ -78,7 +78,7 @@ export class InboxItemsProvider extends CNode {
   /** Something has changed since the last count. */
   m_isDirty = true;
   m_requestAfterClose = false;
-  /** The servers had news while they were being asked. */
+  /** There were news while the servers were being asked: their answer may be older. */
   m_hasPivvon = false;
   /** Seconds until the next envelope is over; 0 when none will be. */
   m_nextRemoveEnvelopTimer = 0;
@@ -251,6 +251,8 @@ export class InboxItemsProvider extends CNode {
       const finished = group.envelopes.filter(isFinished).reverse();
       group.envelopes = group.envelopes.filter((envelope) => !finished.includes(envelope));
       for (const envelope of finished) SAFE_DELETE_NODE(envelope);
+      // The answer that is on its way may still have them.
+      if (finished.length && this.m_currentGetEnvelopesRequest) this.m_hasPivvon = true;
       count += group.envelopes.filter(isReady).length;
       if (group.envelopes.length || group.header.id === OFFERS_GROUP_ID) continue;
       this.m_groups = this.m_groups.filter((each) => each !== group);

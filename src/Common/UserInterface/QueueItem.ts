@@ -15,7 +15,7 @@ export class QueueItem extends CNode {
     super(handle);
   }
 
-  /** Plays in this turn, which ends with the first of the nodes at the latest, and when the player fails. */
+  /** Lets somebody play in his turn. It ends at the latest when he fails, or when one of the nodes goes. */
   static play<Item extends QueueItem>(item: Item, play: (item: Item) => void, nodes: (CNode | null)[]) {
     const finish = () => {
       if (!item.#isOver) item.Finish();

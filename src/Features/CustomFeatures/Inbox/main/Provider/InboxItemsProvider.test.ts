@@ -5,12 +5,14 @@ import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
 import { CNode } from "#CorvelFramework/CNode";
+import { CConfig } from "#CorvelFramework/File/CConfig";
 import { engine } from "#engine";
 import { InboxItemsFactory } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemsFactory";
 import { InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { InboxItemsProvider } from "#Features/CustomFeatures/Inbox/main/Provider/InboxItemsProvider";
 import { CGame } from "#GameScene/CGame";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
+import { GamePackages } from "#headless/downloads/GamePackages";
 import { InboxServer, type Mail, type MailGroup } from "#headless/inbox/InboxServer";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { Configuration } from "#headless/network/Configuration";
@@ -263,8 +265,10 @@ it("claims each envelope that opens by itself exactly once, and hands over what 
     { id: 73, data: "unknown" },
     { id: eKezBundleId.Coins, data: { amount: 300 } },
     { id: eKezBundleId.MysteryGift, data: { amount: 200 } },
+    { id: eKezBundleId.FreeSpins, data: { gameId: 80, bonusId: 7 } },
   ];
   Object.assign(account, { balance: 1000, serverBalance: 1000 });
+  host.get(GamePackages).declare(80, { loaded: 1, unzipped: 1 });
   const claims = () =>
     server.calls
       .filter(({ method }) => method === "POST")
@@ -284,13 +288,15 @@ it("claims each envelope that opens by itself exactly once, and hands over what 
   host.advance(1);
   event(engine.EVENT_LOBBY_END_LOAD);
   host.advance(1);
-  expect([claims(), opened, account.balance]).toEqual([
+  const spins = CConfig.GetValue("GiftFreeSpinsBonusId_80", engine.eConfigType.eCT_object);
+  expect([claims(), opened, account.balance, spins]).toEqual([
     ["auto%201"],
     [
       [72, "second"],
       [71, "first"],
     ],
     1500,
+    7,
   ]);
   expect(held()).toEqual(["offers: ", "a: a1"]);
 

@@ -5,6 +5,7 @@ import type { InboxSku } from "#Common/SkuDelegates/inboxTypes";
 import { attempt } from "#CorvelFramework/Utils/attempt";
 import { creditRewards } from "#Features/Common/Shooting/creditRewards";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
+import { keepSpins } from "#Features/CustomFeatures/Inbox/main/keepSpins";
 import { awaitAnswer } from "#Features/CustomFeatures/Inbox/main/Requests/awaitAnswer";
 import { ClaimAutoOpenRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimAutoOpenRequest";
 import { grantedBy, rewardOf } from "#Features/CustomFeatures/Inbox/main/rewardOf";
@@ -26,8 +27,10 @@ export class InboxProcessAutoOpen {
     const finish = () => {
       this.envelope.isLocked = false;
       this.deliver(request.GetResponse()?.skuList);
-      // There is no flight that would bring them.
-      creditRewards(new PlayerBalance(), grantedBy(request.GetResponse()).map(rewardOf));
+      // Nothing is shown that would bring these.
+      const granted = grantedBy(request.GetResponse());
+      creditRewards(new PlayerBalance(), granted.map(rewardOf));
+      keepSpins(this.envelope, granted);
     };
     awaitAnswer(request, finish, finish);
     AddRequest(request);

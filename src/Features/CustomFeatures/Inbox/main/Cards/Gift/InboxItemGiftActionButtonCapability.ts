@@ -1,4 +1,3 @@
-import { GameRewardSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/GameRewardSkuDelegate";
 import { PlayerBalance } from "#Common/PlayerBalance";
 import type { CRequest } from "#Common/Requests/CRequest";
 import { RemoveRequest } from "#Common/Requests/RequestQueue";
@@ -11,8 +10,6 @@ import {
   type InboxSku,
   ItemElementType,
 } from "#Common/SkuDelegates/inboxTypes";
-import { attempt } from "#CorvelFramework/Utils/attempt";
-import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { once } from "#CorvelFramework/Utils/once";
 import { engine } from "#engine";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
@@ -24,6 +21,7 @@ import { InboxItemTimerCapability } from "#Features/CustomFeatures/Inbox/main/Ca
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import type { InboxError } from "#Features/CustomFeatures/Inbox/main/InboxEventErrorType";
+import { keepSpins } from "#Features/CustomFeatures/Inbox/main/keepSpins";
 import { ClaimGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimGiftRequest";
 import { grantedBy, rewardOf } from "#Features/CustomFeatures/Inbox/main/rewardOf";
 import { showGiftError } from "#Features/CustomFeatures/Inbox/main/showGiftError";
@@ -171,7 +169,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
       if (reward || answer?.bodyType === "FACEBOOK_REQUEST") this.envelope.isDeleted = true;
       if (!reward) return;
       FeatureUtils.SendEventNotification(engine.EVENT_ENVELOPE_GIFT_CLAIMED_RESPONSE, request);
-      this.keepSpins(others);
+      keepSpins(this.envelope, others);
       creditRewards(new PlayerBalance(), others.map(rewardOf));
       delegateOf(reward.id)?.OnClaimed(skuData, reward, { GetElementPosition: () => start }, screen);
     };
@@ -184,7 +182,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     this.envelope.isDeleted = true;
     const view = this.item.View!;
     const granted = grantedBy(request.GetResponse());
-    this.keepSpins(granted);
+    keepSpins(this.envelope, granted);
     const owed = new OwedRewards(view);
     owed.add(granted.map(rewardOf));
     this.deliver = once(() => {
@@ -197,15 +195,6 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     if (!icon || item.isHidden || item.group?.isHidden) return this.deliver();
     icon.OnShooting.Subscribe(this.deliver);
     icon.Animate();
-  }
-
-  /** They wait for their game from now on: the application may end before the envelope has opened. */
-  private keepSpins(granted: readonly InboxSku[]) {
-    for (const reward of granted) {
-      const delegate = delegateOf(reward.id);
-      if (!isInstance(delegate, GameRewardSkuDelegate)) continue;
-      attempt("Inbox", () => delegate.keepBonus(this.envelope.GetSKUData(reward.id).data.gameId, reward));
-    }
   }
 
   private get skuData(): any {

@@ -81,12 +81,13 @@ export class CashierClubsIcon extends CashierBottomIconBase {
       // Who waits for the end listens only when this is over, and a badge may call back at once.
       RunFunc(this.screen, () => this.screen.onClubsAnimationEnded.RunEvent(), 0);
     };
+    // Before a shot lands: from here on, options show the coins with what the clubs add.
+    this.updateMultiplierInLocalConfig();
     const canShoot = tellBadge(this.clubBadge, (badge) => {
       afterClubsFlight(this.screen, badge, () => targets.forEach(land));
       for (const target of targets) badge.shoot({ targetPosition: target.position, cb: () => land(target) });
     });
     if (!canShoot) targets.forEach(land);
-    this.updateMultiplierInLocalConfig();
   }
 
   override onShow() {

@@ -24,13 +24,14 @@ export class DenomPurchase extends PurchaseManager {
 
   /** `onEnd` gets nothing when nothing can be bought in the option's currency. */
   start(additional: PurchaseAdditional, onEnd: (end?: PurchaseEnd) => void) {
-    const end = (outcome?: PurchaseEnd) => {
-      RunFunc(this, () => this.Delete(), 0);
-      onEnd(outcome);
+    const finish = (end?: PurchaseEnd) => {
+      // What somebody has yet to approve still counts as being paid for.
+      RunFunc(this, () => (end?.outcome === "deferred" ? this.clear() : this.Delete()), 0);
+      onEnd(end);
     };
     const handler = this.create(this.pageKey, this.option.json, additional);
-    if (!handler) return end();
-    handler.onPurchaseEnd.AddEventListener(this, end);
+    if (!handler) return finish();
+    handler.onPurchaseEnd.AddEventListener(this, finish);
     handler.purchase();
   }
 

@@ -140,11 +140,14 @@ it("loads the pages again also for a coupon of the other tab", () => {
   expect(feature.kezManager!.cashierKezPage!.options![0]!.coupons).toBeUndefined();
 });
 
-it("loads the pages again also for a coupon that ran out while the store came in", () => {
-  open({ [Coins]: 1 }, 0.3);
+it("loads the pages again also for a coupon that ran out while the store came in, but not for one that had before", () => {
+  open({ [Coins]: 1 }, 0.3, { [CurrencyGems]: -1 });
   shop.pages[0]!.options = [storeOption(1, { coins: 5 })];
-  host.advance(20);
+  host.advance(10);
   expect(feature.kezManager!.cashierKezPage!.options![0]!.coupons).toBeUndefined();
+  server.calls.length = 0;
+  host.advance(10);
+  expect(server.calls).toEqual([]);
 });
 
 it("loads the pages again when a coupon has run out", () => {

@@ -111,7 +111,7 @@ export class CouponsComponent extends UiComponent {
     const options = [cashierKezPage, gemShopKezPage].flatMap((page) => page?.options ?? []);
     // One may have run out while its page or the store came in.
     const coupons = options.flatMap(({ coupons = [] }) => coupons);
-    const running = coupons.filter((coupon) => coupon.json.ttl && !this.ended.has(coupon));
+    const running = coupons.filter((coupon) => (coupon.json.ttl ?? 0) > 0 && !this.ended.has(coupon));
     if (!running.length) return;
     this.nextEnd = new CTimeLeftComponent();
     this.AddChild(this.nextEnd);

@@ -59,11 +59,11 @@ export const VIP_CHAT_CONSTANTS = {
     loadApp: (gatewayUrl: string, token: string) => `loadApp(${quoted(gatewayUrl)}, ${quoted(token)})`,
     /**
      * A script that fails on pages of other sites: links and redirects may lead the view there. It calls nothing that
-     * such a page could replace. An address without a host is one of the game's own site, which the script can't name.
+     * such a page could replace. At an address without a host it fails everywhere: no site could be told from another.
      */
     onlyAt: (address: string, script: string) => {
       const isElsewhere = originsOf(address).map((origin) => `location.origin !== ${quoted(origin)}`);
-      return isElsewhere.length ? `if (${isElsewhere.join(" && ")}) throw "No page of the chat"; ${script}` : script;
+      return `if (${isElsewhere.join(" && ") || "true"}) throw "No page of the chat"; ${script}`;
     },
     disposeChat: "chatApp.disposeChat()",
     /** The arguments as script text, the second one with its comma. */

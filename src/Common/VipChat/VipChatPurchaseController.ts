@@ -85,7 +85,6 @@ export class VipChatPurchaseController extends CNode {
   }
 
   loadPaymentPages() {
-    if (this.isPaymentPageUpdating) return;
     this.isPaymentPageUpdating = true;
     const ids = this.offers.map(({ paymentPageId }) => paymentPageId ?? 0);
     this.paymentPageManager.load(ids, PaymentPageLoadConfiguration.PaymentPageId);

@@ -1,11 +1,12 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CUser } from "#Common/CUser";
 import { kept } from "#CorvelFramework/Utils/kept";
+import type { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 
 declare module "#engine/globalObjects" {
   interface GlobalObjects {
-    owingScreens?: Set<object>;
+    owingScreens?: Set<OwedRewards>;
   }
 }
 

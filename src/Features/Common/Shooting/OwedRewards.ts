@@ -1,11 +1,9 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { owingScreens, PlayerBalance } from "#Common/PlayerBalance";
 import type { CNode } from "#CorvelFramework/CNode";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { isRecord } from "#Features/Common/Reactive/records";
 import { amountOf, creditRewards, type Delivery, type Reward } from "#Features/Common/Shooting/creditRewards";
-
-/** The accounts of screens whose subclasses may let the rewards fly by themselves, and what these show. */
-const screens = new Map<OwedRewards, () => readonly (Reward | null)[]>();
 
 /**
  * Rewards that are the player's while their owner still shows them. Coins and gems reach the shown balance when their
@@ -21,20 +19,17 @@ export class OwedRewards {
     owner: CNode,
     /** Asked when something is added without a flight. */
     private readonly delivery: () => Delivery = () => ({}),
-    /** The rewards that the owner shows, if they are to take off with any flight. */
-    shown?: () => readonly (Reward | null)[],
+    /** The rewards that the owner shows, where modules may let them fly by themselves. */
+    private readonly shown: () => readonly (Reward | null)[] = () => [],
   ) {
-    if (shown) screens.set(this, shown);
-    owner.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => {
-      screens.delete(this);
-      this.settle();
-    });
+    owner.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.settle());
   }
 
-  /** Called for each reward that is to fly. False when it must not. */
+  /** Takes a reward off the account of the screen that shows it, if that hasn't done so. False as for `takeOff`. */
   static letFly(reward: Reward): boolean {
-    const [account] = [...screens].find(([, shown]) => shown().includes(reward)) ?? [];
-    return !account || account.flying.has(reward) || account.takeOff([reward]);
+    const isShownBy = (account: OwedRewards) => attempt("OwedRewards", () => account.shown().includes(reward));
+    const account = [...owingScreens()].find(isShownBy);
+    return !account || account.takeOff(account.flying.has(reward) ? [] : [reward]);
   }
 
   add(rewards: readonly Reward[]) {

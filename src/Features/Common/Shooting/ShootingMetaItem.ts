@@ -70,14 +70,15 @@ export class ShootingMetaItem {
 
   /** One reward, or several that fly together; also while others fly. */
   add(rewardsData: FlyingReward | FlyingReward[]) {
-    const rewards = Array.isArray(rewardsData) ? rewardsData : [rewardsData];
-    if (rewards.every(({ data }) => !data || OwedRewards.letFly(data))) this.queueData.push(rewards);
+    this.queueData.push(Array.isArray(rewardsData) ? rewardsData : [rewardsData]);
+    if (this.#flights > 0) this.#takeOver();
   }
 
   shooting(resourceType: number = ShootingResourceType.Pyro) {
     this.resourceType = resourceType;
     this.#isQueueOver = false;
     if (!this.shootingNode || this.#isOver) this.createShootingNode();
+    this.#takeOver();
     this.shootingQueue();
   }
 
@@ -172,6 +173,12 @@ export class ShootingMetaItem {
     if (finishDelay === 0) this.clearShootingNode();
     // A new run may have a node of its own by then.
     else GlobalTimer.Get().shortTimeSubscribe(finishDelay, node, null, () => SAFE_DELETE_NODE(node));
+  }
+
+  /** From here on the run brings what waits, and no screen that shows it. */
+  #takeOver() {
+    const mayFly = ({ data }: FlyingReward) => !data || OwedRewards.letFly(data);
+    this.queueData = this.queueData.filter((rewards) => rewards.every(mayFly));
   }
 
   /** A flight that fails, also at its start, keeps no other reward of the group from flying. */

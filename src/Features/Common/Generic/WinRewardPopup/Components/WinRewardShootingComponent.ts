@@ -53,7 +53,8 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
     const { singleShootingPath, multiShootingPath, maxSingleShootingCount } = this.customizeParams;
     const isFlying = (skuId: number) => !shootingExclude.includes(skuId);
     if (singleShootingPath) {
-      this.#owedRewards.add(currentStateRewards.map(({ data }) => data).filter(({ skuId }) => isFlying(skuId)));
+      const rewards = currentStateRewards.map(({ data }) => data);
+      this.#owedRewards.add(rewards.filter((reward) => isFlying(reward.skuId) && OwedRewards.letFly(reward)));
     }
     if (!isThere(singleShootingPath)) return this.#finish();
     const isGrouped = (skuId: number) => shootingQueue.some((group) => group.includes(skuId));

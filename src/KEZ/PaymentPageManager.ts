@@ -1,7 +1,7 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { CNode } from "#CorvelFramework/CNode";
-import { JEvent } from "#CorvelFramework/JEvent";
+import { JEvent, raiseForAll } from "#CorvelFramework/JEvent";
 import { attempt } from "#CorvelFramework/Utils/attempt";
 import { keptInstance } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
@@ -135,7 +135,7 @@ export class PaymentPageManager {
       attempt(`The payment page ${page.pageId} failed`, () => {
         record.update(page);
         this.tracking.track(record);
-        this.onPaymentPageLoaded.RunEvent(record);
+        raiseForAll(this.onPaymentPageLoaded, record);
       });
     }
   }
@@ -146,7 +146,7 @@ export class PaymentPageManager {
       const page = paymentPageMap.get(id);
       if (page?.status !== engine.eKezPaymentPageResult.NotFound) continue;
       page.setStatusError();
-      attempt(`Without the payment page ${id}`, () => this.onPaymentPageErrorLoaded.RunEvent(id));
+      raiseForAll(this.onPaymentPageErrorLoaded, id);
     }
   }
 }

@@ -120,7 +120,7 @@ export class OfferService {
     const request = new ActiveOfferRequest({
       success: (offers: OfferRecord[]) => {
         if (news !== this.news) return this.updateOffers();
-        attempt("A listener to the active offers failed", () => this.gotActiveOffers.RunEvent(offers));
+        raiseForAll(this.gotActiveOffers, offers);
         this._parseOffers(offers);
       },
       fail: (response) => {
@@ -282,7 +282,7 @@ export class OfferService {
   }
 
   private announce(event: JEvent, { offerId, offerTypeId }: OfferData) {
-    attempt(`The news of the offer ${offerId} failed`, () => event.RunEvent({ offerId, offerTypeId }));
+    raiseForAll(event, { offerId, offerTypeId });
   }
 
   /** All clients get the message at once, so each waits a time of its own. The last message counts. */

@@ -17,11 +17,14 @@ export function inboxCoinsFlight(): ShootingParams {
   });
 }
 
-/** Flies claimed coins from the inbox to the balance. They are the player's when the promise settles. */
+/**
+ * Flies claimed coins from the inbox to the balance. They are the player's when the promise settles. Servers may send
+ * their number as a text.
+ */
 export function flyInboxCoins(delegate: CNode, amount: number, start: Vector): JPromise {
   const flights = ShootingDelegatesRegistory.Get().GetDelegate(eKezBundleId.Coins);
   if (!flights) return JPromise.resolve(delegate);
   const params = new ShootingMetaItemParams();
   params.shootingParams = inboxCoinsFlight();
-  return flights.shooting({ amount }, params, start);
+  return flights.shooting({ amount: Number(amount) }, params, start);
 }

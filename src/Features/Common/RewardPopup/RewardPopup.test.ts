@@ -70,23 +70,27 @@ describe("a popup with rewards", () => {
     expect(account.balance).toBe(1500);
   });
 
-  it.each(["as they do", "in its own way"])("credits the coins once when a subclass lets them fly %s", (how) => {
-    class Purchase extends RewardPopup {
-      override _startShooting() {
-        this._shooting(1);
+  it.each(["as they do", "in its own way", "and fails"])(
+    "credits the coins once when a subclass lets them fly %s",
+    (how) => {
+      class Purchase extends RewardPopup {
+        override _startShooting() {
+          this._shooting(1);
+        }
+        override _shooting(duration: number) {
+          if (how === "as they do") return super._shooting(duration);
+          if (how === "and fails") throw new Error("no flight");
+          const flights = new ShootingMetaItem(this.resource!, Object.assign(this.shootingParams, { duration }));
+          flights.add(this._rewards);
+          flights.shooting();
+        }
       }
-      override _shooting(duration: number) {
-        if (how === "as they do") return super._shooting(duration);
-        const flights = new ShootingMetaItem(this.resource!, Object.assign(this.shootingParams, { duration }));
-        flights.add(this._rewards);
-        flights.shooting();
-      }
-    }
-    const popup = show(new Purchase([coins()], "Data/Rewards"));
-    popup.hide();
-    host.advance(8);
-    expect([popup.proxy, account.balance]).toEqual([null, 1500]);
-  });
+      const popup = show(new Purchase([coins()], "Data/Rewards"));
+      popup.hide();
+      host.advance(8);
+      expect([popup.proxy, account.balance]).toEqual([null, 1500]);
+    },
+  );
 
   it("leaves the balance of the gems to their flight", () => {
     const updates = host.record("JsCurrencyManagerDoBalanceUpdate");

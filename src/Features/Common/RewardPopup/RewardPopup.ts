@@ -207,8 +207,10 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
     if (!resource) return this.OnClose();
     if (this.#isPlayingOut) return;
     this.#isPlayingOut = true;
-    for (const reward of this._rewards) reward.hide();
-    this._startShooting();
+    attempt(this.constructor.name, () => {
+      for (const reward of this._rewards) reward.hide();
+      this._startShooting();
+    });
     play(resource, "hide", () => this.OnClose());
   }
 

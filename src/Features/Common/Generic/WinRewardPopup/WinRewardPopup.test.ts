@@ -192,6 +192,20 @@ it("lets a subclass build the screen and the grid, and closes when they can't be
   expect(host.errorLog.splice(0).at(-1)).toContain("no grid");
 });
 
+it.each(["onCollect", "onShootingEnd", "clear"])("closes when a subclass fails in %s", (step) => {
+  class Win extends WinRewardPopup {}
+  const fail = () => {
+    throw new Error("another team's mistake");
+  };
+  Object.assign(Win.prototype, { [step]: fail });
+  popup = new Win("Data/win_popup.xae", collect([[1, 1]]), params);
+  root.AddPopUp(popup);
+  host.advance(0.1);
+  if (popup.proxy) press("btn_collect");
+  host.advance(5);
+  expect(popup.proxy).toBe(null);
+});
+
 describe("the grid", () => {
   const coinsLabel = () => grid().playerCoins!.FirstFontLabel("amount_current")!;
   const sizes = () => {

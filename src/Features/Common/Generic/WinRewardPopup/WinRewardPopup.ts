@@ -1,4 +1,5 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { PlayerBalance } from "#Common/PlayerBalance";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { play } from "#CorvelFramework/GraphicsLoader/play";
@@ -52,6 +53,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
   readonly components = new Map<string, WinRewardBaseComponent>();
   /** How many gifts burst as the popup opens, by their type. */
   readonly giftsExplosition = new Map<RewardType, number>();
+  readonly #balance = new PlayerBalance();
   /** What has not been collected. */
   readonly #owedRewards = new OwedRewards(
     this,
@@ -172,7 +174,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
   }
 
   override OnClose() {
-    this.clear(true);
+    attempt(this.constructor.name, () => this.clear(true));
     this.#owedRewards.settle();
     super.OnClose();
   }
@@ -254,7 +256,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     const player = this.#findForState(btnAeName, state);
     if (!player?.FirstButton(btnName)) return;
     const button = new ButtonCloseComponent(player, btnName);
-    button.onPressEvent.AddDisposableEventListener(this, () => this.onCollect());
+    button.onPressEvent.AddDisposableEventListener(this, () => this.#orClose(() => this.onCollect()));
     this.#add(button);
   }
 
@@ -292,7 +294,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
 
   initAutoClose(state: RewardType) {
     const timer = new AutoCloseComponent(this.#states, state, this.customizeParams.withoutBtnAutoCloseAfter);
-    timer.onTimeUpEvent.AddDisposableEventListener(this, () => this.onCollect());
+    timer.onTimeUpEvent.AddDisposableEventListener(this, () => this.#orClose(() => this.onCollect()));
     this.#add(timer);
   }
 
@@ -300,7 +302,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     const container = this.#component(RewardsContainerComponent);
     container?.endCounts();
     // Another player may have signed in: then nothing flies.
-    if (!container || !this.#owedRewards.takeOff(this.currentStateRewards.map(({ data }) => data))) return this.hide();
+    if (!container || !this.#balance.isShown) return this.hide();
     const skipFlow = this.#component(SkipFlowComponent);
     skipFlow?.onPressEvent.AddDisposableEventListener(this, () => this.skip());
     skipFlow?.show();
@@ -312,7 +314,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
       shootingParams,
       container,
     );
-    flights.onShootingEndEvent.AddDisposableEventListener(this, () => this.onShootingEnd());
+    flights.onShootingEndEvent.AddDisposableEventListener(this, () => this.#orClose(() => this.onShootingEnd()));
     this.#add(flights);
     flights.startShooting(this.shootingQueue, this.shootingExclude, this.currentStateRewards);
   }
@@ -324,11 +326,9 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     if (this.currentStateRewards.some(isForInbox)) this.createNotification();
     const next = this.statesAll.find((state) => this.rewards.has(state));
     if (!next) return this.hide();
-    this.#orClose(() => {
-      this.#states.SetLoopPointByName(next);
-      this.changeToNextState();
-      this.#component(SkipFlowComponent)?.hide();
-    });
+    this.#states.SetLoopPointByName(next);
+    this.changeToNextState();
+    this.#component(SkipFlowComponent)?.hide();
   }
 
   /** Tells the player that something went into the inbox. */

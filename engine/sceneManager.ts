@@ -1,3 +1,4 @@
+import type { ClientObject } from "./client";
 import type { Handle, Vector } from "./values";
 
 /** The root scene manager: popups, widget layers, game scenes, orientation, keyboard. */
@@ -30,7 +31,11 @@ export interface SceneManagerOperations {
   JsCasinoSceneManagerAddPopUpBuyCoins(manager: Handle, origin: string): void;
   JsCasinoSceneManagerSetChooseGame(manager: Handle, chooseGame: Handle, priority: number): void;
   /** The listener arrives as the client object itself, not as its handle. */
-  JsCasinoSceneManagerSetOnGotFriendsPermissionHadler(manager: Handle, listener: object, callback: () => void): void;
+  JsCasinoSceneManagerSetOnGotFriendsPermissionHadler(
+    manager: Handle,
+    listener: ClientObject,
+    callback: () => void,
+  ): void;
   JsCasinoSceneManagerShowRateUsHandler(manager: Handle): void;
   JsCasinoSceneManagerShowRateUsPopUpLater(manager: Handle): void;
   JsCasinoSceneManagerShowNoCashierError(manager: Handle): void;

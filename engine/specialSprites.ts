@@ -1,3 +1,4 @@
+import type { ClientObject } from "./client";
 import type { Handle } from "./values";
 
 /** Sprites with a purpose of their own: render targets, first draws, lines, frame animations, loaders, the web header. */
@@ -30,7 +31,7 @@ export interface SpecialSpriteOperations {
   JsSmoothLineSetPoints(line: Handle, points: readonly (readonly number[])[]): void;
 
   /** The listener arrives as the client object itself, not as its handle. */
-  JsAnimationSetFrameStartHandler(animation: Handle, frame: number, listener: object, callback: () => void): void;
+  JsAnimationSetFrameStartHandler(animation: Handle, frame: number, listener: ClientObject, callback: () => void): void;
   JsAnimationGetFrameNum(animation: Handle): number;
   JsAnimation_SetFrame(animation: Handle, frame: number): void;
   JsAnimation_ClearFrameEvents(animation: Handle): void;

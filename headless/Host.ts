@@ -1,5 +1,5 @@
-import { type Engine, engine, type Handle, type Vector } from "#engine";
-import { published } from "./callClient";
+import { type Engine, engine, type Vector } from "#engine";
+import type { ClientObject } from "#engine/client";
 import type { Art } from "./compositions/art";
 import { artFile } from "./compositions/loadArt";
 import { engineOf } from "./engine";
@@ -18,9 +18,6 @@ type OperationName = {
   [K in keyof Operations]: Operations[K] extends (...args: never[]) => unknown ? K : never;
 }[keyof Operations];
 type Call<K extends OperationName> = { [N in K]: [name: N, ...args: Parameters<Operations[N]>] }[K];
-
-/** An object of the client that stands for one of the engine's. */
-type ClientObject = { proxy: { Get(): Handle | null } | null };
 
 /** Seconds after which nobody waits any more. */
 const PATIENCE = 60;
@@ -85,7 +82,9 @@ export class Host {
    * client has published under a name. Refused when there is none.
    */
   call(object: ClientObject | string, operation: string, ...args: unknown[]): unknown {
-    const target = typeof object === "string" ? published(object) : this.behind<EngineNode>(object).client.active;
+    const { exports = {} } = engine.global_objects;
+    const target =
+      typeof object === "string" ? Reflect.get(exports, object) : this.behind<EngineNode>(object).client.active;
     const method = Reflect.get(target ?? {}, operation);
     if (typeof method !== "function") throw new Error(`The engine finds no operation "${operation}" there`);
     return this.world.guard(() => method.apply(target, args));

@@ -18,12 +18,6 @@ import { PaymentPageManager } from "#KEZ/PaymentPageManager";
 import { CRibbonManager } from "#Lobby/Ribbon/CRibbonManager";
 import { CInAppManager } from "#Promos/CInAppManager";
 
-declare module "#engine/globalObjects" {
-  interface Exports {
-    JsEntryPoint?: typeof JsEntryPoint;
-  }
-}
-
 /** What starts the long-lived managers, in this order: later ones rely on earlier ones. */
 const steps: (() => void)[] = [
   () => MarketingHandlers.Init(),

@@ -1,19 +1,14 @@
-import type { Handle } from "#engine";
+import type { LogicActionCalls } from "#engine/client";
+import { behind } from "../scene/ClientObjects";
 import type { EngineNode } from "../scene/EngineNode";
 import { CompositeAction, type EngineAction } from "./EngineAction";
-
-/** What the client registers for its action. */
-export interface ClientAction {
-  Run?(): void;
-  GetCopyInternal?(): { proxy: { Get(): Handle | null } | null };
-}
 
 /**
  * An action of the client's: told once to run, it lasts until somebody deletes it. It ends by itself with the action
  * inside of it, and when there is nobody to tell.
  */
 export class LogicAction extends CompositeAction {
-  client: ClientAction | null = null;
+  client: LogicActionCalls | null = null;
   private isStarted = false;
   private isCopying = false;
 
@@ -32,11 +27,11 @@ export class LogicAction extends CompositeAction {
   /** The client makes the copy. Some build it around a copy of the engine's own, and ask for that meanwhile. */
   copy(): EngineAction {
     const { client } = this;
-    if (client?.GetCopyInternal && !this.isCopying) {
+    if (client && !this.isCopying) {
       this.isCopying = true;
-      const copy = this.world.guard(() => client.GetCopyInternal?.().proxy?.Get());
+      const copy = behind<EngineAction>(this.world.guard(() => client.GetCopyInternal()));
       this.isCopying = false;
-      if (copy) return copy as EngineAction;
+      if (copy) return copy;
     }
     return new LogicAction(this.world, this.copyChildren());
   }

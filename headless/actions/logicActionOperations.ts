@@ -1,12 +1,13 @@
+import type { LogicActionCalls } from "#engine/client";
 import type { LogicActionOperations } from "#engine/logicAction";
 import type { World } from "../World";
 import type { EngineList } from "../widgets/EngineList";
 import type { EngineAction } from "./EngineAction";
-import { type ClientAction, LogicAction } from "./LogicAction";
+import { LogicAction } from "./LogicAction";
 import { ScrollListAction } from "./ScrollListAction";
 
 export function logicActionOperations(world: World): LogicActionOperations {
-  const setClient = (action: LogicAction, object: ClientAction) => {
+  const setClient = (action: LogicAction, object: LogicActionCalls) => {
     action.client = object;
   };
 

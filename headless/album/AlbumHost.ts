@@ -1,14 +1,12 @@
 import { engine } from "#engine";
+import type { AlbumCalls } from "#engine/client";
 import { MainScreen } from "../lobby/MainScreen";
 import { PlayerAccount } from "../player/PlayerAccount";
+import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { EngineGame } from "../slot/EngineGame";
 import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";
-
-interface AlbumClass {
-  new (): { SetCppInit(album: EngineSprite, path: string, data: string): void };
-}
 
 /** What the machine keeps of the server's records for the album. */
 interface AlbumRecord {
@@ -18,10 +16,14 @@ interface AlbumRecord {
   rewardGameId?: number;
 }
 
+/** The node that the client's album stands for. */
+class EngineAlbum extends EngineSprite {
+  declare readonly client: ClientObjects<AlbumCalls>;
+}
+
 /** Hosts the client's collection album in a machine that has no game class of the client. */
 export class AlbumHost {
-  /** The node that the client's album stands for. */
-  album: EngineSprite | null = null;
+  album: EngineAlbum | null = null;
   isOpen = false;
   /** The page shown last, from 0. */
   page = 0;
@@ -43,8 +45,8 @@ export class AlbumHost {
 
   /** Gives the open machine an album with its art at the path. */
   open(path: string, data: AlbumRecord & Record<string, unknown>) {
-    const { gloomdexAlbum } = engine.global_objects as { gloomdexAlbum?: AlbumClass };
-    const node = new EngineSprite(this.world);
+    const { gloomdexAlbum } = engine.global_objects;
+    const node = new EngineAlbum(this.world);
     this.game.skin.layout.addChild(node);
     this.album = node;
     this.rewardGameId = data.rewardGameId ?? 0;

@@ -1,6 +1,8 @@
+import type { CollectibleDelegateCalls } from "#engine/client";
 import { ask } from "../downloads/download";
 import { FinishType } from "../network/EngineRequest";
 import { numbered } from "../numbered";
+import { ClientObjects } from "../scene/ClientObjects";
 import { EngineNode } from "../scene/EngineNode";
 import { EngineObject } from "../scene/EngineObject";
 import { type ActionInfo, CollectibleAction, CollectibleItem } from "./CollectibleItem";
@@ -29,16 +31,11 @@ export interface FeatureInfo {
 /** Through which the engine calls the client's object for one feature. */
 export class CollectibleDelegate extends EngineObject {
   feature: CollectibleFeature | null = null;
-  object: object | null = null;
-
-  call(name: string, ...args: unknown[]): unknown {
-    const operation = (this.object as Record<string, unknown> | null)?.[name];
-    return typeof operation === "function" ? this.world.guard(() => operation.apply(this.object, args)) : undefined;
-  }
+  readonly client = new ClientObjects<CollectibleDelegateCalls>(this.world);
 
   protected wasDeleted() {
-    this.call("destructor");
-    this.object = null;
+    this.client.call("destructor");
+    this.client.active = null;
   }
 }
 
@@ -66,9 +63,9 @@ export class CollectibleFeature extends EngineNode {
 
   /** Tells the delegate how the feature stands. It takes part once it agrees with the items. */
   initialize() {
-    this.delegate.call("ReceivedStatus", this.status);
-    const isUpToDate = this.delegate.call("VerifyItemsListInternal", this.typeId, this.items) !== false;
-    this.delegate.call("OnFeatureInitialize", isUpToDate);
+    this.delegate.client.call("ReceivedStatus", this.status);
+    const isUpToDate = this.delegate.client.call("VerifyItemsListInternal", this.typeId, this.items) !== false;
+    this.delegate.client.call("OnFeatureInitialize", isUpToDate);
   }
 
   itemById(id: number): CollectibleItem | null {
@@ -168,7 +165,8 @@ export class CollectibleFeature extends EngineNode {
   /** Actions arrive, in the answer to a command or because a server sends them. */
   receive(actions: ActionInfo[]) {
     for (const structure of actions) this.waiting.push(Object.assign(new CollectibleAction(this.world), { structure }));
-    if (this.waiting.length && this.delegate.call("ShouldProcessActionsInternal", this.waiting)) this.processActions();
+    if (this.waiting.length && this.delegate.client.call("ShouldProcessActionsInternal", this.waiting))
+      this.processActions();
   }
 
   /** When an action shows that others were missed, the feature catches up first; the delegate may want that too. */
@@ -177,11 +175,11 @@ export class CollectibleFeature extends EngineNode {
     if (!actions.length) return;
     const revision = Math.max(...actions.map(({ structure }) => structure.payload?.attributes?.revision ?? 0));
     const isBehind = revision > this.revision + 1;
-    const isSyncWanted = this.delegate.call("ShouldSyncBeforeActionsInternal", actions, isBehind);
+    const isSyncWanted = this.delegate.client.call("ShouldSyncBeforeActionsInternal", actions, isBehind);
     const process = (isSynchronized: boolean) => {
       const isChanged = isSynchronized || revision > this.revision;
       this.revision = Math.max(revision, this.revision);
-      this.delegate.call("ProcessActionsInternal", actions, isChanged, isSynchronized);
+      this.delegate.client.call("ProcessActionsInternal", actions, isChanged, isSynchronized);
     };
     if (isBehind || isSyncWanted) this.synchronize(() => process(true));
     else process(false);

@@ -3,8 +3,6 @@ import { Files } from "../files/Files";
 import { EngineNode } from "../scene/EngineNode";
 import { CollectibleFeature, type FeatureInfo, FeatureStatus } from "./CollectibleFeature";
 
-type DelegateClass = new () => object;
-
 /** The manager of the collectible features: it starts those that servers name and the client has a delegate for. */
 export class CollectibleFeatures extends EngineNode {
   readonly running = new Map<number, CollectibleFeature>();
@@ -24,10 +22,10 @@ export class CollectibleFeatures extends EngineNode {
     this.addChild(feature);
     this.running.set(typeId, feature);
 
-    const { delegate } = feature;
-    delegate.object = this.world.guard(() => new Delegate()) ?? null;
-    delegate.call("SetCppObject", delegate);
-    delegate.call("OnFeatureCreate");
+    const { client } = feature.delegate;
+    client.active = this.world.guard(() => new Delegate()) ?? null;
+    client.call("SetCppObject", feature.delegate);
+    client.call("OnFeatureCreate");
     this.world.later(this.world.heardBy(feature, () => feature.initialize()));
     return feature;
   }
@@ -40,13 +38,13 @@ export class CollectibleFeatures extends EngineNode {
   }
 
   isActiveForExternal(typeId: number): boolean {
-    return this.running.get(typeId)?.delegate.call("IsFeatureActiveForExternal") === true;
+    return this.running.get(typeId)?.delegate.client.call("IsFeatureActiveForExternal") === true;
   }
 
   /** The resources for rewards of features have been downloaded. */
   tellMarketingResources() {
     for (const { delegate, status } of [...this.running.values()]) {
-      delegate.call("LoadedDefaultMmResources", status === FeatureStatus.eCFS_Running);
+      delegate.client.call("LoadedDefaultMmResources", status === FeatureStatus.eCFS_Running);
     }
   }
 
@@ -59,7 +57,7 @@ export class CollectibleFeatures extends EngineNode {
 }
 
 /** A delegate for one version of the promotion goes before the one for all. */
-function delegateClass(typeId: number, promoVersion: string): DelegateClass | undefined {
-  const classes = (engine.global_objects as { collectibles?: Record<string, DelegateClass> }).collectibles;
+function delegateClass(typeId: number, promoVersion: string) {
+  const classes = engine.global_objects.collectibles;
   return classes?.[`${typeId}_${promoVersion}`] ?? classes?.[typeId];
 }

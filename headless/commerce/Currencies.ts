@@ -184,7 +184,7 @@ export class Currencies extends EngineNode {
     return isHeard;
   }
 
-  private tellHandlers(operation: string, payment: Payment) {
+  private tellHandlers(operation: `CurrencyPurchaseHas${"Started" | "Completed" | "Failed"}`, payment: Payment) {
     callClient(this.world, "FeaturesMMTools", operation, payment.offerText, this.restored !== null);
   }
 
@@ -192,8 +192,8 @@ export class Currencies extends EngineNode {
   command(currencyId: number, occasion: number) {
     const feature = this.features.get(currencyId);
     const command = feature?.commands.get(occasion);
-    if (command === undefined) return;
+    if (!feature || command === undefined) return;
     const message = JSON.stringify({ command, payload: {} });
-    callClient(this.world, "FeatureMessageManager", "SendMessage", feature?.receiver, message, "");
+    callClient(this.world, "FeatureMessageManager", "SendMessage", feature.receiver, message, "");
   }
 }

@@ -1,7 +1,9 @@
 import { engine } from "#engine";
+import type { PurchaseCalls } from "#engine/client";
 import { callClient } from "../callClient";
 import { EnginePopup } from "../popups/EnginePopup";
 import { Level, PopupQueue } from "../popups/PopupQueue";
+import type { Args, ClientObjects } from "../scene/ClientObjects";
 import { EngineNode } from "../scene/EngineNode";
 import { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
@@ -76,6 +78,7 @@ export class Store {
 
 /** One purchase in the store. It ends in one outcome, which the client object behind it is told. */
 export class PurchaseHandler extends EngineNode {
+  declare readonly client: ClientObjects<PurchaseCalls>;
   /** The client shows what was bought by itself. */
   isSilent = false;
   offer: Offer | null = null;
@@ -125,7 +128,7 @@ export class PurchaseHandler extends EngineNode {
     if (!this.isSilent && !confirm(this.world, offer, answer)) followUp(this.world, offer, answer);
   }
 
-  private end(report: string, ...args: unknown[]) {
+  private end<Report extends keyof PurchaseCalls>(report: Report, ...args: Args<PurchaseCalls[Report]>) {
     this.isBusy = false;
     this.call(report, ...args);
   }

@@ -2,6 +2,7 @@ import { callClient } from "../callClient";
 import { InboxServer } from "../inbox/InboxServer";
 import { MainScreen } from "../lobby/MainScreen";
 import { PlayerAccount } from "../player/PlayerAccount";
+import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";
 import { COINS, Currencies } from "./Currencies";
 import { StorefrontServer } from "./StorefrontServer";
@@ -25,8 +26,7 @@ export function deliver(world: World, offer: Offer, transaction: Transaction, ke
     callClient(world, "OfferService", "processPurchase", kezOfferId);
   }
   if (actions) callClient(world, "FeaturesMMTools", "ParsePurchaseActions", JSON.stringify(actions));
-  const text = JSON.stringify(transaction);
-  for (const node of [...world.root.scenes.descendants()]) node.call("ParsePurchaseResponseInternal", text);
+  world.get(SlotMachines).game?.call("ParsePurchaseResponseInternal", JSON.stringify(transaction));
 }
 
 /** Has the client show what was bought; answers whether it has a popup for that currency. */
@@ -50,7 +50,5 @@ export function showBalances(world: World, offer: Offer, transaction: Transactio
   world.get(MainScreen).showBalance(player.balance);
 }
 
-const texts = (offer: Offer, transaction: Transaction) => [
-  JSON.stringify(offer),
-  JSON.stringify(detailsOf(transaction)),
-];
+const texts = (offer: Offer, transaction: Transaction) =>
+  [JSON.stringify(offer), JSON.stringify(detailsOf(transaction))] as const;

@@ -1,9 +1,11 @@
+import type { ControlPanelCalls } from "#engine/client";
 import type { LockAnswer } from "#engine/controlPanel";
 import { SourceKind } from "../compositions/Layer";
 import { openPlayer } from "../compositions/loadArt";
 import { Player } from "../compositions/Player";
 import { findSources } from "../compositions/search";
 import { Environment } from "../environment/Environment";
+import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineSprite } from "../scene/EngineSprite";
 import { Bets } from "../slot/Bets";
 import type { EngineGame } from "../slot/EngineGame";
@@ -22,6 +24,7 @@ const AUTO_SPINS = [10, 25, 50, 100, 500] as const;
 
 /** The strip under the reels: what the player presses, and what he reads of bets and wins. */
 export class EngineControlPanel extends EngineSprite {
+  declare readonly client: ClientObjects<ControlPanelCalls>;
   /** The sources that lock the panel, each with whether it locks spinning too. */
   readonly locks = new Map<number, boolean>();
   /** Whether locks have an effect at all. */
@@ -182,7 +185,7 @@ export class EngineControlPanel extends EngineSprite {
   // Bets
 
   /** A press on one of the bet controls. The game hears of the bet that the player has chosen. */
-  private pressBet(entryPoint: string, own: () => void) {
+  private pressBet(entryPoint: `On${"BetNext" | "BetPrev" | "MaxBet"}PressedInternal`, own: () => void) {
     if (this.isLocked || this.isBetLocked) return;
     const { bet } = this.bets;
     this.step(entryPoint, own);

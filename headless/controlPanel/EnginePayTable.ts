@@ -1,4 +1,5 @@
 import { engine, type engineObject, type Handle, type Vector } from "#engine";
+import type { PaytableCalls } from "#engine/client";
 import { RunEventAction, SequenceAction } from "../actions/basicActions";
 import { line, PropertyAction } from "../actions/PropertyAction";
 import { SourceKind } from "../compositions/Layer";
@@ -7,6 +8,7 @@ import type { Player } from "../compositions/Player";
 import { findSources } from "../compositions/search";
 import { Environment } from "../environment/Environment";
 import { Files } from "../files/Files";
+import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { World } from "../World";
 import { EngineButton } from "../widgets/EngineButton";
@@ -32,6 +34,7 @@ export class PayTablePage implements Handle {
 
 /** The pages that explain a machine. One is shown at a time; each comes in with a slide. */
 export class EnginePayTable extends EngineSprite {
+  declare readonly client: ClientObjects<PaytableCalls>;
   override isVisible = false;
   pages: PayTablePage[] = [];
   /** The number of the page shown, from 0. */

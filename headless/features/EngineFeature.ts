@@ -1,7 +1,10 @@
+import type { FeatureCalls } from "#engine/client";
+import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineNode } from "../scene/EngineNode";
 
 /** A feature that runs. The engine calls the operations of the object that the layer made for it. */
 export class EngineFeature extends EngineNode {
+  declare readonly client: ClientObjects<FeatureCalls>;
   id = 0;
   /** What the servers sent for the feature, as JSON text. */
   initData = "";
@@ -16,8 +19,8 @@ export class EngineFeature extends EngineNode {
   readonly onDependent = this.handlersBy<number, [data: unknown, finishId: number]>();
 
   protected override wasDeleted() {
-    const object = this.client.active as { OnDeleteInternal(): void } | null;
+    const object = this.client.active;
     super.wasDeleted();
-    if (object) this.world.guard(() => object.OnDeleteInternal());
+    this.world.guard(() => object?.OnDeleteInternal?.());
   }
 }

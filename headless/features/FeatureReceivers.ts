@@ -21,7 +21,7 @@ export class FeatureReceivers {
   }
 
   /** Messages of the engine travel as text, or as records that hold handles under marked keys. */
-  send(receiver: string | string[], message: object, sender = "", areHandlesMarked = false): unknown {
+  send(receiver: string | string[], message: Record<string, unknown>, sender = "", areHandlesMarked = false): unknown {
     return areHandlesMarked
       ? callClient(this.world, "FeatureMessageManager", "SendMessageWithJsDataInternal", receiver, message, sender)
       : callClient(this.world, "FeatureMessageManager", "SendMessage", receiver, JSON.stringify(message), sender);

@@ -65,7 +65,7 @@ export class Features {
   }
 
   /** Calls an entry of every feature that runs. */
-  callAll(entry: string) {
+  callAll(entry: "FeatureManagerUpdated" | "LoadedDefaultMmResourcesInternal") {
     for (const feature of [...this.running.values()]) feature.call(entry);
   }
 

@@ -1,10 +1,13 @@
+import type { MicroWidgetCalls } from "#engine/client";
 import { openArt } from "../compositions/loadArt";
 import type { Player } from "../compositions/Player";
+import type { ClientObjects } from "../scene/ClientObjects";
 import { alive } from "../scene/EngineObject";
 import { EngineSprite } from "../scene/EngineSprite";
 
 /** Shows one composition at a time. */
 export class MicroWidget extends EngineSprite {
+  declare readonly client: ClientObjects<MicroWidgetCalls>;
   private loaded: Player | null = null;
 
   get view(): Player | null {
@@ -32,7 +35,7 @@ export class MicroWidget extends EngineSprite {
 
   /** The client's animation answers how many seconds it takes. */
   hide() {
-    const seconds = this.call("AnimationHide") as number;
+    const seconds = this.call("AnimationHide") ?? 0;
     if (seconds > 0) this.world.later(() => this.vanish(), seconds);
     else this.vanish();
   }

@@ -1,8 +1,11 @@
+import type { TutorialStepCalls } from "#engine/client";
+import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineNode } from "../scene/EngineNode";
 import type { Ticking, World } from "../World";
 
 /** One step; its client object says when it is ready, and shows it. */
 export class TutorialStep extends EngineNode {
+  declare readonly client: ClientObjects<TutorialStepCalls>;
   id: unknown = 0;
   tutorial: Tutorial | null = null;
   isSkippable = false;

@@ -1,8 +1,11 @@
+import type { CommandCalls } from "#engine/client";
 import type { CommandRule } from "#engine/uiCommand";
+import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineNode } from "../scene/EngineNode";
 
 /** A piece of work for the interface, done by its client object when the queue lets it. */
 export class UiCommand extends EngineNode {
+  declare readonly client: ClientObjects<CommandCalls>;
   priority = 0;
   isReady = true;
   isCanceled = false;

@@ -1,5 +1,6 @@
 import type { Vector } from "#engine";
 import { eventConstants } from "../eventConstants";
+import type { EngineFeatureWidget } from "../features/EngineFeatureWidget";
 import { numbered } from "../numbered";
 import { EngineNode } from "../scene/EngineNode";
 import { EngineSprite } from "../scene/EngineSprite";
@@ -36,7 +37,7 @@ export class InterfaceHost extends EngineNode {
   }
 
   /** Shows a widget, and tells it so in a later frame. */
-  place(widget: EngineNode, feature: EngineNode, id = ++this.placeCount): number {
+  place(widget: EngineFeatureWidget, feature: EngineNode, id = ++this.placeCount): number {
     this.homes.set(feature, widget);
     this.world.root.widgets.addChild(widget);
     this.world.later(() => widget.call("OnWidgetUIEvent", WidgetEvent.eShownInHolder));

@@ -1,4 +1,5 @@
 import type { InterfaceHostOperations } from "#engine/interfaceHost";
+import type { EngineFeatureWidget } from "../features/EngineFeatureWidget";
 import { numbered } from "../numbered";
 import type { EngineNode } from "../scene/EngineNode";
 import type { World } from "../World";
@@ -24,8 +25,9 @@ export function interfaceHostOperations(world: World): InterfaceHostOperations {
       ui.event(event).add(listener, () => callback(), removeAfterCall),
     JsKivUserInterface_RemoveKivEventHandler: (_host, listener: EngineNode) => ui.removeListener(listener),
 
-    JsKivUserInterface_AddWidget: (_host, widget: EngineNode, feature: EngineNode) => ui.place(widget, feature),
-    JsKivUserInterface_AddWidgetPlacement: (_host, widget: EngineNode, feature: EngineNode, placementId) =>
+    JsKivUserInterface_AddWidget: (_host, widget: EngineFeatureWidget, feature: EngineNode) =>
+      ui.place(widget, feature),
+    JsKivUserInterface_AddWidgetPlacement: (_host, widget: EngineFeatureWidget, feature: EngineNode, placementId) =>
       ui.place(widget, feature, placementId as number),
     JsKivUserInterface_InsertPowerMeeterItem: (_host, item: EngineNode) => {
       root.widgets.addChild(item);

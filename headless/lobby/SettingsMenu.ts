@@ -1,10 +1,13 @@
 import { engine } from "#engine";
+import type { MiniSettingsCalls } from "#engine/client";
 import type { Player } from "../compositions/Player";
 import { Files } from "../files/Files";
+import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineSprite } from "../scene/EngineSprite";
 
 /** The menu that drops from the menu button of the top panel. The client fills it. */
 export class SettingsMenu extends EngineSprite {
+  declare readonly client: ClientObjects<MiniSettingsCalls>;
   override isVisible = false;
   /** What the menu button shows: the sum of the menu's counters, and that there are new messages in the chat. */
   counter = 0;
@@ -27,6 +30,6 @@ export class SettingsMenu extends EngineSprite {
   }
 
   refreshCounter() {
-    this.counter = Number(this.call("GetExtraCountersSum") ?? 0);
+    this.counter = this.call("GetExtraCountersSum") ?? 0;
   }
 }

@@ -1,5 +1,7 @@
+import type { GatewayRequestCalls, RequestCalls } from "#engine/client";
 import { Files } from "../files/Files";
 import { PlayerAccount } from "../player/PlayerAccount";
+import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import { type Answer, type Call, Server } from "./Server";
@@ -11,6 +13,7 @@ const METHODS: Call["method"][] = ["GET", "POST", "DELETE"];
 
 /** One request, from its configuration to the one responder that hears of its end. */
 export class EngineRequest extends EngineNode {
+  declare readonly client: ClientObjects<RequestCalls>;
   url = "";
   postServer = "";
   action: number = Action.eRA_GET;
@@ -57,11 +60,7 @@ export class EngineRequest extends EngineNode {
   /** Whether the client object, if there is one, can use the answer. */
   protected parse(): boolean {
     const isAccepted = this.world.guard(() => this.accept(this.response ?? "")) !== false;
-    return isAccepted && this.ask("ParseResponse");
-  }
-
-  protected ask(operation: string, ...args: unknown[]): boolean {
-    return Boolean(this.step(operation, () => true, ...args));
+    return isAccepted && Boolean(this.step("ParseResponse", () => true));
   }
 
   protected override wasDeleted() {
@@ -108,6 +107,7 @@ export class EngineRequest extends EngineNode {
 
 /** A request to the service gateway. Its client object looks at the answer before it is parsed. */
 export class GatewayRequest extends EngineRequest {
+  declare readonly client: ClientObjects<GatewayRequestCalls>;
   base = "https://gateway.local";
   service = "";
   params: Record<string, string> = {};
@@ -121,7 +121,7 @@ export class GatewayRequest extends EngineRequest {
   }
 
   protected override parse() {
-    this.isValid = this.ask("Internal_ValidateResponse", this.response ?? "");
+    this.isValid = Boolean(this.step("Internal_ValidateResponse", () => true, this.response ?? ""));
     return this.isValid && super.parse();
   }
 }

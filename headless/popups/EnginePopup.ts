@@ -1,8 +1,10 @@
 import type { Vector } from "#engine";
+import type { PopupCalls } from "#engine/client";
 import { line, PropertyAction } from "../actions/PropertyAction";
 import { openPlayer } from "../compositions/loadArt";
 import type { Player } from "../compositions/Player";
 import { Environment } from "../environment/Environment";
+import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineSprite } from "../scene/EngineSprite";
 import { RenderTarget } from "../scene/RenderTarget";
 import { SpriteLoader } from "../scene/SpriteLoader";
@@ -22,6 +24,7 @@ const LAYOUT_SIZE: Vector = [1334, 750];
  * shows. Whoever closes it tells the close handlers at once; the popup itself goes a little later.
  */
 export class EnginePopup extends EngineSprite {
+  declare readonly client: ClientObjects<PopupCalls>;
   animation: number = ShowAnimation.default;
   fadeOpacity = 0.7;
   isLoadedInBackground = false;
@@ -69,7 +72,7 @@ export class EnginePopup extends EngineSprite {
     this.call("WasAddedToSceneManager");
     yield;
     if (this.call("ShouldPreloadResources")) {
-      this.preloadList = String(this.call("GetDescriptionFileName"));
+      this.preloadList = this.call("GetDescriptionFileName") ?? "";
       yield;
       this.call("Create");
     }
@@ -164,8 +167,7 @@ export class EnginePopup extends EngineSprite {
   /** Asks the client where the content goes. */
   place() {
     const own = this.geometry([1, 1], [0, 0]);
-    const answer = this.step("ChangePopUpGeometry", () => own, [1, 1], [0, 0]) as typeof own | undefined;
-    const [scaleX, scaleY, x, y] = answer ?? own;
+    const [scaleX, scaleY, x, y] = this.step("ChangePopUpGeometry", () => own, [1, 1], [0, 0]) ?? own;
     this.content.scale = [scaleX, scaleY];
     this.content.position = [x, y];
   }

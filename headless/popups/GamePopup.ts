@@ -1,10 +1,12 @@
 import { engine } from "#engine";
+import type { FreeSpinEndPopupCalls, GamePopupCalls } from "#engine/client";
 import { RunEventAction, SequenceAction, WaitingAction } from "../actions/basicActions";
 import type { EngineAction } from "../actions/EngineAction";
 import { SourceKind } from "../compositions/Layer";
 import { Player } from "../compositions/Player";
 import { findSources } from "../compositions/search";
 import { PlayerAccount } from "../player/PlayerAccount";
+import type { ClientObjects } from "../scene/ClientObjects";
 import { SlotMachines } from "../slot/SlotMachines";
 import type { EngineSound } from "../sound/EngineSound";
 import type { World } from "../World";
@@ -17,6 +19,7 @@ const READING_TIME = 3;
 
 /** A popup of the running slot machine, with a layout and with sounds for its coming and going. */
 export class GamePopup extends EnginePopup {
+  declare readonly client: ClientObjects<GamePopupCalls>;
   layout = new Player(this.world);
   private sounds: { open?: EngineSound; close?: EngineSound } = {};
 
@@ -117,6 +120,7 @@ export class FreeSpinStartPopup extends SharePopup {
 
 /** Shows what free spins have won. */
 export class FreeSpinEndPopup extends SharePopup {
+  declare readonly client: ClientObjects<FreeSpinEndPopupCalls>;
   /** Only who has signed in to the social network can share. */
   get isShareWanted(): boolean {
     return this.world.get(PlayerAccount).socialLogins.includes("eFacebook");

@@ -1,9 +1,12 @@
+import type { TurningPopupCalls } from "#engine/client";
 import type { Player } from "../compositions/Player";
+import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineSprite } from "../scene/EngineSprite";
 import { EnginePopup } from "./EnginePopup";
 
 /** A popup laid out for landscape: it turns a portrait screen before it shows, and back when it has gone. */
 export class TurningPopup extends EnginePopup {
+  declare readonly client: ClientObjects<TurningPopupCalls>;
   allowsBackPicture = true;
   hasTurnedScreen = false;
   /** The composition player that the client keeps here. */

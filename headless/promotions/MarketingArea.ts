@@ -1,4 +1,5 @@
 import { engine } from "#engine";
+import type { MarketingAreaCalls, PopupCalls } from "#engine/client";
 import { callClient } from "../callClient";
 import { Currencies } from "../commerce/Currencies";
 import { PurchaseHandler } from "../commerce/Store";
@@ -8,6 +9,7 @@ import { openPlayer } from "../compositions/loadArt";
 import type { Player } from "../compositions/Player";
 import { findLayers, findSources } from "../compositions/search";
 import { MarketingTools } from "../features/MarketingTools";
+import type { ClientObjects } from "../scene/ClientObjects";
 import type { EngineNode } from "../scene/EngineNode";
 import { EngineSprite } from "../scene/EngineSprite";
 import { EngineButton } from "../widgets/EngineButton";
@@ -16,15 +18,12 @@ import type { EngineLabel } from "../widgets/EngineLabel";
 /** Paid in the platform store. */
 const REAL_MONEY = 104;
 
-/** The popup in which an area stands, seen by the name of its operation. */
-interface HostingPopup {
-  OnClose(): void;
-}
-
 /** The art of some offers. The buttons in its layers "offer_0", "offer_1", ... sell the offer of that number. */
 export class MarketingArea extends EngineSprite {
+  declare readonly client: ClientObjects<MarketingAreaCalls>;
   triggerId = 0;
-  popup: HostingPopup | null = null;
+  /** The one in which the area stands. */
+  popup: Pick<PopupCalls, "OnClose"> | null = null;
   offers: Offer[] = [];
 
   /** The offers as marketing handlers read them: each option in a record, and each of its items with an id. */
@@ -93,7 +92,7 @@ export class MarketingArea extends EngineSprite {
   private buy(offer: Offer) {
     const text = JSON.stringify(offer);
     this.raise(engine.EVENT_MARKETING_AREA_CONFIRM_CLICKED);
-    this.world.get(MarketingTools).buyTrigger = (this.call("GetBuyTriggerId") as number | undefined) ?? 0;
+    this.world.get(MarketingTools).buyTrigger = this.call("GetBuyTriggerId") ?? 0;
     this.call("OfferWasPurchaseStart", text);
     if (offer.currencyId === REAL_MONEY) this.payInStore(text);
     else this.payInGame(offer, text);

@@ -1,3 +1,5 @@
+import type { LinesManagerCalls } from "#engine/client";
+import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { EngineGame } from "../slot/EngineGame";
 import { SlotMachines } from "../slot/SlotMachines";
@@ -7,6 +9,7 @@ const LINE_TIME = 1.5;
 
 /** Shows the pay lines that have won, one after another, and brings their symbols to life. */
 export class EngineLinesManager extends EngineSprite {
+  declare readonly client: ClientObjects<LinesManagerCalls>;
   /** The id of the pay line that is shown; -1 for none or all of them. */
   current = -1;
   isSwitching = false;

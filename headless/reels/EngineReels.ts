@@ -1,3 +1,5 @@
+import type { ReelsCalls } from "#engine/client";
+import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { EngineGame } from "../slot/EngineGame";
 import type { Steps } from "../slot/Flow";
@@ -16,6 +18,7 @@ export interface ReelEntry {
 
 /** All reels of the open machine. */
 export class EngineReels extends EngineSprite {
+  declare readonly client: ClientObjects<ReelsCalls>;
   game: EngineGame | null = null;
   rolls: EngineRoll[] = [];
   readonly layer = new EngineSprite(this.world);
@@ -108,7 +111,7 @@ export class EngineReels extends EngineSprite {
     const { game } = this;
     const result = game?.spin.data.wheels[roll.index] ?? [];
     const last = roll.element(roll.rows - 1)?.client.active ?? null;
-    const ids = game?.step("FindStopCombination", () => result, result, roll.index, last) as number[] | undefined;
+    const ids = game?.step("FindStopCombination", () => result, result, roll.index, last);
     game?.fill(roll, ids ?? result);
     for (const symbol of roll.symbols) symbol.land();
     this.stopSound(roll.index)?.play();

@@ -1,4 +1,6 @@
+import type { ReelCalls } from "#engine/client";
 import type { Player } from "../compositions/Player";
+import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { EngineSymbol } from "./EngineSymbol";
 
@@ -10,6 +12,7 @@ export const CELL = [100, 100] as const;
 
 /** One reel. Its cells are counted from the top; the one at -1 lies just above the window. */
 export class EngineRoll extends EngineSprite {
+  declare readonly client: ClientObjects<ReelCalls>;
   index = 0;
   isEnabled = true;
   isSpinning = false;

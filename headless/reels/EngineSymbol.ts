@@ -1,5 +1,6 @@
+import type { SymbolCalls } from "#engine/client";
 import type { EngineAction } from "../actions/EngineAction";
-import { behind } from "../scene/ClientObjects";
+import { behind, type ClientObjects } from "../scene/ClientObjects";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { SymbolKind } from "../slot/machine";
 import { SlotMachines } from "../slot/SlotMachines";
@@ -15,6 +16,7 @@ export interface SymbolXml {
 
 /** A reel symbol: the template of its kind, or a copy of one in the cell of a reel. */
 export class EngineSymbol extends EngineSprite {
+  declare readonly client: ClientObjects<SymbolCalls>;
   id = 0;
   type = "";
   isWild = false;
@@ -63,8 +65,7 @@ export class EngineSymbol extends EngineSprite {
    * other matters, because the class of the copy is its affair.
    */
   copyForReel(): EngineSymbol {
-    const template = this.client.active as { GetCopy?: () => unknown } | null;
-    const copy = template?.GetCopy ? this.world.guard(() => template.GetCopy?.()) : null;
+    const copy = this.world.guard(() => this.client.active?.GetCopy?.());
     return behind<EngineSymbol>(copy) ?? this.copy();
   }
 
@@ -162,7 +163,7 @@ export class EngineSymbol extends EngineSprite {
 
   private playStopSound() {
     const [own = 0] = this.stopSounds.keys();
-    const [id] = (this.step("_GetStopSoundIntertal", () => [own], own) as [number] | undefined) ?? [own];
+    const [id] = this.call("_GetStopSoundIntertal", own) ?? [own];
     const file = this.stopSounds.get(id);
     if (file) this.addChild(Object.assign(new EngineSound(this.world), { file, isAutoDelete: true }));
   }

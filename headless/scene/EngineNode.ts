@@ -1,6 +1,6 @@
 import type { EventValue } from "#engine";
 import type { EngineAction } from "../actions/EngineAction";
-import { ClientObjects } from "./ClientObjects";
+import { type Answer, type Args, ClientObjects } from "./ClientObjects";
 import { copyNode } from "./copyNode";
 import { EngineObject } from "./EngineObject";
 import type { HandlerList } from "./HandlerList";
@@ -21,7 +21,8 @@ export class EngineNode extends EngineObject {
   /** Part of the automated-test tree. */
   isTestNode = false;
 
-  readonly client = new ClientObjects();
+  /** Subclasses name the operations that the engine calls in theirs. */
+  readonly client: ClientObjects = new ClientObjects(this.world);
   actions: EngineAction[] = [];
   readonly #events = new Map<number | string, HandlerList<[EventParam]>>();
   readonly #ticking = { tick: (dt: number) => this.runActions(dt) };
@@ -81,15 +82,22 @@ export class EngineNode extends EngineObject {
   // Client objects
 
   /** Calls an operation of the active client object, if it has one of that name. */
-  call(name: string, ...args: unknown[]): unknown {
-    const object = this.client.isSilent ? null : (this.client.active as Record<string, unknown> | null);
-    const operation = object?.[name];
-    return typeof operation === "function" ? this.world.guard(() => operation.apply(object, args)) : undefined;
+  call<Calls extends object, Name extends keyof Calls>(
+    this: { client: ClientObjects<Calls> },
+    name: Name,
+    ...args: Args<Calls[Name]>
+  ): Answer<Calls[Name]> | undefined {
+    return this.client.call(name, ...args);
   }
 
   /** Leaves a step to the active client object; without one that listens, the engine takes its own. */
-  step(name: string, own: () => unknown, ...args: unknown[]): unknown {
-    return this.client.active && !this.client.isSilent ? this.call(name, ...args) : own();
+  step<Calls extends object, Name extends keyof Calls>(
+    this: { client: ClientObjects<Calls> },
+    name: Name,
+    own: () => Answer<Calls[Name]>,
+    ...args: Args<Calls[Name]>
+  ): Answer<Calls[Name]> | undefined {
+    return this.client.step(name, own, ...args);
   }
 
   setUpdating(isUpdating: boolean) {
@@ -134,10 +142,7 @@ export class EngineNode extends EngineObject {
   protected override wasDeleted() {
     this.detach();
     this.setUpdating(false);
-    for (const object of this.client.all()) {
-      const notice = (object as { OnDeleteNodeInternal?: () => void }).OnDeleteNodeInternal;
-      if (notice) this.world.guard(() => notice.call(object));
-    }
+    for (const object of this.client.all()) this.world.guard(() => object.OnDeleteNodeInternal?.());
     this.client.active = null;
     this.clearActions();
     this.world.actions.delete(this.#ticking);

@@ -1,4 +1,6 @@
+import type { BonusGameCalls } from "#engine/client";
 import { Action, EngineRequest } from "../network/EngineRequest";
+import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { EngineSound } from "../sound/EngineSound";
 import { CHOICE_ADDRESS, type ChoiceAnswer } from "./protocol";
@@ -6,6 +8,7 @@ import { SlotMachines } from "./SlotMachines";
 
 /** A game in levels beside the reels. Each choice of the player goes to the server. */
 export class EngineBonusGame extends EngineSprite {
+  declare readonly client: ClientObjects<BonusGameCalls>;
   level = 0;
   /** Coins of the whole game, and of the last choice. */
   win = 0;

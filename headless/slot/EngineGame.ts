@@ -1,4 +1,5 @@
 import { engine } from "#engine";
+import type { GameCalls } from "#engine/client";
 import type { CompositeAction } from "../actions/EngineAction";
 import { LineButtons } from "../controlPanel/betControls";
 import { type EngineControlPanel, LockSource } from "../controlPanel/EngineControlPanel";
@@ -11,6 +12,7 @@ import type { EngineReels } from "../reels/EngineReels";
 import type { EngineRoll } from "../reels/EngineRoll";
 import type { EngineSymbol } from "../reels/EngineSymbol";
 import { SymbolSequences } from "../reels/SymbolSequences";
+import type { ClientObjects } from "../scene/ClientObjects";
 import type { EventParam } from "../scene/EngineNode";
 import { EngineSprite } from "../scene/EngineSprite";
 import { RandomSource } from "../utilities/RandomSource";
@@ -28,6 +30,11 @@ import { readReels } from "./results";
 import { SlotMachines } from "./SlotMachines";
 import { spinning } from "./spinning";
 
+/** The steps that get nothing but a text. */
+type DataStep = {
+  [Name in keyof GameCalls]: Parameters<GameCalls[Name]> extends [string] ? Name : never;
+}[keyof GameCalls];
+
 /**
  * The slot machine that is open. Each step is offered to the client's game object, whose own forms hand most of them
  * back to the engine, so a game can change or decline every one.
@@ -39,6 +46,7 @@ import { spinning } from "./spinning";
  * one - symbols transform - wins and balance - popups - the next spin that comes by itself.
  */
 export class EngineGame extends EngineSprite {
+  declare readonly client: ClientObjects<GameCalls>;
   machine: Machine = machine();
   readonly bets = this.world.get(Bets);
   readonly spin = new EngineSpin(this.world);
@@ -98,7 +106,7 @@ export class EngineGame extends EngineSprite {
   }
 
   /** Hands data to an entry point of the game, as JSON text; without a game object the engine reads it itself. */
-  pass<T>(entryPoint: string, data: T, own: (data: T) => void = () => {}) {
+  pass<T>(entryPoint: DataStep, data: T, own: (data: T) => void = () => {}) {
     this.step(entryPoint, () => own(data), JSON.stringify(data ?? null));
   }
 
@@ -189,7 +197,7 @@ export class EngineGame extends EngineSprite {
 
   /** The game information is replaced outside of a spin; the game may change it once more. */
   replaceInfo(text: string) {
-    this.gameInfo = String(this.call("ChangeGameInfoInternal", text) || text);
+    this.gameInfo = this.call("ChangeGameInfoInternal", text) || text;
   }
 
   // Symbols
@@ -202,7 +210,7 @@ export class EngineGame extends EngineSprite {
   /** Puts copies of the kinds into the cells of a reel, from the top. Above the window the last one comes again. */
   fill(roll: EngineRoll, ids: number[]) {
     const isChanged = this.call("UseFeatureActivatedForGetCopy") === true && !this.call("FeatureActivatedEmpty");
-    const kinds = isChanged ? ids.map((id) => Number(this.call("FixIdForActivatedFeature", roll.index, id))) : ids;
+    const kinds = isChanged ? ids.map((id) => this.call("FixIdForActivatedFeature", roll.index, id) ?? id) : ids;
     for (const [place, id] of [kinds.at(-1) ?? -1, ...kinds].entries()) {
       const symbol = this.templates[id]?.copyForReel();
       if (symbol) roll.place(place - 1, symbol);
@@ -236,7 +244,7 @@ export class EngineGame extends EngineSprite {
 
   /** Lets the symbols change and answers how long the longest of them takes. */
   transform(): number {
-    const times = this.reels?.symbols.map((symbol) => Number(symbol.call("StartTransformationBeforeFlow") ?? 0)) ?? [];
+    const times = this.reels?.symbols.map((symbol) => symbol.call("StartTransformationBeforeFlow") ?? 0) ?? [];
     return Math.max(0, ...times);
   }
 
@@ -266,7 +274,7 @@ export class EngineGame extends EngineSprite {
   playWinSound() {
     const { data, sounds } = this.spin;
     if (data.bonusId > 0 && this.call("CheckPlayBonusWinSound") !== false) sounds.winBonus?.play();
-    const sound = this.step("GetWinSoundSpinInternal", () => null) as { Play(): void } | null;
+    const sound = this.step("GetWinSoundSpinInternal", () => null);
     if (sound) this.world.guard(() => sound.Play());
   }
 

@@ -1,4 +1,5 @@
 import { engine } from "#engine";
+import type { ClientObject } from "#engine/client";
 import { EnginePopup } from "../popups/EnginePopup";
 import { PopupQueue } from "../popups/PopupQueue";
 import { behind } from "../scene/ClientObjects";
@@ -73,7 +74,7 @@ export class GamePopups {
   }
 
   /** Shows what a factory of the game has made. Without a popup, and when it has gone, the machine goes on. */
-  private show(made: unknown, then = () => {}) {
+  private show(made: ClientObject | null | undefined, then = () => {}) {
     const { game } = this;
     const popup = behind<EnginePopup>(made);
     if (!popup) return then();

@@ -1,10 +1,17 @@
-import type { EngineNode } from "../scene/EngineNode";
+import type { BoosterDelegateCalls } from "#engine/client";
+import type { ClientObjects } from "../scene/ClientObjects";
+import { EngineNode } from "../scene/EngineNode";
+
+/** What a game adds to boosters. */
+export class BoosterDelegate extends EngineNode {
+  declare readonly client: ClientObjects<BoosterDelegateCalls>;
+}
 
 /** The boosters of the running game. Their delegates hear of what is switched on and off. */
 export class SlotBoosters {
   isEnabled = true;
   private readonly active = new Set<number>();
-  private readonly delegates = new Map<EngineNode, number[]>();
+  private readonly delegates = new Map<BoosterDelegate, number[]>();
 
   isActive(type: number): boolean {
     return this.active.has(type);
@@ -18,7 +25,7 @@ export class SlotBoosters {
     }
   }
 
-  add(delegate: EngineNode, types: number[]) {
+  add(delegate: BoosterDelegate, types: number[]) {
     this.delegates.set(delegate, types);
     delegate.onDelete.add(null, () => this.delegates.delete(delegate));
   }

@@ -37,7 +37,7 @@ export function* opening(game: EngineGame): Steps {
   game.call("InitCustom");
 
   // A game may have something of its own to download.
-  yield () => Number(game.call("GetDependencyResolutionProgress") ?? 1) >= 1;
+  yield () => (game.call("GetDependencyResolutionProgress") ?? 1) >= 1;
 
   const { bonusGameRestore: bonus } = info;
   const entryPoint = bonus?.id === FREE_SPINS ? "RestoreFreeSpinsInternal" : "RestoreBonusInternal";
@@ -87,7 +87,7 @@ function makeReels(game: EngineGame) {
     const made = behind<EngineRoll>(reels.call("CreateRollInternal", index));
     const roll = made ?? Object.assign(new EngineRoll(game.world), { index, stopIndex: index });
     reels.add(roll);
-    roll.call("InitInternal", game.machine.wheels[index], node, JSON.stringify(node));
+    roll.call("InitInternal", game.machine.wheels[index] ?? [], node, JSON.stringify(node));
   }
 }
 

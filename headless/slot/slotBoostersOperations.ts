@@ -1,7 +1,6 @@
 import type { SlotBoostersOperations } from "#engine/slotBoosters";
-import { EngineNode } from "../scene/EngineNode";
 import type { World } from "../World";
-import { SlotBoosters } from "./SlotBoosters";
+import { BoosterDelegate, SlotBoosters } from "./SlotBoosters";
 
 export function slotBoostersOperations(world: World): SlotBoostersOperations {
   const boosters = world.get(SlotBoosters);
@@ -11,9 +10,9 @@ export function slotBoostersOperations(world: World): SlotBoostersOperations {
     JsSlotsBoosterAPI_IsAnyDelegateActivatedExcept: (boosterType) => boosters.hasOtherDelegate(boosterType),
     JsSlotsBoosterAPI_IsEnabled: () => boosters.isEnabled,
     JsSlotsBoosterAPI_SetActivated: (boosterType, active) => boosters.setActive(boosterType, active),
-    JsSlotsBoosterAPI_AddBoosterExtensionDelegate: (delegate: EngineNode, types) => boosters.add(delegate, types),
+    JsSlotsBoosterAPI_AddBoosterExtensionDelegate: (delegate: BoosterDelegate, types) => boosters.add(delegate, types),
 
-    JsBoosterExtensionDelegate: () => new EngineNode(world),
+    JsBoosterExtensionDelegate: () => new BoosterDelegate(world),
     // Without a control panel on a screen nothing makes room for the info panel.
     BoosterExtensionDelegate_InfoPanelVisibilityChanged: () => {},
   };

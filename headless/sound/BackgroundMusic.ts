@@ -1,3 +1,5 @@
+import type { BackgroundMusicCalls } from "#engine/client";
+import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineNode } from "../scene/EngineNode";
 import { EngineSound } from "./EngineSound";
 
@@ -17,6 +19,7 @@ export interface MusicSettings {
 
 /** The music of a slot machine. It rests while a win sounds, if it isn't told to play on. */
 export class BackgroundMusic extends EngineNode {
+  declare readonly client: ClientObjects<BackgroundMusicCalls>;
   scheme: number = MusicScheme.none;
   music: EngineSound | null = null;
   volume = 1;

@@ -1,12 +1,19 @@
+import type { NotificationTunerCalls } from "#engine/client";
 import { openPlayer } from "../compositions/loadArt";
-import type { EngineNode } from "../scene/EngineNode";
+import type { ClientObjects } from "../scene/ClientObjects";
+import { EngineNode } from "../scene/EngineNode";
 import { EngineSprite } from "../scene/EngineSprite";
+
+/** Fills a notification. */
+export class NotificationTuner extends EngineNode {
+  declare readonly client: ClientObjects<NotificationTunerCalls>;
+}
 
 /** A message that appears above everything, plays once and goes. */
 export class FloatingNotification extends EngineSprite {
   path = "";
 
-  show(tuner: EngineNode) {
+  show(tuner: NotificationTuner) {
     const player = openPlayer(this.world, this.path);
     player.isAutoDelete = true;
     this.addChild(player);

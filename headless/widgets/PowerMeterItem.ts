@@ -1,10 +1,13 @@
+import type { PowerMeterCalls } from "#engine/client";
 import { SourceKind } from "../compositions/Layer";
 import { Player } from "../compositions/Player";
 import { findSources } from "../compositions/search";
+import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineSprite } from "../scene/EngineSprite";
 
 /** Shows how far the player's bet is on the way to the highest of the eligible bets. */
 export class PowerMeterItem extends EngineSprite {
+  declare readonly client: ClientObjects<PowerMeterCalls>;
   eligibleBets: readonly number[] = [];
 
   get player(): Player | null {

@@ -1,10 +1,9 @@
 import type { HostWidgetOperations } from "#engine/hostWidgets";
 import { openPlayer } from "../compositions/loadArt";
 import { Player } from "../compositions/Player";
-import { EngineNode } from "../scene/EngineNode";
 import type { World } from "../World";
 import { CustomIcon } from "./CustomIcon";
-import { FloatingNotification } from "./FloatingNotification";
+import { FloatingNotification, NotificationTuner } from "./FloatingNotification";
 import { PowerMeterItem } from "./PowerMeterItem";
 
 export function hostWidgetOperations(world: World): HostWidgetOperations {
@@ -41,8 +40,8 @@ export function hostWidgetOperations(world: World): HostWidgetOperations {
     JsCustomIcon_UpdateImage: (icon: CustomIcon, imagePath) => icon.show(imagePath),
 
     JsFloatingNotification: (path) => Object.assign(new FloatingNotification(world), { path }),
-    JsFloatingNotification_ShowNotification: (notification: FloatingNotification, tuner: EngineNode) =>
+    JsFloatingNotification_ShowNotification: (notification: FloatingNotification, tuner: NotificationTuner) =>
       notification.show(tuner),
-    JsFloatingNotificationTuner: () => new EngineNode(world),
+    JsFloatingNotificationTuner: () => new NotificationTuner(world),
   };
 }

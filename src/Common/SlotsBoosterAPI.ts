@@ -2,6 +2,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { OwnProxy } from "#CorvelFramework/CProxy";
 import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
+import type { BoosterDelegateCalls } from "#engine/client";
 
 /** The boosters of the running game, by type. */
 export class SlotsBoosterAPI {
@@ -27,7 +28,7 @@ export class SlotsBoosterAPI {
 }
 
 /** What a game adds to boosters of some types. Games extend it and add it to `SlotsBoosterAPI`; the engine calls it. */
-export class BoosterExtensionDelegate extends CNode {
+export class BoosterExtensionDelegate extends CNode implements BoosterDelegateCalls {
   constructor() {
     super(new OwnProxy(engine.JsBoosterExtensionDelegate()));
   }

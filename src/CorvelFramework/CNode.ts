@@ -8,6 +8,7 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { once } from "#CorvelFramework/Utils/once";
 import { type EventValue, engine, type Handle } from "#engine";
+import type { NodeCalls } from "#engine/client";
 
 /** The record of a node in the engine's automated-test tree; subclasses add their attributes to it. */
 export type TestRecord = Record<string, unknown>;
@@ -24,7 +25,7 @@ interface DeleteHandler {
  * The engine calls by name the operations of the wrapper that registers with `SetJsObject`. One that is given an
  * `OwnProxy` does so at once.
  */
-export class CNode {
+export class CNode implements NodeCalls {
   proxy: CProxy | null;
   _events: Map<number, JEvent> | null = null;
   promises: Set<JPromise> | null = null;

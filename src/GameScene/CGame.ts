@@ -8,6 +8,7 @@ import { statics } from "#CorvelFramework/Utils/kept";
 import { registerClass } from "#CorvelFramework/Utils/registerClass";
 import { takeOver } from "#CorvelFramework/Utils/takeOver";
 import { engine, type Handle } from "#engine";
+import type { GameCalls } from "#engine/client";
 import type { CBonusGame } from "#GameScene/Game/Bonus/CBonusGame";
 import { CGameOperations } from "#GameScene/Game/CGameOperations";
 import { CControlPanel } from "#GameScene/Game/ControlPanel/CControlPanel";
@@ -25,10 +26,6 @@ import { CPopUpStartBonus } from "#PopUp/GamePlayPopUp/CPopUpStartBonus";
 type GameClass = new () => CGame;
 
 declare module "#engine/globalObjects" {
-  interface GlobalObjects {
-    /** The game classes by engine id. */
-    games?: Record<number, GameClass>;
-  }
   interface Statics {
     game?: CGame | null;
   }
@@ -39,7 +36,7 @@ declare module "#engine/globalObjects" {
  * class that is registered for the machine's engine id and offers it each step, some through an entry point that reads
  * the data. A game class overrides the steps that it changes.
  */
-export class CGame extends CGameOperations {
+export class CGame extends CGameOperations implements GameCalls {
   /** Whether the machine is laid out vertically; a game class sets it. */
   m_isVertical = false;
 

@@ -8,6 +8,7 @@ import { attempt } from "#CorvelFramework/Utils/attempt";
 import { handleOf, handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle, type Vector } from "#engine";
+import type { PopupCalls } from "#engine/client";
 
 /** Scale and offset with which a popup stands on the screen. */
 export type PopUpGeometry = [scaleX: number, scaleY: number, offsetX: number, offsetY: number];
@@ -18,7 +19,7 @@ export type PopUpGeometry = [scaleX: number, scaleY: number, offsetX: number, of
  * its constructor; in `Create` after preloading, when `ShouldPreloadResources` answers true; or in `LoadResources`
  * when the constructor sets `m_shouldLoadInBackground`. Its owner shows it with `AddPopUp` of the scene manager.
  */
-export class CPopUp extends CSprite {
+export class CPopUp extends CSprite implements PopupCalls {
   /** `arg` is the show animation, or the proxy of an existing popup, which is wrapped and not registered. */
   constructor(arg?: CProxy | number | null, finalFadeOpacity?: number | null, popUpResourcePath?: string | null) {
     super(isInstance(arg, CProxy) ? arg : new OwnProxy(createPopUp(arg, finalFadeOpacity, popUpResourcePath)));

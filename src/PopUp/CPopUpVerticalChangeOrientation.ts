@@ -6,13 +6,14 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle } from "#engine";
+import type { TurningPopupCalls } from "#engine/client";
 import { CPopUp } from "#PopUp/CPopUp";
 
 /**
  * The base of popups that are laid out for landscape. The engine turns a portrait screen before it shows them. A popup
  * that shows itself waits for `OnDidChangedOrientation` when `ShouldChangeOrientation` answers true.
  */
-export class CPopUpVerticalChangeOrientation extends CPopUp {
+export class CPopUpVerticalChangeOrientation extends CPopUp implements TurningPopupCalls {
   constructor(
     typeAnim?: CProxy | number | null,
     finalFadeOpacity?: number | null,

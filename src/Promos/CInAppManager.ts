@@ -7,9 +7,6 @@ declare module "#engine/globalObjects" {
   interface GlobalObjects {
     inAppManager?: CInAppManager;
   }
-  interface Exports {
-    inAppManager?: typeof CInAppManager;
-  }
 }
 
 /** Gets a message and answers whether it takes care of showing it. */

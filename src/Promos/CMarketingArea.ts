@@ -5,12 +5,13 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
+import type { MarketingAreaCalls } from "#engine/client";
 
 /**
  * The art of some offers, which the engine fills with their data and sells from by itself. Marketing handlers get each
  * area before the player sees it. Owners hear of purchases by the area's `EVENT_MARKETING_AREA_...` events.
  */
-export class CMarketingArea extends CSprite {
+export class CMarketingArea extends CSprite implements MarketingAreaCalls {
   /** `resourcePath` is the art, or the proxy of an existing area, which is wrapped and not registered. */
   constructor(
     resourcePath: string | CProxy,

@@ -10,9 +10,6 @@ declare module "#engine/globalObjects" {
   interface GlobalObjects {
     location?: Location;
   }
-  interface Exports {
-    location?: typeof Location;
-  }
 }
 
 /**

@@ -25,9 +25,6 @@ declare module "#engine/globalObjects" {
   interface GlobalObjects {
     offerService?: OfferService;
   }
-  interface Exports {
-    OfferService?: typeof OfferService;
-  }
 }
 
 /** Seconds over which the clients spread their questions after a push message, unless the servers set another time. */

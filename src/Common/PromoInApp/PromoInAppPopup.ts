@@ -11,12 +11,6 @@ import type { PopUpGeometry } from "#PopUp/CPopUp";
 import { CInAppManager } from "#Promos/CInAppManager";
 import { InAppData } from "#Promos/InAppData";
 
-declare module "#engine/globalObjects" {
-  interface Exports {
-    PromoInAppPopup?: typeof PromoInAppPopup;
-  }
-}
-
 /** With a countdown above it, the message is smaller, and lower where the page of the platform cuts it off. */
 const IN_APP_WITH_TIMER_SCALE_FACTOR = 0.93;
 const IN_APP_WITH_TIMER_FB_OFFSET_Y = -22;

@@ -5,6 +5,7 @@ import { JEvent, type JEventCallback } from "#CorvelFramework/JEvent";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
+import type { PurchaseCalls } from "#engine/client";
 
 /** How the test mode ends a purchase, and after how many seconds. */
 export interface EmulatedPurchase {
@@ -18,7 +19,7 @@ export interface EmulatedPurchase {
  * exactly one outcome (confirmed, failed, cancelled, deferred or blocked) it tells of the ticket, of the press on the
  * confirm button and of the popup that closed.
  */
-export class CPurschaseHandler extends CNode {
+export class CPurschaseHandler extends CNode implements PurchaseCalls {
   m_emulated = false;
   m_emulatedOptions: EmulatedPurchase = {};
   m_eventPurchaseFailed = new JEvent(this);

@@ -9,14 +9,15 @@ import { CurrencyManager } from "#Common/Purchases/CurrencyManager";
 import { CVerifyPurchaseManager } from "#Common/Purchases/CVerifyPurchaseManager";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { CNode } from "#CorvelFramework/CNode";
-import { CSprite } from "#CorvelFramework/CSprite";
 import { engine } from "#engine";
 import type { Exports } from "#engine/globalObjects";
+import { CGame } from "#GameScene/CGame";
 import { Currencies } from "#headless/commerce/Currencies";
 import { type PurchaseHandler, type PurchaseScript, Store } from "#headless/commerce/Store";
 import { InboxServer } from "#headless/inbox/InboxServer";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { PopupQueue } from "#headless/popups/PopupQueue";
+import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 
 const root = CCasinoSceneManager.Get();
@@ -185,14 +186,15 @@ describe("store purchases", () => {
 
   it("reach the open game, the buyer and the confirmation, in this order", () => {
     const shown: unknown[] = [];
-    class Game extends CSprite {
-      ParsePurchaseResponseInternal(text: string) {
-        shown.push(JSON.parse(text).actions);
+    class Game extends CGame {
+      override ParsePurchaseResponse({ actions }: { actions: unknown }) {
+        shown.push(actions);
       }
     }
-    const game = new Game();
-    game.SetJsObject();
-    root.LoadGameScene(game);
+    CGame.RegisterGameEngine(1, Game);
+    const machines = host.get(SlotMachines);
+    machines.open({ engineId: 1 });
+    host.advance(1);
     store.script.push({ actions: ["reveal"] });
     const show = (...texts: string[]) => shown.push(texts.map((text) => JSON.parse(text)));
     publish({ PurchaseConfirmationManager: { ShowPurchaseConfirmationPopup: show } });
@@ -203,7 +205,7 @@ describe("store purchases", () => {
     host.advance(1);
     const details = [{ skuId: eKezBundleId.CurrencyGems, rewarded: true, rewardResult: { amount: 50 } }];
     expect(shown).toEqual([["reveal"], "confirmed", [option, details]]);
-    game.Delete();
+    machines.close();
     new CPurschaseHandler(true).StartBuyKezItem(61, option);
     host.advance(1);
     expect(shown).toHaveLength(3);

@@ -5,12 +5,13 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { maskSecrets } from "#CorvelFramework/Utils/maskSecrets";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
+import type { RequestCalls } from "#engine/client";
 
 /**
  * One request to a server. Configure it, give it its responders and hand it to `AddRequest`; the engine sends and
  * retries it, calls `ParseResponse` on the answer and then one of the two responders, and deletes the request.
  */
-export class CRequest extends CNode {
+export class CRequest extends CNode implements RequestCalls {
   /** Given a `CProxy`, it wraps the engine's own request, whose answer stays the engine's business. */
   constructor(arg: unknown = false) {
     super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsRequest(Boolean(arg))));

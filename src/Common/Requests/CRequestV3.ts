@@ -3,9 +3,10 @@ import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
+import type { GatewayRequestCalls } from "#engine/client";
 
 /** A request to one of the services behind the gateway. The answer must pass `ValidateResponse` to count as success. */
-export class CRequestV3 extends CRequest {
+export class CRequestV3 extends CRequest implements GatewayRequestCalls {
   constructor(arg: unknown = null) {
     super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsRequestV3()));
   }

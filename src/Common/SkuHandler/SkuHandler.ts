@@ -28,9 +28,6 @@ declare module "#engine/globalObjects" {
   interface GlobalObjects {
     skuHandler?: SkuAssetHandler;
   }
-  interface Exports {
-    SkuHandler?: typeof SkuAssetHandler;
-  }
 }
 
 /** An item to resolve, as bundles and rewards list them. */

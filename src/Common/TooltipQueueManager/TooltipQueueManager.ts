@@ -13,9 +13,6 @@ declare module "#engine/globalObjects" {
   interface GlobalObjects {
     tooltipQueueManager?: TooltipQueueManager;
   }
-  interface Exports {
-    TooltipQueueManager?: typeof TooltipQueueManager;
-  }
 }
 
 interface Entry {

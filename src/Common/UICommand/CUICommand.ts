@@ -3,13 +3,14 @@ import { CNode } from "#CorvelFramework/CNode";
 import { OwnProxy } from "#CorvelFramework/CProxy";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
+import type { CommandCalls } from "#engine/client";
 
 /**
  * Work that waits until the interface can take it, such as opening a game or playing a flight. A subclass does it in
  * `Execute` and calls `Complete` when it has ended, or `Cancel` when it has become impossible; `AddCommand` of
  * `CUICommandManager` puts the command into the engine's queue.
  */
-export class CUICommand extends CNode {
+export class CUICommand extends CNode implements CommandCalls {
   constructor() {
     super(new OwnProxy(engine.JsUICommand()));
   }

@@ -20,9 +20,6 @@ declare module "#engine/globalObjects" {
   interface GlobalObjects {
     vipChatManager?: VipChatManager;
   }
-  interface Exports {
-    VipChatManager?: typeof VipChatManager;
-  }
 }
 
 export const VipChatState = Object.freeze({

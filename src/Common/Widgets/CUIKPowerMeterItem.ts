@@ -5,6 +5,7 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
+import type { PowerMeterCalls } from "#engine/client";
 
 /** Which bets a power meter counts. */
 export class UIKPowerMeterItemParams {
@@ -18,7 +19,7 @@ export class UIKPowerMeterItemParams {
 }
 
 /** A bet power meter for the interface host. Modules override `OnProgressChanged`. */
-export class UIKPowerMeterItem extends CSprite {
+export class UIKPowerMeterItem extends CSprite implements PowerMeterCalls {
   constructor(path: string, params: UIKPowerMeterItemParams) {
     super(new OwnProxy(engine.JsUIKPowerMeterItem(path, ...valuesOf(params))));
   }

@@ -4,9 +4,10 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine, type Handle } from "#engine";
+import type { NotificationTunerCalls } from "#engine/client";
 
 /** Sets up a notification before it is seen: modules override `ApplyHandler`. */
-export class FloatingNotificationTuner extends CNode {
+export class FloatingNotificationTuner extends CNode implements NotificationTunerCalls {
   constructor() {
     super(new OwnProxy(engine.JsFloatingNotificationTuner()));
   }

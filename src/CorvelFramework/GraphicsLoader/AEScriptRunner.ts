@@ -5,12 +5,6 @@ import { CAEPlayer, GetAeLayerSource } from "#CorvelFramework/GraphicsLoader/CGr
 import { DboxAnimParams } from "#CorvelFramework/GraphicsLoader/DBox/DboxAnimParams";
 import { engine, type Handle } from "#engine";
 
-declare module "#engine/globalObjects" {
-  interface GlobalObjects {
-    AEScriptRunner?: typeof AEScriptRunner;
-  }
-}
-
 /**
  * Makes a runner for the script that comes with a composition. Only the engine asks for one, through
  * `global_objects`: the script runs with full access to the client, so nobody else may hand over a text.

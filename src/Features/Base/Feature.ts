@@ -7,6 +7,7 @@ import { kept, publish } from "#CorvelFramework/Utils/kept";
 import { once } from "#CorvelFramework/Utils/once";
 import { registerClass } from "#CorvelFramework/Utils/registerClass";
 import { engine, type Handle } from "#engine";
+import type { FeatureCalls } from "#engine/client";
 import { FeatureResourceOwner } from "#Features/Base/FeatureResourceOwner";
 import { featuresList } from "#Features/Base/featuresList";
 import type { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
@@ -20,9 +21,6 @@ declare module "#engine/globalObjects" {
     /** Created features that others look up, by their ids. */
     instantedFeatures?: Record<number, Feature>;
   }
-  interface Exports {
-    BaseFeature?: typeof Feature;
-  }
 }
 
 /**
@@ -32,7 +30,7 @@ declare module "#engine/globalObjects" {
  * `ShouldCreateMarketingHandler`, `CreateMarketingHandler` and `GetVersionQA` are asked while this base is being
  * constructed, before a subclass has set up its own fields.
  */
-export class Feature extends FeatureResourceOwner {
+export class Feature extends FeatureResourceOwner implements FeatureCalls {
   /** 0 until the feature is constructed. */
   m_featureId = 0;
   m_marketingHandler: ProcessingMarketing | null = null;

@@ -2,6 +2,7 @@ import { CProxy } from "#CorvelFramework/CProxy";
 import { attempt } from "#CorvelFramework/Utils/attempt";
 import { registerClass } from "#CorvelFramework/Utils/registerClass";
 import { engine, type Handle } from "#engine";
+import type { CollectibleDelegateCalls } from "#engine/client";
 import { CCollectibleAction } from "#Features/Collectibles/CCollectibleAction";
 import { CCollectibleFeature, eCollectibleFeatureState } from "#Features/Collectibles/CCollectibleFeature";
 import { CCollectibleItem } from "#Features/Collectibles/CCollectibleItem";
@@ -12,19 +13,12 @@ import { isRecord } from "#Features/Common/Reactive/records";
 
 type DelegateClass = new () => CCollectibleFeatureDelegate;
 
-declare module "#engine/globalObjects" {
-  interface GlobalObjects {
-    /** The delegates by feature type id, or by "<feature type id>_<promo version>". */
-    collectibles?: Record<string, DelegateClass>;
-  }
-}
-
 /**
  * The client's part in one collectible feature, and the base of every such part. Feature modules register their
  * delegate while they load; the engine makes it when servers start the feature, binds it with `SetCppObject` and calls
  * its operations by name.
  */
-export class CCollectibleFeatureDelegate {
+export class CCollectibleFeatureDelegate implements CollectibleDelegateCalls {
   m_feature: CCollectibleFeature | null = null;
   m_featureUpToDate = false;
   m_widgetController: CollectibleWidgetController | null = null;

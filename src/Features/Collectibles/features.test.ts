@@ -46,7 +46,7 @@ function start<T extends CCollectibleFeatureDelegate = Delegate>(
 ) {
   CCollectibleFeatureDelegate.RegisterCollectibleDelegate(TYPE, Class as never);
   const behind = features.start(TYPE, info)!;
-  const delegate = behind.delegate.object as T;
+  const delegate = behind.delegate.client.active as T;
   host.frame();
   return { behind, delegate, feature: delegate.GetFeature() };
 }
@@ -66,8 +66,8 @@ describe("the registry of delegates", () => {
     register(TYPE, Other, 0);
     register(6, Delegate, "");
     expect(engine.global_objects.collectibles).toEqual({ 5: Other, "5_3": Special, 6: Delegate });
-    expect(features.start(TYPE, {}, "3")?.delegate.object).toBeInstanceOf(Special);
-    expect(features.start(TYPE, {}, "4")?.delegate.object).toBeInstanceOf(Other);
+    expect(features.start(TYPE, {}, "3")?.delegate.client.active).toBeInstanceOf(Special);
+    expect(features.start(TYPE, {}, "4")?.delegate.client.active).toBeInstanceOf(Other);
     expect(features.start(7)).toBeNull();
   });
 });

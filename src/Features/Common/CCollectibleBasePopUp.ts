@@ -4,12 +4,13 @@ import type { CSpriteLoader } from "#CorvelFramework/CSpriteLoader";
 import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Vector } from "#engine";
+import type { CollectiblePopupCalls } from "#engine/client";
 import { CCollectibleItem } from "#Features/Collectibles/CCollectibleItem";
 import { CPopUp, type PopUpGeometry } from "#PopUp/CPopUp";
 import { fitArt } from "#PopUp/fitArt";
 
 /** The base of the popups that collectible features bring along, made for an item or for a folder of art. */
-export class CCollectibleBasePopUp extends CPopUp {
+export class CCollectibleBasePopUp extends CPopUp implements CollectiblePopupCalls {
   m_item?: CCollectibleItem;
   m_path?: string;
   /** The popup's art. A subclass sets it when it has loaded; from then on the popup fits it to the screen. */

@@ -3,10 +3,11 @@ import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
+import type { TutorialStepCalls } from "#engine/client";
 import type { CTutorialController } from "#Features/Common/CTutorialController";
 
 /** One step of a tutorial. Its subclass says when it is ready and what it shows; the engine calls it in turn. */
-export class CTutorialStep extends CNode {
+export class CTutorialStep extends CNode implements TutorialStepCalls {
   m_tutorialController?: CTutorialController;
 
   /** `arg` identifies the step in its controller. Given a `CProxy`, it wraps a step of the engine's. */

@@ -3,6 +3,7 @@ import { CCommon } from "#Common/CGameCommon";
 import { OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { engine, type Vector } from "#engine";
+import type { FeatureWidgetCalls } from "#engine/client";
 import { CGame } from "#GameScene/CGame";
 
 /** These games have room for the compact widget only. */
@@ -12,7 +13,7 @@ const GAMES_WITH_MINI_WIDGET = [175, 5108, 5096];
  * The base of a feature's widget in the lobby or a game. One that derives from the engine's top widget is placed by the
  * engine, which calls its hooks; the owner places the others himself.
  */
-export class FeatureWidget extends CSprite {
+export class FeatureWidget extends CSprite implements FeatureWidgetCalls {
   m_baseScale: Vector = [0, 0];
   m_isPlacedAbovePopup = false;
   m_isPlacedInControlPanel = false;

@@ -27,9 +27,6 @@ declare module "#engine/globalObjects" {
   interface GlobalObjects {
     featureMMTools?: FeaturesMMTools;
   }
-  interface Exports {
-    FeaturesMMTools?: typeof FeaturesMMTools;
-  }
 }
 
 type ErrorCode = keyof typeof CommonEventErrors;

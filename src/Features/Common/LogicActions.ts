@@ -11,6 +11,7 @@ import type { JPromise } from "#CorvelFramework/JPromise";
 import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
+import type { LogicActionCalls } from "#engine/client";
 
 /** Lets the actions below write into the log what they do. */
 export const DEBUG_LOGIC_ACTIONS: boolean = false;
@@ -31,7 +32,7 @@ function given<T>(arg: Needed<T>): T | null {
  * when it is deleted: by itself, with what it waits for, or with the node that runs it. Set a delete handler to hear of
  * the end.
  */
-export class CLogicAction extends CAction {
+export class CLogicAction extends CAction implements LogicActionCalls {
   /** The listener of all that the action waits for; both end together. */
   m_handler: CNode | null = null;
   m_inDelete = false;

@@ -126,7 +126,7 @@ describe("a feature's widget", () => {
     }
     const [known, plain] = [new Widget(true), new Widget(false)];
     for (const widget of [known, plain]) {
-      host.behind(widget).call("OnWidgetUIEvent", engine.eWidgetEvent.eHide);
+      host.behind<EngineFeatureWidget>(widget).call("OnWidgetUIEvent", engine.eWidgetEvent.eHide);
     }
     expect(events).toEqual([engine.eWidgetEvent.eHide]);
     known.UIResize(100, 50);

@@ -14,9 +14,6 @@ declare module "#engine/globalObjects" {
   interface GlobalObjects {
     featureMessageManager?: FeatureMessageManager;
   }
-  interface Exports {
-    FeatureMessageManager?: typeof FeatureMessageManager;
-  }
 }
 
 /**

@@ -19,6 +19,7 @@ import { rebind, statics } from "#CorvelFramework/Utils/kept";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { takeOver } from "#CorvelFramework/Utils/takeOver";
 import { engine, type Handle } from "#engine";
+import type { MiniSettingsCalls } from "#engine/client";
 import { eEVENT } from "#JEventsIds";
 import { badgeLabels, badgeLayers, drawBadge } from "#Lobby/MiniSettings/badges";
 import { ExtraCounter } from "#Lobby/MiniSettings/ExtraCounter";
@@ -30,10 +31,6 @@ import { addBackMenu } from "#Lobby/MiniSettings/MiniSettingsParsers";
 import { platformRows } from "#Lobby/MiniSettings/platformRows";
 
 declare module "#engine/globalObjects" {
-  interface GlobalObjects {
-    /** The engine calls it for the lobby and for every game, and then `CppInit` of the menu. */
-    CreateMiniSettings?: (inGame: boolean) => CMiniSettings;
-  }
   interface Statics {
     miniSettings?: CMiniSettings;
   }
@@ -52,7 +49,7 @@ export const eCustomFeaturePlace = {
  * rows, and draws them once somebody sees or asks for them: most menus are never opened. Features add rows and counters
  * of their own while the second layout is in force.
  */
-export class CMiniSettings extends CSprite {
+export class CMiniSettings extends CSprite implements MiniSettingsCalls {
   // Only a menu that the client has made has these; a wrapper of the engine's own node has none.
   m_res!: CAEPlayer | null;
   m_playerBtn!: CAEPlayer | null;

@@ -12,9 +12,6 @@ declare module "#engine/globalObjects" {
   interface GlobalObjects {
     ribbonManager?: CRibbonManager;
   }
-  interface Exports {
-    ribbonManager?: typeof CRibbonManager;
-  }
 }
 
 /**

@@ -2,10 +2,11 @@ import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CAEPlayer, CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
+import type { FreeSpinEndPopupCalls } from "#engine/client";
 import { CFacebookShareOptionPopup } from "#PopUp/GamePlayPopUp/CFacebookShareOptionPopup";
 
 /** Closes the free spins with what they have won. */
-export class CPopUpEndFreespin extends CFacebookShareOptionPopup {
+export class CPopUpEndFreespin extends CFacebookShareOptionPopup implements FreeSpinEndPopupCalls {
   constructor(TypeShowAnim: number | CProxy, isFadeInWindow = true, startFreeSpinAfterClose = false) {
     super(
       isInstance(TypeShowAnim, CProxy)

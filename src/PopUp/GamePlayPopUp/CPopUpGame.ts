@@ -4,13 +4,14 @@ import { CAEPlayer, CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGra
 import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Vector } from "#engine";
+import type { GamePopupCalls } from "#engine/client";
 import { CPopUp, type PopUpGeometry } from "#PopUp/CPopUp";
 
 /**
  * The base of the popups that a running slot machine shows over its reels. The constructor of a subclass loads the
  * layout, hands over the sounds, and lets the buttons end in `OnClose` or in the engine's step for the kind of popup.
  */
-export class CPopUpGame extends CPopUp {
+export class CPopUpGame extends CPopUp implements GamePopupCalls {
   static readonly POPUPGAME_FADEBG_NAME = "fadeBackground";
 
   /** The layout that was loaded last. */

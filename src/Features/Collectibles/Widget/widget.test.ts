@@ -56,7 +56,7 @@ function start({ status = FeatureStatus.eCFS_Running, count = 3, minBet = 0, Cla
     { serverId: "more", resourceUrl: "more.zip" },
   ];
   const behind = features.start(TYPE, { status, items })!;
-  const delegate = behind.delegate.object as Delegate;
+  const delegate = behind.delegate.client.active as Delegate;
   const controller = delegate.m_widgetController as Controller;
   host.frame();
   return { behind, controller, feature: delegate.GetFeature() };

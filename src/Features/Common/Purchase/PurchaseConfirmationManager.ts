@@ -21,9 +21,6 @@ declare module "#engine/globalObjects" {
   interface GlobalObjects {
     purchaseConfirmationManager?: PurchaseConfirmationManager;
   }
-  interface Exports {
-    PurchaseConfirmationManager?: typeof PurchaseConfirmationManager;
-  }
 }
 
 type PopupFactory = (

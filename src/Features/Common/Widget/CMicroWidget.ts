@@ -5,9 +5,10 @@ import { OwnProxy } from "#CorvelFramework/CProxy";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
+import type { MicroWidgetCalls } from "#engine/client";
 
 /** A small widget of the engine's, which shows one composition of a feature. Features derive from it. */
-export class CMicroWidget extends CNode {
+export class CMicroWidget extends CNode implements MicroWidgetCalls {
   constructor() {
     super(new OwnProxy(engine.JsMicroWidget()));
   }

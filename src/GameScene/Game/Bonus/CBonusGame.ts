@@ -4,12 +4,13 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle } from "#engine";
+import type { BonusGameCalls } from "#engine/client";
 
 /**
  * The base of bonus games that come with a slot machine: a game in levels, in which each choice of the player goes to
  * the server and the engine reads the answer. The machine's `CreateBonusGame` makes it.
  */
-export class CBonusGame extends CSprite {
+export class CBonusGame extends CSprite implements BonusGameCalls {
   constructor(value: unknown = true) {
     super(isInstance(value, CProxy) ? value : new CProxy(engine.JsBonusGame(value)));
     this.SetJsObject();

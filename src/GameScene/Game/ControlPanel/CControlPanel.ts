@@ -4,6 +4,7 @@ import { checkNumbers } from "#CorvelFramework/Utils/arguments";
 import { handleOf, handleOrNull } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle } from "#engine";
+import type { ControlPanelCalls } from "#engine/client";
 import { CControlPanelWidgets } from "#GameScene/Game/ControlPanel/CControlPanelWidgets";
 
 /** What holds after a lock was added or removed. */
@@ -17,7 +18,7 @@ export interface LockState {
  * the panel that the game made: an override of `OnSpinPressed`, `SetWin` or another of these steps takes the event over,
  * and calls the base where it still wants the engine's own handling. Times are in seconds.
  */
-export class CControlPanel extends CControlPanelWidgets {
+export class CControlPanel extends CControlPanelWidgets implements ControlPanelCalls {
   static get LBL_toStart(): number {
     return engine.LBL_toStart;
   }

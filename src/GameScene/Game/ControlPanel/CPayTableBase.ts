@@ -5,13 +5,14 @@ import { CButton } from "#CorvelFramework/GUI/CButton";
 import { wrapAll } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
+import type { PaytableCalls } from "#engine/client";
 import { CPTPage } from "#GameScene/Game/ControlPanel/CPTPage";
 
 /**
  * A paytable that the engine made. The engine turns the pages and calls `NextPage`, `PrevPage`, `UpdateButtons` and
  * `BackToGame` when its buttons are pressed; an override calls the base first and then changes buttons of its own.
  */
-export class CPayTableBase extends CSprite {
+export class CPayTableBase extends CSprite implements PaytableCalls {
   /** A getter that only looks the paytable up registers nothing: the game may have put an object of its own there. */
   constructor(arg: CProxy | null = null, isRegistered = true) {
     if (!isInstance(arg, CProxy)) throw new Error("Can't create CPayTableBase with incompatible arguments");

@@ -2,9 +2,10 @@ import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
+import type { LinesManagerCalls } from "#engine/client";
 
 /** Shows the pay lines over the reels, one after another, and brings their symbols to life. */
-export class CLinesManager extends CSprite {
+export class CLinesManager extends CSprite implements LinesManagerCalls {
   /** A getter that only looks the manager up registers nothing: the game may have put an object of its own there. */
   constructor(arg: CProxy | null = null, isRegistered = true) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsLinesManager()));

@@ -3,10 +3,11 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { handleOf, handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
+import type { ReelCalls } from "#engine/client";
 import type { CGameElement } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
 
 /** One reel. The constants are usual values for its speeds, for games that set them. */
-export class CRoll extends CSprite {
+export class CRoll extends CSprite implements ReelCalls {
   static readonly SLOWING_DELTA = 15;
   static readonly SLOWING_SPEED = 0.35;
   static readonly MAX_SPEED = 1900;

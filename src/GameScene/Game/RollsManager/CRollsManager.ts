@@ -5,13 +5,14 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { engine, type Vector } from "#engine";
+import type { ReelsCalls } from "#engine/client";
 import { CRoll } from "#GameScene/Game/RollsManager/CRoll";
 
 /**
  * All reels of one game. The game makes it when the engine asks for it, and the engine then asks it for each reel: a
  * game with reels of its own overrides `CreateRoll`.
  */
-export class CRollsManager extends CSprite {
+export class CRollsManager extends CSprite implements ReelsCalls {
   m_beginRollStopCb: ((index: number) => void) | null;
 
   constructor() {

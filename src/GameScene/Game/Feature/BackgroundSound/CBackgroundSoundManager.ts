@@ -4,6 +4,7 @@ import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
+import type { BackgroundMusicCalls } from "#engine/client";
 
 /** What a machine's music starts with: files and the volume of the music. */
 export class InitBGSoundManagerValues {
@@ -21,7 +22,7 @@ export class InitBGSoundManagerValues {
  * The music and the win sounds of a slot machine, which the engine plays. The spin hands out its manager under this
  * class, whatever the scheme; a game that brings a scheme of its own takes one of the subclasses.
  */
-export class CBackgroundSoundManager extends CLayerSound {
+export class CBackgroundSoundManager extends CLayerSound implements BackgroundMusicCalls {
   constructor(arg: CProxy | null = null) {
     super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsBackgroundSoundManager()));
   }

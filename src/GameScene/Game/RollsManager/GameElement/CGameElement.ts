@@ -4,6 +4,7 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import { handleOf, handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
+import type { SymbolCalls } from "#engine/client";
 import type { CRoll } from "#GameScene/Game/RollsManager/CRoll";
 import { CParseLayer } from "#GameScene/Game/RollsManager/GameElement/ParseLayer/CParseLayer";
 import { СParseLayerAfterEffect } from "#GameScene/Game/RollsManager/GameElement/ParseLayer/CParseLayerAfterEffect";
@@ -27,7 +28,7 @@ export interface StopSound {
  * class that changes some of them also overrides `GetCopy`, to make copies of its own class: those that are made here are
  * left to the engine.
  */
-export class CGameElement extends CSprite {
+export class CGameElement extends CSprite implements SymbolCalls {
   /** Null for a copy, unless its class hands the description on. */
   m_elementParams: ElementParams | null;
 

@@ -10,6 +10,7 @@ import {
   type StopSound,
 } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
 import { sprite } from "#headless/compositions/art";
+import type { EngineSymbol } from "#headless/reels/EngineSymbol";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { SlotServer } from "#headless/slot/SlotServer";
 import { EngineSound } from "#headless/sound/EngineSound";
@@ -137,7 +138,7 @@ describe("copies", () => {
       expect([copy.constructor, copy.m_elementParams, copy.GetID()]).toEqual([Class, null, 4]);
       expect(copy.engineHandle).not.toBe(template.engineHandle);
       copy.SetRoll = () => expect.unreachable();
-      host.behind(copy).call("SetRoll", 1);
+      host.behind<EngineSymbol>(copy).call("SetRoll", 1);
     },
   );
 

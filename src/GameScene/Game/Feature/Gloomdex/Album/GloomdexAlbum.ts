@@ -7,6 +7,7 @@ import { Holds } from "#CorvelFramework/Utils/Holds";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { takeOver } from "#CorvelFramework/Utils/takeOver";
 import { engine, type Handle } from "#engine";
+import type { AlbumCalls } from "#engine/client";
 import type { RecordOrText } from "#GameScene/Game/Feature/Albums/AlbumCards";
 import type { AlbumRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { CardAlbum } from "#GameScene/Game/Feature/Albums/CardAlbum";
@@ -23,13 +24,6 @@ import { GloomdexPromoManager } from "#GameScene/Game/Feature/Gloomdex/Album/Pro
 import { Rewards } from "#GameScene/Game/Feature/Gloomdex/Rewards/Rewards";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 
-declare module "#engine/globalObjects" {
-  interface GlobalObjects {
-    /** The album for machines that the engine runs alone. */
-    gloomdexAlbum?: typeof GloomdexAlbum;
-  }
-}
-
 /** The pages, counted from 0, whose tutorial begins in another way. */
 const OTHER_TUTORIAL_PAGES = [13, 15];
 
@@ -44,7 +38,7 @@ const NODE_NAME = "JSGloomdexAlbum";
  * listens to its events. A machine that the engine runs alone makes it without a game, calls `SetCppInit`, may call any
  * operation by name and hears the same by operations of its own.
  */
-export class GloomdexAlbum extends CardAlbum<CardStore> {
+export class GloomdexAlbum extends CardAlbum<CardStore> implements AlbumCalls {
   declare m_pages: GloomdexPage[];
   declare m_cardInfo: CardInfo | null;
   m_albumNavigator: GloomdexAlbumNavigator | null = null;

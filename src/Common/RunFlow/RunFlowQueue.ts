@@ -71,7 +71,7 @@ export class SkuRunFlow {
     return items.filter((item) => this.skuIgnoring.includes(item.skuId));
   }
 
-  /** Of a purchase that no popup confirms: what doesn't take its turn here. */
+  /** What doesn't take its turn here, though the purchase-successful popup would start it. */
   filterByMissingStep(items: readonly RewardRecord[]): RewardRecord[] {
     if (!this.isAvailable) return [...items];
     return this.filterByIgnoring(items).filter(({ skuId }) => !this.skuOrders.includes(skuId));

@@ -22,6 +22,7 @@ export class PurchaseConfirmationFreePopup extends AutoClosedRewardPopup {
     if (!RunFlowQueue.isAvailable) return closingSteps(this._data, this.skuDetails);
     RunFlowQueue.add(this._data);
     RunFlowQueue.run();
-    return [];
+    const others = RunFlowQueue.filterByMissingStep(this._data);
+    return others.length ? closingSteps(others, this.skuDetails) : [];
   }
 }

@@ -9,6 +9,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { maskSecrets } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
+import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 import { endWithoutPopup } from "#Features/Common/Purchase/closingSteps";
 import { PurchaseConfirmationFreePopup } from "#Features/Common/Purchase/PurchaseConfirmationFreePopup";
 import { PurchaseConfirmationSuccessfulPopup } from "#Features/Common/Purchase/PurchaseConfirmationSuccessfulPopup";
@@ -62,8 +63,15 @@ export class PurchaseConfirmationManager {
   // Called by the engine
 
   static ShowPurchaseConfirmationPopup(offerStr: string, skuDetailsStr?: string): boolean {
-    const manager = PurchaseConfirmationManager.Get();
-    return manager.ShowPurchaseConfirmationPopup(JSON.parse(offerStr), readDetails(skuDetailsStr));
+    const offer: BoughtOption = JSON.parse(offerStr);
+    const details = readDetails(skuDetailsStr);
+    if (PurchaseConfirmationManager.Get().ShowPurchaseConfirmationPopup(offer, details)) return true;
+    // The screen that sells it ends such a purchase. No screen waits for a payment that was held up.
+    const rewards = recordsOf(offer.bundle);
+    if (rewards.some(({ skuId }) => FeaturesMMTools.IsPurchaseRestoringWithSkuId(skuId))) {
+      endWithoutPopup(PurchaseConfirmationUtils.filterRewardByBundle(rewards, details), details);
+    }
+    return false;
   }
 
   static isRunFlowAfterPurchaseAvailableInternal(): boolean {

@@ -274,6 +274,11 @@ describe("when the popup closes", () => {
     const free = show(new PurchaseConfirmationFreePopup([reward(1), reward(2)], details));
     host.advance(7);
     expect([free.proxy, log.length, queued()]).toEqual([null, 2, [1, 2]]);
+
+    Object.assign(RunFlowQueue, { runningQueue: [], skuOrders: [2] });
+    show(new PurchaseConfirmationFreePopup([reward(1), reward(2)], details));
+    host.advance(7);
+    expect([log.slice(2), queued()]).toEqual([[[1], "closed 1 result 1"], [2]]);
     RunFlowQueue.isRunning = false;
   });
 });

@@ -108,18 +108,25 @@ describe("a watch-ad button", () => {
     expect([events, made.isEnable]).toEqual([["failed", "failed"], true]);
   });
 
-  it("still pays when its screen has closed meanwhile, but not without its owner", () => {
+  it("still pays who listens when its screen has closed meanwhile, and its owner has gone", () => {
     const owner = new CNode();
-    host.press(create({}, owner).getButton());
+    const made = create({}, owner);
+    made.onAdSuccess.AddEventListener(CCasinoSceneManager.Get(), () => events.push("paid the feature"));
+    host.press(made.getButton());
     screen.Delete();
-    host.advance(10);
-    expect(events).toHaveLength(1);
-    screen = new CAEPlayer("screen");
-    CCasinoSceneManager.Get().AddChild(screen);
-    host.press(create({}, owner).getButton());
     owner.Delete();
     host.advance(10);
-    expect(events).toHaveLength(1);
+    expect(events).toEqual(["paid the feature"]);
+  });
+
+  it("doesn't pay for an ad that was left, of which an engine may tell nothing, when another one has been watched", () => {
+    const left = create();
+    host.replace("JsAdsManager_Show", () => {});
+    host.press(left.getButton());
+    host.replace("JsAdsManager_Show", () => ads.show());
+    host.press(create().getButton());
+    host.advance(10);
+    expect([events, left.isEnable]).toEqual([["failed", "paid, enabled false"], true]);
   });
 
   it("is dressed with the pictures of a folder, and can be left to its owner", () => {

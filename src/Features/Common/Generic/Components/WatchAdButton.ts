@@ -1,21 +1,20 @@
 import { CAdsManager } from "#Common/Ads/CAdsManager";
-import { PlayerBalance } from "#Common/PlayerBalance";
+import { watchAd } from "#Common/Ads/watchAd";
 import type { CNode } from "#CorvelFramework/CNode";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
-import { JEvent } from "#CorvelFramework/JEvent";
+import { JEvent, raiseForAll } from "#CorvelFramework/JEvent";
 import { GenericButton, type GenericButtonOptions } from "#Features/Common/Generic/Components/GenericButton";
 import type { AdButtonCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
 
 /**
- * Shows an ad when it is pressed, and tells once for each ad whether it was watched. It tells that as long as `owner`
- * lives: for a popup that may close before the ad ends, take the feature.
+ * Shows an ad when it is pressed, and tells once for each ad whether it was watched. The popup may close before that: who
+ * gives the reward should listen with a node that stays, such as the feature.
  */
 export class WatchAdButton extends GenericButton {
   declare readonly options: GenericButtonOptions & { isLeftToOwner: boolean };
   readonly onAdSuccess: JEvent;
   readonly onAdFailed: JEvent;
-  #isWaiting = false;
 
   constructor(
     readonly owner: CNode,
@@ -44,20 +43,12 @@ export class WatchAdButton extends GenericButton {
   override onPressHandler() {
     if (!CAdsManager.IsAvailable()) return this.onAdFailed.RunEvent();
     this.setEnable(false);
-    this.#isWaiting = true;
-    const player = new PlayerBalance();
-    // Another one who has signed in meanwhile has watched nothing.
-    const end = () => this.#endAd(player.isShown ? this.onAdSuccess : this.onAdFailed);
-    CAdsManager.SetOnShowedEvent(this.owner, end);
-    CAdsManager.SetOnDidFailToDisplayAdEvent(this.owner, () => this.#endAd(this.onAdFailed));
-    CAdsManager.Show();
-  }
-
-  /** The ads manager goes on telling of ads that others start: only the first notice after a press counts. */
-  #endAd(event: JEvent) {
-    if (!this.#isWaiting) return;
-    this.#isWaiting = false;
-    event.RunEvent();
-    this.setEnable(true);
+    watchAd(
+      () => CAdsManager.Show(),
+      (isWatched) => {
+        raiseForAll(isWatched ? this.onAdSuccess : this.onAdFailed);
+        this.setEnable(true);
+      },
+    );
   }
 }

@@ -64,10 +64,14 @@ it("leaves alone what it has no bar for, and what is not shown", () => {
   expect(bars.resource).toBeNull();
 });
 
-it("takes a second hide while a bar is on its way out", () => {
+it("plays a bar out although a second flight ends meanwhile", () => {
   bars.showBalanceUpdater(Coins, 5);
-  bars.hideBalanceUpdater(Coins);
-  bars.hideBalanceUpdater(Coins);
+  host.advance(1);
+  for (const _flight of [1, 2]) {
+    bars.hideBalanceUpdater(Coins);
+    host.advance(0.2);
+    expect(bars.activeAnimation.size).toBe(1);
+  }
   host.advance(2);
   expect(bars.activeAnimation.size).toBe(0);
 });

@@ -16,21 +16,33 @@ it("keeps the wrapper of an engine's object from when there is one until it is d
   expect(handles).toEqual([]);
 });
 
-it("lets an object of an earlier load answer with the newer code, and go on with what that does without", () => {
+it("lets an object of an earlier load answer with the newest code, and go on with what that does without", () => {
+  class Base {
+    drop() {
+      return `${this.name()} dropped`;
+    }
+    name() {
+      return "oldest";
+    }
+  }
+  class Oldest extends Base {
+    get isOpen() {
+      return true;
+    }
+  }
   class Older {
     name() {
       return "older";
     }
-    drop() {
-      return `${this.name()} dropped`;
-    }
   }
-  class Newer {
+  class Newest {
+    isOpen = false;
     name() {
-      return "newer";
+      return "newest";
     }
   }
-  const object = new Older();
-  rebind<Newer>(object, Newer);
-  expect(object.drop()).toBe("newer dropped");
+  const object = new Oldest();
+  rebind<Older>(object, Older);
+  rebind<object>(object, Newest);
+  expect([object.drop(), object.isOpen, new Newest().isOpen]).toEqual(["newest dropped", true, false]);
 });

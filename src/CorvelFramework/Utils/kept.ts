@@ -77,9 +77,24 @@ export function rebind<T extends object>(object: T, Class: abstract new (...args
   const replaced = statics().replacedClasses!;
   if (replaced.has(prototype)) return object;
   replaced.add(current);
-  // What callbacks of the earlier load still call goes on, also when newer code does without it.
-  for (const [name, operation] of Object.entries(Object.getOwnPropertyDescriptors(current))) {
-    if (!(name in prototype)) Object.defineProperty(prototype, name, operation);
-  }
+  handOn(current, prototype);
   return Object.setPrototypeOf(object, prototype);
+}
+
+/** What callbacks of the earlier load still call goes on, also when newer code does without it. */
+function handOn(older: object, newer: object) {
+  for (let at = older; at; at = Object.getPrototypeOf(at)) {
+    for (const [name, operation] of Object.entries(Object.getOwnPropertyDescriptors(at))) {
+      if (name in newer) continue;
+      // Newer code may have a field in place of a getter.
+      if (operation.get) operation.set ??= fieldSetter(name);
+      Object.defineProperty(newer, name, operation);
+    }
+  }
+}
+
+function fieldSetter(name: string) {
+  return function (this: object, value: unknown) {
+    Object.defineProperty(this, name, { value, writable: true, enumerable: true, configurable: true });
+  };
 }

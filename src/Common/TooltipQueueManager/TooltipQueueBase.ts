@@ -1,6 +1,6 @@
 import type { CProxy } from "#CorvelFramework/CProxy";
 import { CHint } from "#CorvelFramework/GUI/CHint";
-import { JEvent } from "#CorvelFramework/JEvent";
+import { JEvent, raiseForAll } from "#CorvelFramework/JEvent";
 import { engine } from "#engine";
 
 /** The places on the screen that hold one tooltip at a time. */
@@ -41,10 +41,10 @@ export class TooltipQueueBase extends CHint {
   }
 
   onShow() {
-    this.onShowEvent.RunEvent();
+    raiseForAll(this.onShowEvent);
   }
 
   onHide() {
-    this.onHideEvent.RunEvent();
+    raiseForAll(this.onHideEvent);
   }
 }

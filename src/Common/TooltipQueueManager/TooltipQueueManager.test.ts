@@ -5,6 +5,7 @@ import { eTooltipQueuePosition, TooltipQueueBase } from "#Common/TooltipQueueMan
 import { TooltipQueueManager } from "#Common/TooltipQueueManager/TooltipQueueManager";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { CHint } from "#CorvelFramework/GUI/CHint";
+import { JEventNode } from "#CorvelFramework/JEvent";
 import { engine } from "#engine";
 import { host } from "#headless/testing";
 
@@ -65,7 +66,7 @@ describe("tooltips of one place", () => {
     expect(shown()).toEqual([1]);
   });
 
-  it("give their place on when they can't show", () => {
+  it("give their place on when they can't show, or when a listener fails as they hide", () => {
     const { JsHintShow } = engine;
     let shows = 0;
     host.replace("JsHintShow", (hint) => {
@@ -74,6 +75,12 @@ describe("tooltips of one place", () => {
     });
     add(LEFT, LEFT);
     expect(shown()).toEqual([1]);
+    tooltips[1]!.SetAutoDelete(false);
+    tooltips[1]!.onHideEvent.callbacks.unshift(new JEventNode(root, () => expect.unreachable(), false));
+    add(LEFT);
+    tooltips[1]!.QuickHide();
+    host.frame();
+    expect(shown()).toEqual([2]);
   });
 
   it("leave no place taken when the queue has run empty", () => {

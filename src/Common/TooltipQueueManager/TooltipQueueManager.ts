@@ -81,10 +81,9 @@ export class TooltipQueueManager extends CNode {
       if (!this.subscribers.has(id) || this.runningPositions.has(position)) continue;
       this.runningPositions.set(position, entry);
       tooltip.onHideEvent.AddDisposableEventListener(this, () => this.release(id, entry));
-      let isShown = false;
-      attempt("A tooltip doesn't show", () => {
+      const isShown = attempt("A tooltip doesn't show", () => {
         tooltip.Show();
-        isShown = true;
+        return true;
       });
       if (!isShown) this.release(id, entry);
     }

@@ -245,9 +245,8 @@ export class FeatureResourceOwner extends CNode {
 
   /** The engine gets all ids as text. */
   #knownToEngine(id: ResourceId): FeatureResource | undefined {
-    const resources = [...(this.m_resources ?? [])];
-    const found = resources.find(([known]) => known === id) ?? resources.find(([known]) => String(known) === id);
-    return found?.[1];
+    const resources = this.m_resources ?? new Map<ResourceId, FeatureResource>();
+    return resources.get(id) ?? [...resources].find(([known]) => String(known) === id)?.[1];
   }
 
   /** One that was removed has lost its addresses. */

@@ -84,8 +84,9 @@ export function rebind<T extends object>(object: T, Class: abstract new (...args
 /** What callbacks of the earlier load still call goes on, also when newer code does without it. */
 function handOn(older: object, newer: object) {
   for (let at = older; at; at = Object.getPrototypeOf(at)) {
-    for (const [name, operation] of Object.entries(Object.getOwnPropertyDescriptors(at))) {
+    for (const name of Object.getOwnPropertyNames(at)) {
       if (name in newer) continue;
+      const operation = Object.getOwnPropertyDescriptor(at, name)!;
       // Newer code may have a field in place of a getter.
       if (operation.get) operation.set ??= fieldSetter(name);
       Object.defineProperty(newer, name, operation);

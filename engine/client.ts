@@ -3,12 +3,12 @@ import type { Handle, Vector } from "./values";
 /*
  * What an engine calls in the client: one interface for each kind of object, its operations in the order of the calls.
  *
- * An engine gets the objects in three ways. Some lie under `global_objects`. Others are answers: `proxy.Get()` of such an
- * object is the engine's own one behind it. The rest register themselves with `JsNodeSetObject` as soon as the client has
- * made an engine object. Arguments called `json` are JSON text.
+ * Most objects register themselves, with `JsNodeSetObject`, for the engine object that they have just made. The machine,
+ * features and the delegates of collectible features don't: the engine makes them, and keeps them. Arguments called `json`
+ * are JSON text.
  */
 
-/** An object of the client that stands for one of the engine's. */
+/** An object of the client that stands for one of the engine's: `proxy.Get()` gives that one. */
 export interface ClientObject {
   readonly proxy: { Get(): Handle | null } | null;
 }
@@ -157,12 +157,14 @@ export interface LogicActionCalls {
 
 /**
  * The machine. Its own forms hand most steps back: `SpinStart` calls `JsGameSpinStart`, and there the engine spins. A
- * step that a game doesn't hand back is declined. The texts hold the entries of the server's answer by these names.
+ * step that a game doesn't hand back is declined. The texts are the server's game information, or an entry of it.
  */
 export interface GameCalls extends NodeCalls {
   // Opening
 
+  /** From here on the client may ask for the machine's parts: its configuration, its skin, its spins. */
   SetGame(game: Handle): void;
+  /** Gets all of the game information. */
   InitParseInternal(json: string): void;
   CallCreateControlPanel(lineButtons: Handle): ClientObject;
   /** Null for the engine's own, or none. */
@@ -178,6 +180,7 @@ export interface GameCalls extends NodeCalls {
   InitSkin(): void;
   InitCustomSkinPos(): void;
   InitFeaturesInternal(json: string): void;
+  /** Gets a list. */
   InitPotsInternal(json: string): void;
   InitJackpotsInternal(json: string): void;
   InitAdditionalGameDataInternal(json: string): void;
@@ -204,11 +207,11 @@ export interface GameCalls extends NodeCalls {
   IsAutoSpinsDecrementAllowed(): boolean;
   /** A new answer of the server is there. */
   ResetSpinResponseJson(): void;
-  /** Gets all of it. The next ones get their entries, where the answer has them. */
+  /** Gets all of the game information. The next ones get their entries, if there are any. */
   ParseSpinInternal(json: string): void;
   ParseWinsInternal(json: string): void;
   ParseReelsInternal(json: string): void;
-  /** Gets all of it again, when there is a bonus in it. */
+  /** Gets all of it, when there is a bonus in it. */
   ParseBonusInternal(json: string): void;
   ParseLevelUpInternal(json: string): void;
   /** The bets of the new level are there. */
@@ -225,7 +228,7 @@ export interface GameCalls extends NodeCalls {
   /** The reel may complete a bonus. */
   SlotFireFix(reel?: number): void;
 
-  // Each time that symbols are put on a reel: with true and false, the third one changes their ids
+  // Each time that symbols are put on a reel: after true and false, the third one answers the id to take for each
   UseFeatureActivatedForGetCopy(): boolean;
   FeatureActivatedEmpty(): boolean;
   FixIdForActivatedFeature(reel: number, symbol: number): number;
@@ -383,7 +386,7 @@ export interface BackgroundMusicCalls extends NodeCalls {
 
 /** What a game adds to boosters. */
 export interface BoosterDelegateCalls extends NodeCalls {
-  /** `event` is 1 when the booster is switched on, 0 when it is switched off. */
+  /** A booster of its types has been switched on or off. */
   OnDelegateEvent(type: number, event: number): void;
   IsPrimary(): boolean;
   CreateControlPanelInfoPanel(type: number, params: unknown): unknown;
@@ -409,7 +412,7 @@ export interface AlbumCalls extends NodeCalls {
 
 // Popups
 
-/** Every popup. Its turn has come when `JsCasinoSceneManagerAddPopUp` has led it to the screen. */
+/** Every popup, from the moment on in which its turn has come. */
 export interface PopupCalls extends NodeCalls {
   WasAddedToSceneManager(): void;
   /** With true, the engine loads what the file of that name lists, and then calls `Create`. */
@@ -484,8 +487,6 @@ export interface CollectibleDelegateCalls {
   // Each time that the feature's data have come
   /** `status` is one of `eCollectibleFeatureStatus`. */
   ReceivedStatus(status: number): void;
-  RetrieveItemIdentifiers(): (string | number)[];
-  RetrieveMetaItemIdentifiers(): (string | number)[];
   VerifyItemsListInternal(featureTypeId: number, items: Handle[]): boolean;
   /** Gets the answer of the one before. */
   OnFeatureInitialize(isUpToDate: boolean): void;
@@ -497,6 +498,9 @@ export interface CollectibleDelegateCalls {
   ShouldSyncBeforeActionsInternal(actions: Handle[], willSynchronize: boolean): boolean;
   ProcessActionsInternal(actions: Handle[], isDataChanged: boolean, isSynchronized: boolean): void;
 
+  // At any time
+  RetrieveItemIdentifiers(): (string | number)[];
+  RetrieveMetaItemIdentifiers(): (string | number)[];
   LoadedDefaultMmResources(isFeatureRunning: boolean): void;
   CreateMarketingHandlerInternal(): void;
   IsFeatureActiveForExternal(): boolean;

@@ -16,7 +16,7 @@ export class OwedRewards {
   private readonly flying = new WeakSet<Reward>();
 
   constructor(
-    owner: CNode,
+    private readonly owner: CNode,
     /** Asked when something is added without a flight. */
     private readonly delivery: () => Delivery = () => ({}),
     /** The rewards that the owner shows, where modules may let them fly by themselves. */
@@ -35,6 +35,7 @@ export class OwedRewards {
   add(rewards: readonly Reward[]) {
     owingScreens().add(this);
     this.enter(rewards, 1);
+    if (!this.owner.proxy) this.settle();
   }
 
   /** From here on, their flights bring them. False: another player has signed in, and nothing is to fly to him. */

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it, test, vi } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
+import { PlayerBalance } from "#Common/PlayerBalance";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
@@ -270,6 +271,9 @@ describe("the grid", () => {
     press("btn_collect");
     host.advance(5);
     expect([sky, account.balance - before]).toEqual([[flying, "."], 500 - flying]);
+    // The popup has gone by now.
+    popup.updateCoinsReward(600);
+    expect([account.balance - before, PlayerBalance.isAwaitingCoins]).toEqual([600 - flying, false]);
   });
 });
 

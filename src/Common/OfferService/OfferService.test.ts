@@ -310,6 +310,7 @@ it("asks again when an offer was bought while the answers were on their way", ()
   host.call("OfferService", "processPurchase", "a");
   host.advance(1);
   expect(service.getOfferById("a")?.purchaseLeft ?? 0).toBe(0);
+  expect(server.calls.filter(({ address }) => address.endsWith("trigger/69"))).toHaveLength(1);
 });
 
 it("does without a storefront and without push messages", () => {

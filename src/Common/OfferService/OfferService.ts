@@ -133,7 +133,8 @@ export class OfferService {
     const { news } = this;
     const request = new TriggerOfferRequest(triggerId, {
       success: (offers: OfferRecord[]) => {
-        if (news !== this.news) return this.triggerOffer(triggerId);
+        // What it has brought is active by now. Asked once more, the servers may have nothing new.
+        if (news !== this.news) return this.updateOffers();
         this.parseTriggerOffers(triggerId, offers);
       },
       fail: (response) => {

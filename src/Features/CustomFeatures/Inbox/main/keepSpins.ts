@@ -3,13 +3,19 @@ import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegate
 import type { InboxSku } from "#Common/SkuDelegates/inboxTypes";
 import { attempt } from "#CorvelFramework/Utils/attempt";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { recordsIn } from "#Features/Common/Reactive/records";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
+import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 
 /** Free spins wait for their game from now on: the application may end before anybody has shown them. */
-export function keepSpins(envelope: JEnvelope, granted: readonly InboxSku[]) {
-  for (const reward of granted) {
+export function keepSpins(envelope: JEnvelope, answer: { skuList?: InboxSku[] } | null) {
+  const skus = recordsIn<InboxSku>(envelope.data.body?.skuList);
+  for (const reward of recordsIn(answer?.skuList)) {
+    // The same item may come once more, for another game.
+    const position = skus.findIndex(({ id }) => id === reward.id);
+    const [sku] = position < 0 ? [] : skus.splice(position, 1);
     const delegate = InboxSkuDelegatesRegistry.Get().GetDelegate(reward.id);
-    if (!isInstance(delegate, GameRewardSkuDelegate)) continue;
-    attempt("Inbox", () => delegate.keepBonus(envelope.GetSKUData(reward.id).data.gameId, reward));
+    if (reward.rewardStatus !== GiftRewardStatus.REWARDED || !isInstance(delegate, GameRewardSkuDelegate)) continue;
+    attempt("Inbox", () => delegate.keepBonus(sku!.data.gameId, reward));
   }
 }

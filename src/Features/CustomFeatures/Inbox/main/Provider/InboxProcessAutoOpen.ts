@@ -30,7 +30,7 @@ export class InboxProcessAutoOpen {
       // Nothing is shown that would bring these.
       const granted = grantedBy(request.GetResponse());
       creditRewards(new PlayerBalance(), granted.map(rewardOf));
-      keepSpins(this.envelope, granted);
+      keepSpins(this.envelope, request.GetResponse());
     };
     awaitAnswer(request, finish, finish);
     AddRequest(request);

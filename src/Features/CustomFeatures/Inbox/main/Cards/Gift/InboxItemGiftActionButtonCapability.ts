@@ -169,7 +169,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
       if (reward || answer?.bodyType === "FACEBOOK_REQUEST") this.envelope.isDeleted = true;
       if (!reward) return;
       FeatureUtils.SendEventNotification(engine.EVENT_ENVELOPE_GIFT_CLAIMED_RESPONSE, request);
-      keepSpins(this.envelope, others);
+      keepSpins(this.envelope, answer);
       creditRewards(new PlayerBalance(), others.map(rewardOf));
       delegateOf(reward.id)?.OnClaimed(skuData, reward, { GetElementPosition: () => start }, screen);
     };
@@ -181,10 +181,10 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     // There is nothing left to claim, whatever happens to the card. The lock keeps the envelope until it is done.
     this.envelope.isDeleted = true;
     const view = this.item.View!;
-    const granted = grantedBy(request.GetResponse());
-    keepSpins(this.envelope, granted);
+    const answer = request.GetResponse();
+    keepSpins(this.envelope, answer);
     const owed = new OwedRewards(view);
-    owed.add(granted.map(rewardOf));
+    owed.add(grantedBy(answer).map(rewardOf));
     this.deliver = once(() => {
       // When the card has gone before, its coins are in the balance already.
       if (view.proxy && owed.takeOff([rewardOf(reward)])) this.OnClaimed(request, reward);

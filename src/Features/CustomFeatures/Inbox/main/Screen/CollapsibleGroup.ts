@@ -97,7 +97,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     protected readonly m_screen: { readonly interface: InboxScreenInterface },
     group: EnvelopeGroup,
     private readonly m_factory: InboxItemsFactory,
-    provider: InboxItemsProvider,
+    protected readonly m_provider: InboxItemsProvider,
   ) {
     super();
     this.m_header = group.header;
@@ -113,8 +113,9 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     this.m_aeArrow.SetLoopPointByName("open", true);
     this.showCount();
     const onEnvelopeDeleted = (data: { groupId: string; envelope: JEnvelope }) => this.OnEnvelopeDeleted(data);
-    provider.OnEnvelopeDeleted.Subscribe(onEnvelopeDeleted);
-    art.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => provider.OnEnvelopeDeleted.Unsubscribe(onEnvelopeDeleted));
+    const { OnEnvelopeDeleted } = m_provider;
+    OnEnvelopeDeleted.Subscribe(onEnvelopeDeleted);
+    art.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => OnEnvelopeDeleted.Unsubscribe(onEnvelopeDeleted));
   }
 
   /** Only cards have art of their own: who asks a group for it has mistaken it for one. */

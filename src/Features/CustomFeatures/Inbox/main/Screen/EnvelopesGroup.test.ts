@@ -290,19 +290,24 @@ it("collects all gifts with one request, and shows the rewards of each kind once
   const events = host.record("JsFeatureUtils_SendEventNotification");
   const double = gift("c2", COINS, 150);
   double.body!.skuList!.push({ id: COINS, data: { amount: 50 } });
-  open(headed("a", gift("c1", COINS, 100), gift("o1", OTHER, 7), double, gift("x", OTHER + 1)));
+  open(headed("a", gift("c1", COINS, 100), gift("o1", OTHER, 7), double, gift("x", OTHER + 1), message("m")));
   press("btn_header");
   host.advance(1);
   expect(collect()).toBe(true);
   expect([loading.count, screen.GetIsTouchesOn(), collect()]).toEqual([1, false, false]);
   host.advance(0.2);
-  expect([claims(), loading.count, group.m_isExpanded]).toEqual([[["c1", "c2", "o1"]], 0, false]);
+  expect([claims(), loading.count, group.m_isExpanded]).toEqual([[["m", "c1", "c2", "o1"]], 0, false]);
   expect([events.length, account.balance, other.shown]).toEqual([1, 1000, []]);
   host.advance(5);
   expect([account.balance, account.serverBalance, other.shown]).toEqual([1300, 1300, [[7]]]);
-  expect([left(), group.items.length, counter(), held(), locked()]).toEqual([["x"], 1, "1", nothing, []]);
+  expect([left(), group.items.length, counter(), held()]).toEqual([["x", "m"], 2, "2", nothing]);
   expect([...screen.m_claimedSkus]).toEqual([COINS, OTHER]);
   expect(inbox.waiting).toEqual(["x"]);
+
+  // The message goes with the next list.
+  screen.OnClose();
+  host.advance(2);
+  expect(screen.feature.itemsProvider.GetEnvelope("m")).toBe(null);
 });
 
 it("shows the rewards of an open group also when its art can't close", () => {

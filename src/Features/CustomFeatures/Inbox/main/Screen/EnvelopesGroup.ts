@@ -189,6 +189,8 @@ export class EnvelopesGroup extends CollapsibleGroup {
       this.owed.add(grantedBy(entry).map(rewardOf));
       if (isGranted(entry) || isAnswered(entry)) envelope.isDeleted = true;
     }
+    // The servers know what else is over: messages bring nothing, and are gone from the next list.
+    if (this.m_provider.proxy) this.m_provider.RefreshEnvelopes();
   }
 
   /** An answer that comes when the group has gone. */

@@ -132,6 +132,15 @@ it("asks once more after news that came during a request, and after the inbox wa
   provider.GetEnvelope("a3")!.isDeleted = true;
   host.advance(2);
   expect(held()).toEqual(["offers: "]);
+
+  // Mail that is over when it comes is no news.
+  const over = { json: { metaInfo: {}, groups: [group("a", message("over", { expiresAt: 1 }))] } };
+  server.answer("GET", "/v2/envelopes", over);
+  server.calls.length = 0;
+  news();
+  news();
+  host.advance(1);
+  expect(fetches().length).toBeLessThan(5);
 });
 
 it("skips what it can't use of an answer, and joins a group that comes in pieces", () => {
@@ -276,21 +285,26 @@ it("claims each envelope that opens by itself exactly once, and hands over what 
       .map(({ address }) => address.split("=")[1]);
   const { lobby } = host.get(MainScreen);
   lobby!.delete();
-  start(group("a", { envelopeId: "auto 1", type: GIFT, autoOpen: true, body: { skuList } }, message("a1")));
+  const auto = (envelopeId: string, skus: object[]) =>
+    ({ envelopeId, type: GIFT, autoOpen: true, body: { skuList: skus } }) as Mail;
+  const groups = [group("a", auto("auto 1", skuList), auto("unknown", [{ id: 73 }]), message("a1"))];
+  start(...groups);
   expect([claims(), counts]).toEqual([[], []]);
 
   host.get(MainScreen).buildLobby();
   host.frame();
-  host.frame();
   event(engine.EVENT_LOBBY_END_LOAD);
   event(engine.EVENT_ON_GAME_READY);
+  // The servers still list what is being claimed.
+  const lists = [{ json: { metaInfo: {}, groups } }];
+  server.answer("GET", "/v2/envelopes", () => lists.pop());
   event(engine.EVENT_RELOGIN);
   host.advance(1);
   event(engine.EVENT_LOBBY_END_LOAD);
   host.advance(1);
   const spins = CConfig.GetValue("GiftFreeSpinsBonusId_80", engine.eConfigType.eCT_object);
   expect([claims(), opened, account.balance, spins]).toEqual([
-    ["auto%201"],
+    ["auto%201", "unknown"],
     [
       [72, "second"],
       [71, "first"],
@@ -303,10 +317,10 @@ it("claims each envelope that opens by itself exactly once, and hands over what 
   // One that fails is tried again with the next screen.
   server.answer("POST", "/claim", { status: 500, json: {} });
   const popups = host.record("JsPopUpGiftErrorFlow");
-  refresh(group("a", { envelopeId: "auto2", type: GIFT, autoOpen: true, body: { skuList } }));
+  refresh(group("a", auto("auto2", skuList)));
   event(engine.EVENT_LOBBY_END_LOAD);
   host.advance(1);
-  expect([claims(), popups.length, opened.length]).toEqual([["auto%201", "auto2", "auto2"], 2, 2]);
+  expect([claims(), popups.length, opened.length]).toEqual([["auto%201", "unknown", "auto2", "auto2"], 2, 2]);
   owner.Delete();
 });
 

@@ -252,7 +252,7 @@ export class InboxItemsProvider extends CNode {
       group.envelopes = group.envelopes.filter((envelope) => !finished.includes(envelope));
       for (const envelope of finished) SAFE_DELETE_NODE(envelope);
       // The answer that is on its way may still have them.
-      if (finished.length && this.m_currentGetEnvelopesRequest) this.m_hasPivvon = true;
+      if (finished.length && this.callOffRequest()) this.DoGetGroupsRequest();
       count += group.envelopes.filter(isReady).length;
       if (group.envelopes.length || group.header.id === OFFERS_GROUP_ID) continue;
       this.m_groups = this.m_groups.filter((each) => each !== group);
@@ -292,6 +292,14 @@ export class InboxItemsProvider extends CNode {
     this.m_currentGetEnvelopesRequest = request;
     this.requestedFor = CUser.Get().GetUid();
     AddRequest(request);
+  }
+
+  /** Answers whether there was one. */
+  private callOffRequest(): boolean {
+    const request = this.m_currentGetEnvelopesRequest;
+    if (request) RemoveRequest(request);
+    this.m_currentGetEnvelopesRequest = null;
+    return request !== null;
   }
 
   HandlePivvonMessage(): boolean {
@@ -432,12 +440,10 @@ export class InboxItemsProvider extends CNode {
     this.m_lastGroupsResponse = null;
     this.m_waitingForLobbyEnvelope = null;
     OfferService.Get().triggerOffer(engine.eKezActiveOfferTypeId.InboxOffer);
-    if (this.m_currentGetEnvelopesRequest) {
-      // The answer is as good for the same player. Another one must not get to see it.
-      if (this.requestedFor === CUser.Get().GetUid()) return;
-      RemoveRequest(this.m_currentGetEnvelopesRequest);
-      this.m_currentGetEnvelopesRequest = null;
-    }
+    // The same player keeps his mail while it is asked for, shown or claimed. Another one must not get to see it.
+    const isInUse = this.m_currentGetEnvelopesRequest || this.m_inboxOpened || this.all.some((each) => each.isLocked);
+    if (isInUse && this.requestedFor === CUser.Get().GetUid()) return this.DoGetGroupsRequest();
+    this.callOffRequest();
     this.m_firsUpdate = true;
     this.assetsManager.CheckEnvelopeImageCache();
     this.m_groups.forEach(deleteGroup);

@@ -27,8 +27,9 @@ export class InboxProcessAutoOpen {
     const finish = () => {
       this.envelope.isLocked = false;
       this.deliver(request.GetResponse()?.skuList);
-      // Nothing is shown that would bring these.
+      // Nothing is shown that would bring these, and there is nothing left to claim.
       const granted = grantedBy(request.GetResponse());
+      if (granted.length) this.envelope.isDeleted = true;
       creditRewards(new PlayerBalance(), granted.map(rewardOf));
       keepSpins(this.envelope, request.GetResponse());
     };

@@ -226,10 +226,14 @@ it("keeps a card whose time is over until nothing locks it any more", () => {
   expect([left(), held()]).toEqual([["m2"], nothing]);
 });
 
-it("leaves the open inbox when a new login has taken its envelopes away, if need be when the player closes it", () => {
+it("stays in the open inbox when its player signs in anew, but not with another one, or only until he closes it", () => {
   open(headed("a", ...messages(2)), headed("b", message("b1")));
   press("btn_header");
   host.advance(1);
+  host.world.root.raise(engine.EVENT_RELOGIN);
+  host.advance(1);
+  expect(screen.m_items.length).toBe(2);
+  account.uid += "0";
   host.world.root.raise(engine.EVENT_RELOGIN);
   host.advance(1);
   expect(screen.m_items).toEqual([group]);

@@ -15,8 +15,8 @@ type Icon = "left_icon" | "button_icon";
 
 /** The head of a group of envelopes, which are its children. It waits for its name and its icon before it shows. */
 export class EnvelopeHeaderBase extends CNode {
-  /** Raised each time when the icons have come, or have failed to. */
-  readonly OnAssetsLoaded = new Event();
+  /** Raised each time when the icons have come, with false when one of them was lost on its way. */
+  readonly OnAssetsLoaded = new Event<boolean>();
   name = "";
   /** Local files. */
   leftIconPath = "";
@@ -71,7 +71,7 @@ export class EnvelopeHeaderBase extends CNode {
       if (urlsToDownload.get(url) === "left_icon") this.leftIconPath = file;
       else if (urlsToDownload.get(url) === "button_icon") this.buttonIconPath = file;
     }
-    this.OnAssetsLoaded.Invoke();
+    this.OnAssetsLoaded.Invoke(results.every(({ success }) => success));
   }
 
   private readDescription(json: string | undefined) {

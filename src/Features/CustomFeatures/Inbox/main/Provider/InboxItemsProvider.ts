@@ -394,7 +394,10 @@ export class InboxItemsProvider extends CNode {
 
   CreateNewGroup({ id, header: record }: GroupRecord): EnvelopeGroup {
     const header = new EnvelopeHeaderBase(record ?? NO_HEADER, id);
-    header.OnAssetsLoaded.Subscribe(this.markDirty);
+    header.OnAssetsLoaded.Subscribe((isComplete) => {
+      this.OnDirty();
+      if (!isComplete && !header.isAssetsLoaded) this.askAgainLater();
+    });
     this.assetsManager.CheckHeaderAssets(header);
     this.AddChild(header);
     return { header, envelopes: [] };

@@ -201,14 +201,16 @@ it("shows a group with a head of its own when that has its name and its icon", (
   host.advance(1);
   expect([requests(), header.name]).toEqual([2, "More gifts"]);
 
-  // One that was lost on its way is asked for again, although the envelopes are the same.
+  // What was lost on its way is asked for again, although the envelopes are the same: the pack, and then its icon.
+  shop.packs.set("Head", [pack[0]!, { name: "left_icon", content: { link: "https://cdn/other.png" } }]);
   server.answer("POST", "/v3/assets", { failure: "no connection" });
   inbox.put({ ...groups[0]!, id: "d" });
   provider.RefreshEnvelopes();
   host.advance(1);
-  expect(shown()).toEqual([]);
   server.reset();
-  server.answer("GET", "cdn/left", { text: "picture" });
+  host.advance(61);
+  expect(shown()).toEqual([]);
+  server.answer("GET", "cdn/other", { text: "picture" });
   host.advance(61);
   expect(shown()).toEqual(["a1"]);
 });

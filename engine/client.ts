@@ -273,8 +273,11 @@ export interface GameCalls extends NodeCalls {
 
   // Free spins and bonus games
 
+  /** The popup that starts them has gone. `ChangingSkin` with true follows. */
   StartFreespin(): void;
+  /** The popup that ends them has gone. Handed back, `ChangingSkin` with false follows. */
   EndFreeSpinInternal(isCheckFreeSpinsAfterClose: boolean): void;
+  /** The popup that starts it has gone. */
   CreateBonusGame(): ClientObject | null;
   ChangingSkin(isFreeSpin: boolean): void;
   SmoothChangeSkinFBOInternal(fade: Handle, attach: Handle): void;

@@ -81,6 +81,7 @@ describe("the life of a popup", () => {
     popup[step] = () => {
       throw new Error("no art");
     };
+    if (step === "OnShow") popup.OnClose = popup.OnShow;
     root.AddPopUp(popup);
     host.advance(2);
     expect([popup.proxy, queue.top, host.takeFailures().length]).toEqual([null, null, 1]);

@@ -4,7 +4,6 @@ import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CSpriteLoader } from "#CorvelFramework/CSpriteLoader";
 import { CSpriteFBO } from "#CorvelFramework/Graphics/FBO/CSpriteFBO";
-import { attempt } from "#CorvelFramework/Utils/attempt";
 import { handleOf, handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle, type Vector } from "#engine";
@@ -193,7 +192,12 @@ function orClose(popup: CPopUp, step: () => void) {
   try {
     step();
   } catch (failure) {
-    attempt("A popup that has failed doesn't close", () => popup.OnClose());
+    try {
+      popup.OnClose();
+    } catch {
+      // It may need the art that is missing.
+      if (popup.proxy) engine.JsPopUpOnClose(popup.engineHandle);
+    }
     throw failure;
   }
 }

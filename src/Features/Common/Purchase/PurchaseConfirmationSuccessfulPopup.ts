@@ -209,7 +209,6 @@ export class PurchaseConfirmationSuccessfulPopup extends RewardPopup {
 
   /** The popup closes with the last flight. */
   override _shooting(duration: number) {
-    this.#areRewardsFlying = true;
     const params = Object.assign(this.shootingParams, {
       duration,
       finishDelay: 1,
@@ -218,6 +217,7 @@ export class PurchaseConfirmationSuccessfulPopup extends RewardPopup {
     const flights = new ShootingMetaItem(this.resource!, params);
     flights.add(this._rewards);
     flights.onShootingEnd.AddDisposableEventListener(this, () => this.OnClose());
+    this.#areRewardsFlying = true;
     flights.shooting();
     for (const reward of this._rewards) reward.hide("flow");
   }

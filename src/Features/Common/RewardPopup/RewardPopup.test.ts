@@ -70,7 +70,7 @@ describe("a popup with rewards", () => {
     expect(account.balance).toBe(1500);
   });
 
-  it.each(["as they do", "in its own way", "and fails"])(
+  it.each(["as they do", "in its own way", "and calls them off", "and fails"])(
     "credits the coins once when a subclass lets them fly %s",
     (how) => {
       class Purchase extends RewardPopup {
@@ -82,7 +82,8 @@ describe("a popup with rewards", () => {
           if (how === "and fails") throw new Error("no flight");
           const flights = new ShootingMetaItem(this.resource!, Object.assign(this.shootingParams, { duration }));
           flights.add(this._rewards);
-          flights.shooting();
+          if (how === "and calls them off") flights.skip();
+          else flights.shooting();
         }
       }
       const popup = show(new Purchase([coins()], "Data/Rewards"));

@@ -207,6 +207,7 @@ export class ShootingMetaItem {
   }
 
   #dropQueue() {
+    this.#takeOver();
     this.#credit(this.queueData.splice(0).flat());
   }
 

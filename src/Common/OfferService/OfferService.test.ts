@@ -313,6 +313,21 @@ it("asks again when an offer was bought while the answers were on their way", ()
   expect(server.calls.filter(({ address }) => address.endsWith("trigger/69"))).toHaveLength(1);
 });
 
+test.each([
+  ["a trigger", () => service.triggerOffer(69)],
+  ["a newer one", () => event(engine.EVENT_PURCHASE_RESTORED)],
+])("keeps the offers that %s brings while an older list is on its way", (_what, ask) => {
+  let asked = 0;
+  server.answer("GET", "activeOffers", () => (asked++ ? undefined : { json: [], delay: 0.5 }));
+  service.updateOffers();
+  const up = offer("up", 1, { triggerId: 69 });
+  shop.triggered.set(69, [up]);
+  shop.offer(up);
+  ask();
+  host.advance(1);
+  expect(known()).toEqual(["up"]);
+});
+
 it("does without a storefront and without push messages", () => {
   const sent = host.record("JsSendYwtErrorExtended");
   const { endpoints } = storefront;

@@ -48,7 +48,7 @@ export class OfferService {
   gotActiveOffers!: JEvent;
   _checkOfferDelayAction: CActionSequence | null = null;
   private listener!: CNode;
-  /** Another object after each login, purchase and cancellation: an answer that was asked for before is out of date. */
+  /** Another object after all news, such as a login or a purchase: answers that were asked for before are out of date. */
   private news = {};
 
   static Get(): OfferService {
@@ -72,7 +72,7 @@ export class OfferService {
     this.listener = listener;
     root.AddChild(listener);
     root.AddHandlerForEvent(engine.EVENT_RELOGIN, listener, () => this._relogin());
-    root.AddHandlerForEvent(engine.EVENT_PURCHASE_RESTORED, listener, () => this.updateOffers());
+    root.AddHandlerForEvent(engine.EVENT_PURCHASE_RESTORED, listener, () => this.renewOffers());
     CPivvonMessaging.Get()?.ListenForEvent("offers.checkOffer", listener, (payload) => this.checkLater(payload));
 
     this.onOfferAdded = new JEvent(root);
@@ -135,6 +135,7 @@ export class OfferService {
       success: (offers: OfferRecord[]) => {
         // What it has brought is active by now. Asked once more, the servers may have nothing new.
         if (news !== this.news) return this.updateOffers();
+        if (offers.length) this.news = {};
         this.parseTriggerOffers(triggerId, offers);
       },
       fail: (response) => {
@@ -185,13 +186,12 @@ export class OfferService {
   _relogin() {
     this.callOffCheck();
     this._clearAllOffers();
-    this.updateOffers();
+    this.renewOffers();
   }
 
   _clearAllOffers() {
     for (const offer of this._offers.values()) this.announce(this.onOfferRemoved, offer);
     this._offers = new Map();
-    this.news = {};
     this._asset.clear();
   }
 
@@ -291,11 +291,16 @@ export class OfferService {
     this.callOffCheck();
     const check = ACTION_WAIT_AND_RUN_EVENT(engine.GetRandomF_mt19937(0, spread), this.listener, () => {
       this._checkOfferDelayAction = null;
-      this.updateOffers();
+      this.renewOffers();
     });
     this._checkOfferDelayAction = check;
     this.listener.AddAction(check);
     return true;
+  }
+
+  private renewOffers() {
+    this.news = {};
+    this.updateOffers();
   }
 
   private callOffCheck() {

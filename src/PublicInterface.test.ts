@@ -29,17 +29,40 @@ const unpublished = [
 ];
 
 const classLine = /^export (?:abstract )?class ([\p{L}\d_]+)(?:<.*?>)?(?: extends ([\p{L}\d_]+))?/gmu;
+const source = (module: string) => readFileSync(`src/${module}.ts`, "utf8");
+const published = new Set(source("PublicInterface").match(/[\p{L}\d_]+/gu));
+const modules = listModules(process.cwd());
+const classes = modules.flatMap((module) => {
+  const text = source(module);
+  const bodyFrom = (start: number) => text.slice(start, text.indexOf("\n}", start));
+  return [...text.matchAll(classLine)].map(({ index, 1: name = "", 2: base }) => {
+    return { module, name, base, body: bodyFrom(index) };
+  });
+});
 
 it("names every class, or one that inherits from it", () => {
-  const read = (module: string) => readFileSync(`src/${module}.ts`, "utf8");
-  const names = new Set(read("PublicInterface").match(/[\p{L}\d_]+/gu));
-  const classes = listModules(process.cwd())
-    .flatMap((module) => [...read(module).matchAll(classLine)].map(([, name = "", base]) => ({ module, name, base })))
-    .filter(({ module, name }) => !unpublished.some((start) => `${module}/${name}`.startsWith(start)));
   const isPublic = (name: string): boolean =>
-    names.has(name) || classes.some((heir) => heir.base === name && isPublic(heir.name));
-  const missing = classes.filter(({ name }) => !isPublic(name)).map(({ module, name }) => `${name} of ${module}`);
+    published.has(name) || classes.some((heir) => heir.base === name && isPublic(heir.name));
+  const missing = classes
+    .filter(
+      ({ module, name }) => !unpublished.some((start) => `${module}/${name}`.startsWith(start)) && !isPublic(name),
+    )
+    .map(({ module, name }) => `${name} of ${module}`);
   expect(missing, "classes that need a line in src/PublicInterface.ts").toEqual([]);
+});
+
+// A subclass may have members of the same names. What outlives a reload is handed over to newer code, which finds nothing
+// behind a "#".
+it("hides the own members of public classes behind #, but in none that outlives a reload", () => {
+  const keeping = /(?:keptInstance|keptUntilDeleted|rebind)\((.*?)\)/gsu;
+  const given = modules.flatMap((module) => [...source(module).matchAll(keeping)].map(([, values]) => values));
+  const kept = new Set(given.join().match(/[\p{L}\d_]+/gu));
+  const outlives = (name: string): boolean =>
+    kept.has(name) || classes.some((heir) => heir.base === name && outlives(heir.name));
+  const wrong = classes.filter(({ name, body }) =>
+    outlives(name) ? /^ +(?:[a-z]+ )*#/m.test(body) : published.has(name) && /^ +private /m.test(body),
+  );
+  expect(wrong.map(({ name }) => name)).toEqual([]);
 });
 
 it("lets games and features compile with nothing but the built folder", async () => {

@@ -2,7 +2,7 @@ import type { Handle } from "#engine";
 
 /** Holds one handle of the host engine, exactly as the engine gave it. */
 export class CProxy {
-  constructor(private readonly proxy: Handle | null) {}
+  constructor(readonly proxy: Handle | null) {}
 
   Get(): Handle | null {
     return this.proxy;

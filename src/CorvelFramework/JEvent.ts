@@ -23,11 +23,11 @@ export class JEvent {
   constructor(readonly parent: CNode) {}
 
   AddEventListener(node: CNode, cb: JEventCallback) {
-    this.add(node, cb, false);
+    this.#add(node, cb, false);
   }
 
   AddDisposableEventListener(node: CNode, cb: JEventCallback) {
-    this.add(node, cb, true);
+    this.#add(node, cb, true);
   }
 
   /** Calls everybody who listens now, also those whom an earlier callback of this run removes. */
@@ -46,7 +46,7 @@ export class JEvent {
   /** Records are reported as JSON text, which has no place for the events that they expose. */
   toJSON(): undefined {}
 
-  private add(node: CNode, cb: JEventCallback, disposable: boolean) {
+  #add(node: CNode, cb: JEventCallback, disposable: boolean) {
     node.SetOnDeleteHandler(this.parent, () => this.RemoveAllListenersForNode(node));
     this.callbacks.push(new JEventNode(node, cb, disposable));
   }

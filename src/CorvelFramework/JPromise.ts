@@ -20,8 +20,8 @@ export class JPromise<T = any> {
 
   constructor(parent: CNode | null, executor: (resolve: (value?: T) => void, reject: Settle) => void) {
     if (typeof executor !== "function") throw new Error("JPromise Error: Executor must be a function");
-    const resolve = (value?: unknown) => this.settle("fulfilled", value);
-    const reject = (reason?: unknown) => this.settle("rejected", reason);
+    const resolve = (value?: unknown) => this.#settle("fulfilled", value);
+    const reject = (reason?: unknown) => this.#settle("rejected", reason);
     try {
       parent?.AddPromise(this);
       this.parent = parent;
@@ -53,7 +53,7 @@ export class JPromise<T = any> {
           results.push(result);
           step();
         };
-        const problem = JPromise.start(node, callbacks[results.length], add, reject);
+        const problem = JPromise.#start(node, callbacks[results.length], add, reject);
         if (problem) reject(problem);
       };
       step();
@@ -70,18 +70,18 @@ export class JPromise<T = any> {
         if (results.length === callbacks.length) resolve(results);
       };
       for (const callback of callbacks) {
-        const problem = JPromise.start(node, callback, add, reject);
+        const problem = JPromise.#start(node, callback, add, reject);
         if (problem) return reject(problem);
       }
     });
   }
 
   then<R>(node: CNode, onResolved: (value: T) => R): JPromise<R> {
-    return this.react(node, "fulfilled", onResolved as (value: unknown) => unknown) as JPromise<R>;
+    return this.#react(node, "fulfilled", onResolved as (value: unknown) => unknown) as JPromise<R>;
   }
 
   catch(node: CNode, onRejected: (reason: any) => unknown): JPromise<T> {
-    return this.react(node, "rejected", onRejected) as JPromise<T>;
+    return this.#react(node, "rejected", onRejected) as JPromise<T>;
   }
 
   finally(node: CNode, finallyCallback: () => void): this {
@@ -91,7 +91,7 @@ export class JPromise<T = any> {
     }
     const callbacks = this.finallyCallbacks.get(node) ?? [];
     this.finallyCallbacks.set(node, [...callbacks, finallyCallback]);
-    if (this.state !== "pending") this.runFinally();
+    if (this.state !== "pending") this.#runFinally();
     return this;
   }
 
@@ -104,7 +104,7 @@ export class JPromise<T = any> {
   }
 
   /** Starts one producer of a combination; answers what keeps it from starting. */
-  private static start(
+  static #start(
     node: CNode,
     callback: Producer | undefined,
     add: (result: unknown) => void,
@@ -118,18 +118,18 @@ export class JPromise<T = any> {
     return null;
   }
 
-  private settle(state: "fulfilled" | "rejected", value: unknown) {
+  #settle(state: "fulfilled" | "rejected", value: unknown) {
     if (this.state !== "pending") return;
     this.state = state;
     this.value = value;
     const reactions = state === "fulfilled" ? this.onFulfilledCallbacks : this.onRejectedCallbacks;
     for (const react of [...reactions]) react();
-    this.runFinally();
+    this.#runFinally();
     this.cleanUp();
   }
 
   /** A promise of `node` that follows this one; `callback` makes its value when this one ends in `state`. */
-  private react(node: CNode, state: "fulfilled" | "rejected", callback: (value: unknown) => unknown): JPromise {
+  #react(node: CNode, state: "fulfilled" | "rejected", callback: (value: unknown) => unknown): JPromise {
     if (!JPromise.isNodeValid(node)) {
       engine.LOG_ERROR("JPromise Error: Empty node");
       return JPromise.reject(null, "JPromise Error: Empty node");
@@ -151,7 +151,7 @@ export class JPromise<T = any> {
     });
   }
 
-  private runFinally() {
+  #runFinally() {
     const callbacks = [...this.finallyCallbacks.values()].flat();
     this.finallyCallbacks = new Map();
     try {

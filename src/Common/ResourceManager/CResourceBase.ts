@@ -13,13 +13,13 @@ export interface ResourceDescription {
 
 /** One downloadable resource, as it was when the engine was asked. */
 export class CResourceBase {
-  private readonly m_url: string;
-  private readonly m_id: ResourceId;
-  private readonly m_path: string;
-  private readonly m_fileName: string;
-  private readonly m_revision: number;
-  private readonly m_isLoaded: boolean;
-  private readonly m_isFromComposite: boolean;
+  readonly m_url: string;
+  readonly m_id: ResourceId;
+  readonly m_path: string;
+  readonly m_fileName: string;
+  readonly m_revision: number;
+  readonly m_isLoaded: boolean;
+  readonly m_isFromComposite: boolean;
 
   constructor(description: ResourceDescription) {
     this.m_url = description.m_url;

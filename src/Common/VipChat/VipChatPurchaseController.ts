@@ -31,7 +31,7 @@ export class VipChatPurchaseController extends CNode {
   onPurchaseStarted = new JEvent(this);
   onPurchaseFinished = new JEvent(this);
   paymentPageManager = PaymentPageManager.Get();
-  private offersRequest: ActiveOfferRequest | null = null;
+  #offersRequest: ActiveOfferRequest | null = null;
 
   constructor() {
     super();
@@ -47,7 +47,7 @@ export class VipChatPurchaseController extends CNode {
 
   /** The chat opens or has closed: whatever still runs neither holds up the next offer nor is bought. */
   resetFlags() {
-    this.offersRequest = null;
+    this.#offersRequest = null;
     this.isOffersUpdating = false;
     this.isPaymentPageUpdating = false;
     this.isPurchaseInProgress = false;
@@ -65,20 +65,20 @@ export class VipChatPurchaseController extends CNode {
     this.isOffersUpdating = true;
     /** The answer may come after the next login, or when nobody waits for it any more. */
     const end = (step: () => void) => {
-      if (!this.proxy || this.offersRequest !== request) return;
+      if (!this.proxy || this.#offersRequest !== request) return;
       this.isOffersUpdating = false;
       step();
     };
     const callback = {
-      success: (offers: OfferRecord[]) => end(() => this.receiveOffers(offers)),
+      success: (offers: OfferRecord[]) => end(() => this.#receiveOffers(offers)),
       fail: () => end(() => this.logError("Failed to update offers")),
     };
     const request = new ActiveOfferRequest(callback, offerIds);
-    this.offersRequest = request;
+    this.#offersRequest = request;
     AddRequest(request);
   }
 
-  private receiveOffers(offers: OfferRecord[]) {
+  #receiveOffers(offers: OfferRecord[]) {
     this.offers = offers;
     if (offers.length) this.loadPaymentPages();
     else this.logError("No offers found");
@@ -89,27 +89,27 @@ export class VipChatPurchaseController extends CNode {
     const ids = this.offers.map(({ paymentPageId }) => paymentPageId ?? 0);
     this.paymentPageManager.load(ids, PaymentPageLoadConfiguration.PaymentPageId);
     // What is there, or has failed, is not loaded again: there would be no notice to wait for.
-    this.checkFirstPage();
+    this.#checkFirstPage();
   }
 
   onPaymentPageLoaded() {
-    this.checkFirstPage();
+    this.#checkFirstPage();
   }
 
   onPaymentPageErrorLoaded() {
-    this.checkFirstPage();
+    this.#checkFirstPage();
   }
 
   /** The first offer is the one that is sold. Notices come of all pages, also of those that other screens load. */
-  private checkFirstPage() {
-    const page = this.firstPage;
+  #checkFirstPage() {
+    const page = this.#firstPage;
     if (!this.isPaymentPageUpdating || page?.status === engine.eKezPaymentPageResult.NotFound) return;
     this.isPaymentPageUpdating = false;
     if (page?.isLoaded && page.options.length) this.onPaymentPageReady.RunEvent();
     else this.logError("Failed to load payment page");
   }
 
-  private get firstPage() {
+  get #firstPage() {
     return this.paymentPageManager.getPaymentPageById(this.offers[0]?.paymentPageId ?? 0);
   }
 
@@ -118,7 +118,7 @@ export class VipChatPurchaseController extends CNode {
   initiatePurchase() {
     if (this.isPurchaseInProgress) return;
     const [offer] = this.offers;
-    const page = this.firstPage;
+    const page = this.#firstPage;
     const option = page?.options[0];
     if (!offer || !option) return this.logError("No payment page options found, skipping purchase");
 

@@ -25,54 +25,54 @@ export class VipChatResourceChecker {
 
   /** Rejected with the text of what went wrong. */
   CheckResources(): JPromise<void> {
-    this.endCheck();
+    this.#endCheck();
     return new JPromise<void>(this.parent, (resolve, reject) => {
       this.resolveCallback = resolve;
       this.rejectCallback = reject;
-      if (!this.initParams.webClientUrl.trim()) this.reject("Web client URL not configured");
-      else if (!this.initParams.gatewayUrl.trim()) this.reject("Gateway URL not configured");
-      else this.checkNext();
+      if (!this.initParams.webClientUrl.trim()) this.#reject("Web client URL not configured");
+      else if (!this.initParams.gatewayUrl.trim()) this.#reject("Gateway URL not configured");
+      else this.#checkNext();
     });
   }
 
   UpdateParams(newParams: VipChatInitParams) {
     this.initParams = newParams;
-    this.endCheck();
+    this.#endCheck();
   }
 
-  private endCheck() {
+  #endCheck() {
     this.resolveCallback = null;
     this.rejectCallback = null;
     this.currentResourceIndex = 0;
     this.currentAttempt = 1;
   }
 
-  private reject(message: string) {
+  #reject(message: string) {
     const reject = this.rejectCallback;
-    this.endCheck();
+    this.#endCheck();
     reject?.(message);
   }
 
-  private checkNext() {
+  #checkNext() {
     const file = this.resourcePaths[this.currentResourceIndex];
     if (file === undefined) {
       const resolve = this.resolveCallback;
-      this.endCheck();
+      this.#endCheck();
       resolve?.();
-    } else this.probe(file);
+    } else this.#probe(file);
   }
 
-  private probe(file: string) {
-    engine.LOG(`VipChat::ResourceChecker - Checking resource: ${file} (attempt ${this.attempt})`);
+  #probe(file: string) {
+    engine.LOG(`VipChat::ResourceChecker - Checking resource: ${file} (attempt ${this.#attempt})`);
     const downloads = HttpDownloadManager.Get();
     const address = `${this.initParams.webClientUrl}${file}`;
     const { eDP_High } = engine.eDownloadPriority;
     const download = downloads?.CreateDownloaderInstance(address, "$Temp/vipchat_tmp", eDP_High, false);
-    if (!downloads || !download) return this.reject("HTTP download not available");
+    if (!downloads || !download) return this.#reject("HTTP download not available");
 
-    const answer = this.inThisCheck((isFound: boolean, status: number) => {
-      if (isFound) this.later(0, () => this.goOn());
-      else this.fail(`Resource not found: ${file} (HTTP ${status})`);
+    const answer = this.#inThisCheck((isFound: boolean, status: number) => {
+      if (isFound) this.#later(0, () => this.#goOn());
+      else this.#fail(`Resource not found: ${file} (HTTP ${status})`);
     });
     download.SetCompleteHandler(this.parent, () => {
       const [result, status] = [download.GetDownloadResult(), download.GetResponseCode()];
@@ -83,35 +83,35 @@ export class VipChatResourceChecker {
     downloads.RunDetectFileSize(download);
   }
 
-  private goOn() {
+  #goOn() {
     this.currentResourceIndex++;
     this.currentAttempt = 1;
-    this.checkNext();
+    this.#checkNext();
   }
 
-  private fail(problem: string) {
+  #fail(problem: string) {
     const { webClientUrl, webPageCheckAttempts, webPageAttemptWaitTime, webPageAttemptMultiplier } = this.initParams;
-    const message = `${problem} (${webClientUrl}, attempt ${this.attempt})`;
+    const message = `${problem} (${webClientUrl}, attempt ${this.#attempt})`;
     if (this.currentAttempt >= webPageCheckAttempts) {
       engine.LOG(`VipChat::ResourceChecker - All attempts failed: ${message}`);
-      return this.reject(message);
+      return this.#reject(message);
     }
     const wait = webPageAttemptWaitTime * webPageAttemptMultiplier ** (this.currentAttempt - 1);
-    engine.LOG(`VipChat::ResourceChecker - Retry after ${wait}s, attempt ${this.attempt}`);
+    engine.LOG(`VipChat::ResourceChecker - Retry after ${wait}s, attempt ${this.#attempt}`);
     this.currentAttempt++;
-    this.later(wait, () => this.checkNext());
+    this.#later(wait, () => this.#checkNext());
   }
 
-  private get attempt(): string {
+  get #attempt(): string {
     return `${this.currentAttempt}/${this.initParams.webPageCheckAttempts}`;
   }
 
-  private later(seconds: number, step: () => void) {
-    this.parent.AddAction(ACTION_WAIT_AND_RUN_EVENT(seconds, this.parent, this.inThisCheck(step)));
+  #later(seconds: number, step: () => void) {
+    this.parent.AddAction(ACTION_WAIT_AND_RUN_EVENT(seconds, this.parent, this.#inThisCheck(step)));
   }
 
   /** The step, as long as the check that is running now has not been abandoned. */
-  private inThisCheck<Args extends unknown[]>(step: (...args: Args) => void): (...args: Args) => void {
+  #inThisCheck<Args extends unknown[]>(step: (...args: Args) => void): (...args: Args) => void {
     const check = this.resolveCallback;
     return (...args) => {
       if (check === this.resolveCallback) step(...args);

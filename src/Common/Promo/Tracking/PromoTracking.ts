@@ -12,18 +12,18 @@ export class PromoTracking {
 
   trackOpenPopup(data: PromoData) {
     this.trackingImplementation.trackOpenPopup(this.checkTriggerId(data), data.fileName);
-    this.reportOffer(eEventEntityAction.eEEA_Displayed, data);
+    this.#reportOffer(eEventEntityAction.eEEA_Displayed, data);
   }
 
   trackClosePopup(data: PromoData) {
     this.trackingImplementation.trackClosePopup(this.checkTriggerId(data), data.fileName);
-    this.reportOffer(eEventEntityAction.eEEA_Rejected, data);
+    this.#reportOffer(eEventEntityAction.eEEA_Rejected, data);
   }
 
   /** `index` is the place of the pressed option on its page. */
   trackBuyClick(data: PromoData, index: number) {
     this.trackingImplementation.trackBuyClick(this.checkTriggerId(data), data.fileName);
-    this.reportOffer(eEventEntityAction.eEEA_Accepted, data, index);
+    this.#reportOffer(eEventEntityAction.eEEA_Accepted, data, index);
   }
 
   trackPurchaseSuccess(data: PromoData) {
@@ -61,7 +61,7 @@ export class PromoTracking {
     const { offerId, paymentPageId, offerTypeId, page } = data.offerData!;
     const offers = page?.options.map((option) => ({
       kez_page_attribute_id: option.pageAttributeId,
-      ...this.priceOf(option),
+      ...this.#priceOf(option),
       coins: coinsOf(option),
       activatedCoupons: (option.activatedStoreCoupons ?? []).map(({ couponId, couponActivationId }) => ({
         couponId,
@@ -85,11 +85,11 @@ export class PromoTracking {
     return cause === ePT_Login || cause === ePT_ColectHourly ? cause : triggerId;
   }
 
-  private reportOffer(action: number, data: PromoData, index?: number) {
+  #reportOffer(action: number, data: PromoData, index?: number) {
     if (data.offerData?.offerId) this.kezOfferEntity(eEventEntityId.eEEId_KezOffer, action, data, index);
   }
 
-  private priceOf({ currencyId, cost }: PaymentPageOptionData): Record<string, number> {
+  #priceOf({ currencyId, cost }: PaymentPageOptionData): Record<string, number> {
     if (currencyId === CURRENCY_ID_COINS) return { priceUsd: cost };
     const currency = this.trackingImplementation.currencyMap.get(currencyId);
     return currency ? { [`price${currency}`]: cost } : {};

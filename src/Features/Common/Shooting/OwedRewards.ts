@@ -10,52 +10,66 @@ import { amountOf, creditRewards, type Delivery, type Reward } from "#Features/C
  * flights land. What has not taken off when the owner goes, whoever deletes it, is added without a flight.
  */
 export class OwedRewards {
-  private readonly balance = new PlayerBalance();
+  readonly #balance = new PlayerBalance();
   /** What has taken off stands here too, with amounts below zero. */
-  private account: Reward[] = [];
-  private readonly flying = new WeakSet<Reward>();
+  #account: Reward[] = [];
+  readonly #flying = new WeakSet<Reward>();
+  readonly #owner: CNode;
+  readonly #delivery: () => Delivery;
+  readonly #shown: () => readonly (Reward | null)[];
 
   constructor(
-    private readonly owner: CNode,
+    owner: CNode,
     /** Asked when something is added without a flight. */
-    private readonly delivery: () => Delivery = () => ({}),
+    delivery: () => Delivery = () => ({}),
     /** The rewards that the owner shows, where modules may let them fly by themselves. */
-    private readonly shown: () => readonly (Reward | null)[] = () => [],
+    shown: () => readonly (Reward | null)[] = () => [],
   ) {
+    this.#owner = owner;
+    this.#delivery = delivery;
+    this.#shown = shown;
     owner.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.settle());
   }
 
   /** Takes a reward off the account of the screen that shows it, if that hasn't done so. False as for `takeOff`. */
   static letFly(reward: Reward): boolean {
-    const isShownBy = (account: OwedRewards) => attempt("OwedRewards", () => account.shown().includes(reward));
-    const account = [...owingScreens()].find(isShownBy);
-    return !account || account.takeOff(account.flying.has(reward) ? [] : [reward]);
+    for (const account of owingScreens()) {
+      const isLetFly = account.letShownFly(reward);
+      if (isLetFly !== null) return isLetFly;
+    }
+    return true;
+  }
+
+  /** Null when this screen doesn't show it. */
+  letShownFly(reward: Reward): boolean | null {
+    const isShown = attempt("OwedRewards", () => this.#shown().includes(reward));
+    return isShown ? this.takeOff(this.#flying.has(reward) ? [] : [reward]) : null;
   }
 
   add(rewards: readonly Reward[]) {
     owingScreens().add(this);
-    this.enter(rewards, 1);
-    if (!this.owner.proxy) this.settle();
+    this.#enter(rewards, 1);
+    if (!this.#owner.proxy) this.settle();
   }
 
   /** From here on, their flights bring them. False: another player has signed in, and nothing is to fly to him. */
   takeOff(rewards: readonly Reward[]): boolean {
-    this.enter(rewards, -1);
-    return this.balance.isShown;
+    this.#enter(rewards, -1);
+    return this.#balance.isShown;
   }
 
   /** Adds the rest now. */
   settle() {
     owingScreens().delete(this);
-    if (this.account.length) creditRewards(this.balance, this.account.splice(0), this.delivery());
+    if (this.#account.length) creditRewards(this.#balance, this.#account.splice(0), this.#delivery());
   }
 
   /** The amounts as they are now: records change when they are joined with others. */
-  private enter(rewards: readonly Reward[], sign: 1 | -1) {
+  #enter(rewards: readonly Reward[], sign: 1 | -1) {
     for (const reward of rewards.filter(isRecord)) {
-      if (sign < 0) this.flying.add(reward);
+      if (sign < 0) this.#flying.add(reward);
       const { skuId, skuData, data } = reward;
-      this.account.push({ skuId, skuData, data, amount: sign * amountOf(reward) });
+      this.#account.push({ skuId, skuData, data, amount: sign * amountOf(reward) });
     }
   }
 }

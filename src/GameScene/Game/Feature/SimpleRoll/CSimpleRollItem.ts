@@ -4,13 +4,13 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 /** Draws an entry of a simple reel's strip. */
 export class CSimpleRollItem extends CSprite {
   readonly #view: CAEPlayer;
+  #index: number;
+  #type: number | string;
 
-  constructor(
-    private index: number,
-    private type: number | string,
-    path: string,
-  ) {
+  constructor(index: number, type: number | string, path: string) {
     super();
+    this.#index = index;
+    this.#type = type;
     this.#view = new CAEPlayer(path);
     this.AddChild(this.#view);
   }
@@ -20,18 +20,18 @@ export class CSimpleRollItem extends CSprite {
   }
 
   GetType(): number | string {
-    return this.type;
+    return this.#type;
   }
 
   SetType(type: number | string) {
-    this.type = type;
+    this.#type = type;
   }
 
   GetIndex(): number {
-    return this.index;
+    return this.#index;
   }
 
   SetIndex(index: number) {
-    this.index = index;
+    this.#index = index;
   }
 }

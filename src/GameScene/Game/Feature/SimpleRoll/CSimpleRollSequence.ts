@@ -21,15 +21,15 @@ export class CSimpleRollSequenceDef {
 
 /** The strip of a simple reel. */
 export class CSimpleRollSequence {
-  private readonly entries: CSimpleRollSequenceDef[] = [];
+  readonly #entries: CSimpleRollSequenceDef[] = [];
 
   AddElement(index: number, type: number | string, path: string): CSimpleRollSequenceDef {
     const entry = new CSimpleRollSequenceDef(index, type, path);
-    this.entries.push(entry);
+    this.#entries.push(entry);
     return entry;
   }
 
   GetSequence(): CSimpleRollSequenceDef[] {
-    return this.entries;
+    return this.#entries;
   }
 }

@@ -43,6 +43,8 @@ export class PaymentPageManager {
   /** Gets the id that failed, of a page or of a page type. */
   onPaymentPageErrorLoaded!: JEvent;
   tracking!: PaymentPageTracking;
+  /** The latest one: older answers may come after its own. */
+  private refresh = {};
 
   static Get(): PaymentPageManager {
     const make = () => {
@@ -77,8 +79,12 @@ export class PaymentPageManager {
   /** Loads every page anew that is known by its id. */
   refrashPages() {
     const pages = this._paymentPagesById;
+    const refresh = {};
+    this.refresh = refresh;
     this._loadByChunk([...pages.keys()], PaymentPageId, {
-      success: (received) => this.onRequestSuccess(pages, PaymentPageId, received),
+      success: (received) => {
+        if (refresh === this.refresh) this.onRequestSuccess(pages, PaymentPageId, received);
+      },
       fail: () => {},
     });
   }

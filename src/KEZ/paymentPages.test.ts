@@ -96,7 +96,7 @@ it("tells which pages failed: those of a failed request, and those that an answe
 it.each([
   ["fails", { failure: "timeout" } as const],
   ["is answered", { json: { pages: [page(5)] } }],
-])("keeps a page that a refresh has brought when the older request for it %s", (_how, answer) => {
+])("keeps a page that a refresh has brought when an older request for it %s", (_how, answer) => {
   let asked = 0;
   const newer = page(5, [{ optionId: 1, bundle: [] }]);
   const late = { ...answer, delay: 2 };
@@ -106,6 +106,12 @@ it.each([
   root.SendEventNotification(engine.EVENT_CLUBS_RESET);
   host.advance(3);
   expect([manager.getPaymentPageById(5)!.origin, failed]).toEqual([newer, []]);
+
+  // The same between two refreshes.
+  asked = 0;
+  for (let times = 0; times < 2; times++) root.SendEventNotification(engine.EVENT_CLUBS_RESET);
+  host.advance(3);
+  expect(manager.getPaymentPageById(5)!.origin).toEqual(newer);
 });
 
 it("keeps nothing from the other pages when one can't be read, or a listener fails on it", () => {

@@ -65,6 +65,7 @@ export class SkuAssetHandler {
   loadingTimeTracker: SkuHandlerIconTimeLoading | null = null;
   monitoringTracker: SkuHandlerMonitoringTracker | null = null;
   _shouldCheckSkus = false;
+  private latestFlow?: object;
 
   static Get(): SkuAssetHandler {
     return keptInstance("skuHandler", SkuAssetHandler);
@@ -308,7 +309,11 @@ export class SkuAssetHandler {
   }
 
   private load(flow: SkuHandlerV1 | SkuHandlerV2) {
-    flow.onDataReady.AddDisposableEventListener(this._node!, (assets) => this._setAndDownloadAssets(assets));
+    this.latestFlow = flow;
+    flow.onDataReady.AddDisposableEventListener(this._node!, (assets) => {
+      // One that was asked for earlier is only better than none.
+      if (flow === this.latestFlow || !this.assets.size) this._setAndDownloadAssets(assets);
+    });
     flow.init();
   }
 

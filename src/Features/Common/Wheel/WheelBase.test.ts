@@ -61,6 +61,18 @@ describe("a prize wheel", () => {
     }
   });
 
+  it("may spin again as soon as the prize is known", () => {
+    const wheel = makeWheel();
+    const again = [2, 3, 4];
+    wheel.sendSpinRequest = (callback) => callback(wedges[again.shift()! - 1]!);
+    wheel.onWheelStopEvent.AddEventListener(root, () => again.length && wheel.spin());
+    wheel.spin();
+    host.advance(2.5);
+    expect(heard).toEqual([wedges[1], wedges[2]]);
+    host.advance(1);
+    expect(heard[2]).toBe(wedges[3]);
+  });
+
   it("turns the sector to the middle when it may stop beside it", () => {
     const wheel = makeWheel({ minOffset: 0.5, maxOffset: 0.6 });
     wheel.won = 3;

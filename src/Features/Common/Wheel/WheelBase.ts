@@ -68,8 +68,8 @@ export class WheelBase {
     wheel.SetFinalSector(this.findFinalSectorByWedgeId(winWedgeData.id));
     wheel.Stop();
     this.#awaitedWedge = winWedgeData;
-    // Handlers of earlier stops find nothing to tell.
-    wheel.AddHandlerForEvent(engine.EVENT_ON_WHEEL_STOP, wheel, () => {
+    // A second answer before the wheel stands leaves two handlers, and the first one takes the wedge.
+    wheel.AddDisposableHandlerForEvent(engine.EVENT_ON_WHEEL_STOP, wheel, () => {
       const wedge = this.#awaitedWedge;
       this.#awaitedWedge = null;
       if (wedge) this.onWheelStop(wedge);

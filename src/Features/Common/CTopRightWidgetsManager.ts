@@ -4,7 +4,7 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { callAtEnd } from "#CorvelFramework/GraphicsLoader/play";
+import { callAtEnd, isAtStop } from "#CorvelFramework/GraphicsLoader/play";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine, type Vector } from "#engine";
@@ -200,8 +200,9 @@ export class CTopRightWidgetsManager extends CSprite {
 
   private hide(onHidden: () => void) {
     const player = this.m_mainPlayer?.FirstAEPlayer("ae_widget_iphone");
-    if (!player || !this.m_isPanelShown) return onHidden();
-    FeatureUtils.PlayLoopPoint(player, "hide");
+    if (!player || (!this.m_isPanelShown && isAtStop(player))) return onHidden();
+    // It may be hiding already.
+    if (this.m_isPanelShown) FeatureUtils.PlayLoopPoint(player, "hide");
     callAtEnd(player, onHidden);
     this.m_isPanelShown = false;
   }

@@ -194,6 +194,7 @@ describe("the small widgets beside the upright top panel", () => {
     expect([placeOf(two), manager()?.m_isPanelShown]).toEqual(["widget_placeholder_1", false]);
     show(two, true);
     host.advance(5);
+    show(two, false);
     two.Delete();
     expect(manager()).not.toBe(null);
     host.advance(5);

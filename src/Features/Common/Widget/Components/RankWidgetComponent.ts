@@ -39,11 +39,14 @@ export class RankWidgetComponent extends WidgetComponent {
     if (value === previous) return;
     if (!this.rankChangeEvent) return this.setRank(value);
     this.applyAtTimelineEvent(this.rankChangeEvent, () => this.setRank(value));
-    // Another component has its turn.
-    if (!this.lastVisible) return this.setRank(value);
+    const { onRankChanged } = this.ctx!.widget;
+    // Another component has its turn: there is no move to wait for.
+    if (!this.lastVisible) {
+      this.setRank(value);
+      return onRankChanged.RunEvent();
+    }
     const { sBoxStates, breakpoints } = this.config.root;
     this.resource!.SetActivateState(sBoxStates![value > previous ? "rankUp" : "rankDown"]!);
-    const { onRankChanged } = this.ctx!.widget;
     FeatureUtils.GoToAndPlay(this.resource!, breakpoints!.update!, () => onRankChanged.RunEvent());
   }
 }

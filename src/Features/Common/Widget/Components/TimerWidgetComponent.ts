@@ -13,8 +13,8 @@ export interface TimerProps {
 /** Writes the time left. It doesn't count by itself: the feature writes the seconds into the model, also later. */
 export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends WidgetComponent<Props> {
   txtTimer: CBMFontLabel | null = null;
-  /** Without a time there is nothing to show. */
-  protected isTimeKnown = false;
+  /** Without a time there is nothing to show. Subclasses may write texts of their own. */
+  protected isTimeKnown = true;
 
   override display(show: boolean, fast = false) {
     this.isInTurn = show;
@@ -34,8 +34,9 @@ export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends
   }
 
   handleTimerUpdated(value: number) {
+    const wasKnown = this.isTimeKnown;
     this.updateTimer(value);
-    if (this.isInTurn && this.lastVisible !== this.isTimeKnown) this.display(true);
+    if (this.isInTurn && wasKnown !== this.isTimeKnown) this.display(true);
   }
 
   updateTimer(seconds: number) {

@@ -28,6 +28,7 @@ import { TimerWidgetComponent } from "#Features/Common/Widget/Components/TimerWi
 import type { WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
 import { GenericWidget } from "#Features/Common/Widget/GenericWidget";
 import { GenericWidgetModel } from "#Features/Common/Widget/GenericWidgetModel";
+import { GenericWidgetToggleController } from "#Features/Common/Widget/GenericWidgetToggleController";
 import { GenericWidgetUIConfig } from "#Features/Common/Widget/GenericWidgetUIConfig";
 import { ProgressDisplayModes } from "#Features/Common/Widget/ProgressDisplayModes";
 import { featureWidgetArt } from "#headless/art/featureWidget";
@@ -327,6 +328,24 @@ describe("a timer", () => {
     settle();
     expect([timer.isRedActive, timeOf("ae_timer"), timeOf("ae_red_timer")]).toEqual([true, 2, 2]);
   });
+
+  it("stays away when its turns are over, though it goes on counting", () => {
+    const timer = show(TimerWidgetComponent, presets.Timer, { timer: { endDate: 9 } });
+    const turns = new GenericWidgetToggleController(widget, new Map([["it", timer]]));
+    turns.start({ items: [{ ids: ["it"], duration: 1 }] });
+    host.advance(2);
+    widget.updateData({ timer: { endDate: 8 } });
+    expect([timer.lastVisible, textIn("ae_timer", "timer")]).toEqual([false, "0m 08s"]);
+  });
+
+  it("shows what a feature writes in its own way", () => {
+    class Countdown extends TimerWidgetComponent {
+      override updateTimer(seconds: number) {
+        this.setTimerLabel(`${seconds} left`);
+      }
+    }
+    expect(show(Countdown, presets.Timer, { timer: { endDate: 9 } }).lastVisible).toBe(true);
+  });
 });
 
 it("a rank changes in the middle of its move", () => {
@@ -347,7 +366,9 @@ it("a rank changes in the middle of its move", () => {
   component.display(false);
   settle();
   const hidden = timeOf("ae_rank");
+  heard = [];
   widget.updateData({ rank: 2 });
+  expect(heard).toEqual(["onRankChanged"]);
   settle();
   expect([timeOf("ae_rank"), rank()]).toEqual([hidden, "rank_up 2"]);
 

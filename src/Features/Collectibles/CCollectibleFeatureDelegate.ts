@@ -1,5 +1,4 @@
 import { CProxy } from "#CorvelFramework/CProxy";
-import { attempt } from "#CorvelFramework/Utils/attempt";
 import { registerClass } from "#CorvelFramework/Utils/registerClass";
 import { engine, type Handle } from "#engine";
 import type { CollectibleDelegateCalls } from "#engine/client";
@@ -108,9 +107,7 @@ export class CCollectibleFeatureDelegate implements CollectibleDelegateCalls {
     const received = readableActions(actions);
     if (!received.length) return;
     const commands = this.GetFeature().GetCommandManager();
-    for (const action of received) {
-      attempt("A command failed with its action", () => commands.OnActionReceived(action));
-    }
+    for (const action of received) commands.OnActionReceived(action);
     this.ProcessActions(received, dataChanged, featureSynchronized);
   }
 

@@ -2,9 +2,13 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import type { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CNode } from "#CorvelFramework/CNode";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import type { CCollectibleAction } from "#Features/Collectibles/CCollectibleAction";
 import type { CollectibleCommandManager } from "#Features/Collectibles/CollectibleCommandManager";
 import type { CommandResponseData } from "#Features/Collectibles/CommandResponseData";
+
+/** It goes its way all the same, and others may wait for the same action. */
+export const COMPLAINT = "A handler of a command failed";
 
 /**
  * A command to the server of a collectible feature. Its effect comes back as a server action of the given type; with a
@@ -71,7 +75,7 @@ export class CollectibleCommand extends CNode {
 
   Internal_ActionReceived(action: CCollectibleAction) {
     this.m_action = action;
-    this.m_OnActionReceived?.(action);
+    attempt(COMPLAINT, () => this.m_OnActionReceived?.(action));
     this.Internal_SetActionProcessed();
   }
 
@@ -95,7 +99,7 @@ export class CollectibleCommand extends CNode {
     this.m_responseData = responseData;
     if (!this.#isActionAnnounced(responseData)) this.Internal_SetActionProcessed();
     this.m_waitAction?.Delete();
-    this.m_OnResponseReceived?.(responseData);
+    attempt(COMPLAINT, () => this.m_OnResponseReceived?.(responseData));
   }
 
   #isActionAnnounced(responseData: CommandResponseData): boolean {

@@ -1,8 +1,9 @@
 import { CNode } from "#CorvelFramework/CNode";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import type { CCollectibleAction } from "#Features/Collectibles/CCollectibleAction";
 import type { CCollectibleFeature } from "#Features/Collectibles/CCollectibleFeature";
-import type { CollectibleCommand } from "#Features/Collectibles/CollectibleCommand";
+import { COMPLAINT, type CollectibleCommand } from "#Features/Collectibles/CollectibleCommand";
 
 /** The commands of one collectible feature that are under way. It brings the server actions to those that wait. */
 export class CollectibleCommandManager extends CNode {
@@ -42,7 +43,7 @@ export class CollectibleCommandManager extends CNode {
     // The end of a command may let further actions through, which come back here.
     const complete = command.m_OnComplete;
     command.m_OnComplete = null;
-    complete?.(command.m_responseData, command.m_action);
+    attempt(COMPLAINT, () => complete?.(command.m_responseData, command.m_action));
     if (!this.m_commands.includes(command)) return;
     command.m_responseData = null;
     command.m_action = null;

@@ -369,6 +369,22 @@ describe("a command", () => {
     expect([ends, delegate.told[0], command.proxy]).toEqual([1, [8], null]);
   });
 
+  it("ends whatever its handlers do, and leaves the action to the others", () => {
+    answer([action(8)]);
+    const command = new CollectibleCommand("open", 8);
+    const fail = () => {
+      throw "a handler of a module";
+    };
+    command.SetOnResponseReceivedHandler(fail);
+    command.SetOnActionReceivedHandler(fail);
+    command.SetOnCompleteHandler(fail);
+    delegate.GetFeature().AddCommand(command);
+    const other = send();
+    host.advance(1.1);
+    expect([command.proxy, other, delegate.told[0]]).toEqual([null, ["action 1", "response", "end", 1], [8]]);
+    expect(host.errorLog.filter((line) => line.includes("a handler of a module"))).toHaveLength(3);
+  });
+
   it("says once that it takes long, and goes on", () => {
     answer();
     const [slow, quick, never] = [0.5, 2, 0].map((longWait) => send(8, { longWait }));

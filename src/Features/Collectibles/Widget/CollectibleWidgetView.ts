@@ -3,7 +3,7 @@ import { CCommon } from "#Common/CGameCommon";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { callAtEnd, playToNext, showPart, showPlayed } from "#CorvelFramework/GraphicsLoader/play";
+import { callAtEnd, showPart, showPlayed } from "#CorvelFramework/GraphicsLoader/play";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { JEvent, type JEventCallback } from "#CorvelFramework/JEvent";
 import { engine, type Vector } from "#engine";
@@ -299,7 +299,7 @@ export class CollectibleWidgetView extends FeatureWidget {
       return this.RunErrorEvent(this.errors.cantFindTutorialLayer, `Cant find tutorial layer : ${layer}`);
     }
     place.ChangeSource(player, engine.ETtype.ET_AEPlayer);
-    playToNext(player, show ? "show" : "hide");
+    FeatureUtils.PlayLoopPoint(player, show ? "show" : "hide");
     place.SetAEUpdateAndActive(show);
     const scenes = CCasinoSceneManager.Get();
     if (show) scenes.PlaceWidgetAbovePopUps(this, this.m_config.m_priority);

@@ -55,7 +55,7 @@ export abstract class VipBadgeBaseComponent {
   }
 
   init() {
-    if (this.resource) return this.refresh();
+    if (this.resource?.proxy) return this.refresh();
     this.create();
     if (!this.resource) return;
     this.initButton();

@@ -169,10 +169,11 @@ export interface GameCalls extends NodeCalls {
   CallCreateControlPanel(lineButtons: Handle): ClientObject;
   /** Null for the engine's own, or none. */
   CreatePayTable(): ClientObject | null;
-  /** The reels are made next: `CreateRollInternal` and `InitInternal` for each. */
+  /** The reels are made next, still without symbols: `CreateRollInternal` and `InitInternal` for each. */
   CreateRollsManagerInternal(): ClientObject;
   /** Once for each kind of symbol: `element` goes back to `JsGameElement`, `json` is `{ "attrs": { "id": 0, ... } }`. */
   CreateElementInternal(element: unknown, json: string): ClientObject;
+  /** Handed back, the first symbols come onto the reels. */
   InitReelsInternal(json: string): void;
   /** May answer the scale to take for the skin. */
   IsProportionalScale(scale: readonly number[]): boolean | readonly number[];
@@ -308,7 +309,7 @@ export interface ControlPanelCalls extends NodeCalls {
   UpdateBetLabelsInternal(isSelectBetWindow: boolean): void;
   /** `SpinStart` of the machine follows when it is handed back. */
   OnSpinPressedInternal(): void;
-  /** Before a spin and after it. */
+  /** Before a spin and after it. `source` isn't `LS_game`, whose lock a game may end in the middle of a spin. */
   LockControlPanelInternal(isLocked: boolean, isSpinLocked: boolean, source: number): void;
   SetWinInternal(win: number, time?: number, isAnimated?: boolean): void;
   SetTotalWinInternal(win: number, time?: number, isAnimated?: boolean): void;

@@ -1,4 +1,7 @@
-/** The events that the engine raises on its nodes; their values are its own. */
+/**
+ * The events on the engine's nodes; their values are its own. Those of respins, of the inbox, and of the store once
+ * it is open, come from the client itself.
+ */
 export const engineEvents = [
   "EVENT_APP_ENTER_FOREGROUND",
   "EVENT_APP_WINDOWS_ACTIVATED",

@@ -1,6 +1,6 @@
 import { CUser } from "#Common/CUser";
 import { PlayerBalance } from "#Common/PlayerBalance";
-import type { AlbumRecord, RewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { AlbumRecord, AlbumRewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { coinsIn } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 
 /** Seconds until the top panel begins to count coins, and in which it does so. */
@@ -37,7 +37,7 @@ export class UntoldCoins {
   }
 
   /** `key` stands for the rewards until the player is told; held again, they replace what it stood for. */
-  hold(key: object, rewards: RewardRecord[] | null | undefined) {
+  hold(key: object, rewards: AlbumRewardRecord[] | null | undefined) {
     this.account.coins.set(key, coinsIn(rewards));
   }
 

@@ -29,7 +29,7 @@ export interface CoinRecord {
 export type PotRecord = Partial<CoinRecord>;
 
 /** Something that the player has won with his cards; see `Reward`. */
-export interface RewardRecord {
+export interface AlbumRewardRecord {
   source_id: number;
   source_type: number;
   type: number;
@@ -56,7 +56,7 @@ export interface AlbumRecord {
   lastVersion?: number;
   newCards?: number;
   sets?: SetRecord[];
-  rewards?: RewardRecord[];
+  rewards?: AlbumRewardRecord[];
 
   rewardGameId?: number;
   /** The server's numbers of the pages, in the order of this album. */

@@ -1,10 +1,10 @@
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import type { ButtonLooks } from "#Features/CustomFeatures/Inbox/main/Cards/buttonLooks";
+import type { LooksOwner } from "#Features/CustomFeatures/Inbox/main/Cards/buttonLooks";
 import { InboxItemCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemCapability";
 import { Event } from "#Features/CustomFeatures/Inbox/main/Event";
 
 /** The button that does what the card is there for. */
-export class InboxItemActionButtonCapability extends InboxItemCapability implements ButtonLooks {
+export class InboxItemActionButtonCapability extends InboxItemCapability implements LooksOwner {
   /** Raised with each press. */
   readonly OnAction = new Event();
 

@@ -4,14 +4,14 @@ import type { CButton } from "#CorvelFramework/GUI/CButton";
 type Player = CAEPlayer | null;
 
 /** Who switches the looks of a button. */
-export interface ButtonLooks {
+export interface LooksOwner {
   OnNormal(player: Player): void;
   OnHover(player: Player): void;
   OnPressed(player: Player): void;
 }
 
 /** Lets a player show whether the button is pressed or lies under the mouse. */
-export function showLooks(button: CButton, owner: ButtonLooks, player: Player) {
+export function showLooks(button: CButton, owner: LooksOwner, player: Player) {
   button.SetOnSelectHandler(button, () => owner.OnPressed(player));
   button.SetOnUnSelectHandler(button, () => owner.OnNormal(player));
   button.SetOnMouseSelectHandler(button, () => owner.OnHover(player));

@@ -1,7 +1,7 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CNode } from "#CorvelFramework/CNode";
 import { CGameScene } from "#GameScene/CGameScene";
-import type { RewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { AlbumRewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import type { CardAlbum } from "#GameScene/Game/Feature/Albums/CardAlbum";
 import type { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
 import { isCoinReward, Reward, RewardType, RewardWinType } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
@@ -34,7 +34,7 @@ export abstract class AlbumRewards extends CNode {
   protected abstract SetPopup(reward: Reward): PopupMaker | null;
   protected abstract PagePopup(reward: Reward): PopupMaker;
 
-  InitRewards(data: RewardRecord[] | null) {
+  InitRewards(data: AlbumRewardRecord[] | null) {
     this.#record = data ?? this;
     this.m_game.untoldCoins.hold(this.#record, data);
     this.m_rewards = (data ?? []).map((record) => {

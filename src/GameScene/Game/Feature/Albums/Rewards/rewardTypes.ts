@@ -1,4 +1,4 @@
-import type { RewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { AlbumRewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 
 /** What a reward of the album is. */
 export const RewardType = {
@@ -24,7 +24,7 @@ export function isCoinReward(type: number): boolean {
 }
 
 /** The coins among rewards. Those for a page are free spins or respins, whatever their type says. */
-export function coinsIn(rewards: RewardRecord[] | null | undefined): number {
+export function coinsIn(rewards: AlbumRewardRecord[] | null | undefined): number {
   const { eRWT_Page } = RewardWinType;
   const coins = (rewards ?? []).filter((reward) => isCoinReward(reward.type) && reward.source_type !== eRWT_Page);
   return coins.reduce((sum, { value, additionalwin }) => sum + value + (additionalwin ?? 0), 0);

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { engine } from "#engine";
 import { CGame } from "#GameScene/CGame";
-import type { RewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { AlbumRewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { leaveAlbumGame, openAlbumGame, prepareAlbumGame, REWARD_GAME } from "#headless/album/albumGame";
 import { cardId } from "#headless/art/album";
 import type { Layer } from "#headless/compositions/Layer";
@@ -22,7 +22,12 @@ const [CARD, SET, PAGE, MULTI] = [1, 2, 3, 4];
 const [COINS, SPINS, COINS_AND_MORE] = [1, 2, 3];
 
 /** For the first set of the first page, or for that page, if nothing else is said. */
-const reward = (source_type: number, type: number, value: number, more: Partial<RewardRecord> = {}): RewardRecord => ({
+const reward = (
+  source_type: number,
+  type: number,
+  value: number,
+  more: Partial<AlbumRewardRecord> = {},
+): AlbumRewardRecord => ({
   source_id: source_type === PAGE ? 1 : 11,
   source_type,
   type,
@@ -31,7 +36,7 @@ const reward = (source_type: number, type: number, value: number, more: Partial<
 });
 
 /** Plays rewards up to their end, or to the first popup. */
-function play(...rewards: RewardRecord[]) {
+function play(...rewards: AlbumRewardRecord[]) {
   const sequence = game().m_album!.CreateRewards();
   const ends: string[] = [];
   game().AddChild(sequence);
@@ -61,7 +66,7 @@ beforeEach(() => {
 });
 afterEach(() => leaveAlbumGame(host));
 
-it.each<[string, RewardRecord, string, Record<string, number | string>]>([
+it.each<[string, AlbumRewardRecord, string, Record<string, number | string>]>([
   [
     "coins for a set",
     reward(SET, COINS, 500),

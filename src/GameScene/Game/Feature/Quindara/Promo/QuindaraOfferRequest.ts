@@ -7,7 +7,7 @@ export interface PackOffer {
 }
 
 /** The whole offer. Its times are those of the server, in seconds. */
-export interface OfferRecord {
+export interface QuindaraOfferRecord {
   errorCode?: number;
   triggerId: number;
   assets: unknown;
@@ -41,7 +41,7 @@ export class QuindaraOfferRequest extends CRequestV3 {
     this.SetCallImmdeiatelly(true);
   }
 
-  override ValidateResponse(response: { result?: OfferRecord } | null): boolean {
+  override ValidateResponse(response: { result?: QuindaraOfferRecord } | null): boolean {
     const errorCode = response?.result?.errorCode;
     return typeof errorCode === "number" && errorCode <= 0;
   }

@@ -7,7 +7,7 @@ import { engine } from "#engine";
 import { recordsIn } from "#Features/Common/Reactive/records";
 import {
   DataPromo,
-  type OfferRecord,
+  type QuindaraOfferRecord,
   type QuindaraOfferRequest,
 } from "#GameScene/Game/Feature/Quindara/Promo/QuindaraOfferRequest";
 
@@ -50,7 +50,7 @@ export class QuindaraPromoManager extends CNode {
   }
 
   ParseRequestResponse(request: QuindaraOfferRequest) {
-    const response: { result: OfferRecord } | null = request.GetResponse();
+    const response: { result: QuindaraOfferRecord } | null = request.GetResponse();
     if (!response || !request.ValidateResponse(response)) return this.#keep(null);
     const { triggerId, assets, startDate, endDate, offers } = response.result;
     this.#keep(new DataPromo(triggerId, assets, startDate, endDate, recordsIn(offers)));

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { CGame } from "#GameScene/CGame";
-import type { RewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { AlbumRewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { leaveAlbumGame } from "#headless/album/albumGame";
 import { openQuindaraGame, prepareQuindaraGame } from "#headless/album/quindaraGame";
 import { PopupQueue } from "#headless/popups/PopupQueue";
@@ -18,7 +18,7 @@ const [CARD, SET, PAGE, MULTI] = [1, 2, 3, 4];
 const [COINS, SPINS, COINS_AND_MORE] = [1, 2, 3];
 
 /** Plays a reward, and answers its popup when that is open. */
-function show(source_type: number, type: number, source_id: number, more: Partial<RewardRecord> = {}): CPopUpGame {
+function show(source_type: number, type: number, source_id: number, more: Partial<AlbumRewardRecord> = {}): CPopUpGame {
   const rewards = new Rewards(game().m_album!);
   game().AddChild(rewards);
   rewards.InitRewards([{ source_type, type, source_id, value: 5000, ...more }]);

@@ -1,7 +1,7 @@
 import { CRequestV3 } from "#Common/Requests/CRequestV3";
 
 /** The offer of card packs for money, as the server describes it. Times are those of the server, in seconds. */
-export interface OfferRecord {
+export interface GloomdexOfferRecord {
   errorCode?: number;
   triggerId: number;
   /** The address of the offer's art. */
@@ -21,7 +21,7 @@ export class GloomdexOfferRequest extends CRequestV3 {
     this.SetCallImmdeiatelly(true);
   }
 
-  override ValidateResponse(response: { result?: OfferRecord } | null): boolean {
+  override ValidateResponse(response: { result?: GloomdexOfferRecord } | null): boolean {
     const errorCode = response?.result?.errorCode;
     return typeof errorCode === "number" && errorCode <= 0;
   }

@@ -18,8 +18,8 @@ import { engine } from "#engine";
 import { CardDealsButton } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/CardDealsButton";
 import { GloomdexLoadOperations } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexLoadOperations";
 import {
+  type GloomdexOfferRecord,
   GloomdexOfferRequest,
-  type OfferRecord,
 } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexOfferRequest";
 import { CPopUpPromo } from "#Promos/CPopUpPromo";
 
@@ -68,7 +68,7 @@ export class GloomdexPromoManager extends CNode {
   }
 
   ParseRequestResponse(request: GloomdexOfferRequest) {
-    const response: { result: OfferRecord } | null = request.GetResponse();
+    const response: { result: GloomdexOfferRecord } | null = request.GetResponse();
     if (!response || !request.ValidateResponse(response)) return this.m_operations.DeletePromo();
     const { triggerId, assets, startDate, endDate, offers } = response.result;
     this.m_promo = Object.assign(new DataPromo(), {

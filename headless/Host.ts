@@ -134,8 +134,12 @@ export class Host {
 
   /** Presses a button or a check box as a player would; refused when nobody could press it now. */
   press(button: ClientObject | null): boolean {
-    if (!button) throw new Error("There is no such button");
-    return this.behind<EnginePressable>(button).press();
+    const pressable = behind<EnginePressable>(button);
+    if (!pressable) throw new Error(`There is no such button${button ? " any more" : ""}`);
+    if (pressable.press()) return true;
+    const { missing, now } = this.world;
+    missing.add(`no press of "${pressable.name}" at ${now.toFixed(1)} s: ${pressable.obstacle}`);
+    return false;
   }
 
   /** One phase of a touch; answers whether somebody took it. */

@@ -64,7 +64,10 @@ export class World {
 
   readonly log: string[] = [];
   readonly errorLog: string[] = [];
-  /** What the client asked for and nobody has: ids, art, sounds, answers of servers. Often a name is misspelt. */
+  /**
+   * What the client asked for and nobody has: ids, art, sounds, answers of servers. Often a name is misspelt. Also what
+   * the client has left out, and presses that were refused.
+   */
   readonly missing = new Set<string>();
   /** The parts of art that it looked for in vain, the latest at the end. Most of them are optional. */
   readonly missingParts = new Set<string>();

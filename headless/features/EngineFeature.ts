@@ -18,6 +18,11 @@ export class EngineFeature extends EngineNode {
   /** Handlers of events that the feature finishes in its own time. */
   readonly onDependent = this.handlersBy<number, [data: unknown, finishId: number]>();
 
+  /** What is missing until the feature has said that its initialisation is over. */
+  get owedNotice(): string {
+    return `no NotifyInitComplete from the feature ${this.id}`;
+  }
+
   protected override wasDeleted() {
     const object = this.client.active;
     super.wasDeleted();

@@ -2,6 +2,9 @@ import { callClient } from "../callClient";
 import type { World } from "../World";
 import { EngineFeature } from "./EngineFeature";
 
+/** The client's own features, for gems, the store and the inbox, don't tell the end of their initialisation. */
+const SILENT = new Set([16, 21, 42]);
+
 /** The feature manager: it creates the features that the player has, and tells them what happens. */
 export class Features {
   readonly running = new Map<number, EngineFeature>();
@@ -30,6 +33,9 @@ export class Features {
     feature.client.active = object;
     this.running.set(id, feature);
     feature.onDelete.add(null, () => this.leave(feature));
+    const { missing } = this.world;
+    if (!SILENT.has(id)) missing.add(feature.owedNotice);
+    feature.onDelete.add(null, () => missing.delete(feature.owedNotice));
     feature.call("InitInternal");
     this.wasUpdated();
     return this.running.has(id);

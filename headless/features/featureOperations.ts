@@ -17,6 +17,7 @@ export function featureOperations(world: World): FeatureOperations {
 
     JsFeature_NotifyInitComplete: (feature: EngineFeature) => {
       feature.isReady = true;
+      world.missing.delete(feature.owedNotice);
     },
     JsFeature_GetInitData: (feature: EngineFeature) => feature.initData,
     JsFeature_SubscribeOnDataEvent: (feature: EngineFeature, eventId, callback) =>

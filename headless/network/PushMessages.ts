@@ -2,6 +2,8 @@ import { EngineNode } from "../scene/EngineNode";
 import { alive, type EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
 
+const unheard = (event: string) => `no listener for the message "${event}"`;
+
 /** Messages that the servers push. One that comes before anybody listens for it waits for the first listener. */
 export class PushMessages {
   /** Whether the engine has a messaging service at all. */
@@ -32,12 +34,14 @@ export class PushMessages {
     const listeners = this.node?.event(event);
     if (listeners && !listeners.isEmpty) return listeners.run(payload);
     this.early.push({ event, payload });
+    this.world.missing.add(unheard(event));
     return [];
   }
 
   private sendEarly(event: string) {
     const due = this.early.filter((message) => message.event === event);
     this.early = this.early.filter((message) => message.event !== event);
+    this.world.missing.delete(unheard(event));
     for (const { payload } of due) this.pushText(event, payload);
   }
 }

@@ -49,7 +49,11 @@ export class GamePopups {
     this.isStarted = false;
     game.step("StartShowPopups", () => this.start());
     // A game may let its own animations end first.
+    const { missing } = game.world;
+    const baseCall = `no base call of StartShowPopups from ${game.client.active?.constructor.name}`;
+    if (!this.isStarted) missing.add(baseCall);
     yield () => this.isStarted;
+    missing.delete(baseCall);
     for (const check of checks) {
       if (check === "CheckShowBonusPopup") yield () => isOver(game.waitBonusPopup);
       game.step(check, () => this.offer(check));

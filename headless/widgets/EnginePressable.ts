@@ -1,4 +1,5 @@
 import type { Vector } from "#engine";
+import type { EngineNode } from "../scene/EngineNode";
 import { EngineSprite, TouchPhase } from "../scene/EngineSprite";
 
 /** What buttons and check boxes share: sprites as looks, and presses while a player can see and reach them. */
@@ -88,6 +89,19 @@ export abstract class EnginePressable<Look extends string = string> extends Engi
   private get isBackOfScreen(): boolean {
     const [width, height] = this.world.root.size;
     return this.size[0] * this.size[1] >= (width * height) / 2;
+  }
+
+  /** What keeps a player from pressing it, in words for who wonders why. */
+  get obstacle(): string {
+    if (!this.isEnabled) return "it is disabled";
+    if (!this.isInScene) return "it isn't on the screen, or not yet";
+    for (let node: EngineNode | null = this; node; node = node.parent) {
+      const name = node === this ? "it" : `"${node.name}" around it`;
+      if (node instanceof EngineSprite && !node.isDrawn) return `${name} is hidden`;
+      if (!node.isTouchesOn) return `${name} takes no touches`;
+      if (node.isCovered) return "a popup or the waiting sign lies over it";
+    }
+    return "another screen lies over it";
   }
 
   /** A touch goes down and stays; answers whether it was taken. */

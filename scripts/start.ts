@@ -1,8 +1,10 @@
+import { engine } from "#engine";
 import { controlPanelArt } from "#headless/art/controlPanel";
 import { coralReef, coralReefArt, Reef } from "#headless/art/coralReef";
 import { lobbyArt } from "#headless/art/lobby";
 import { topPanelArt } from "#headless/art/topPanel";
 import { Host } from "#headless/Host";
+import { LayerName } from "#headless/reels/ParseLayer";
 import { SlotServer } from "#headless/slot/SlotServer";
 import { buildCodeFiles } from "./build";
 import { loadClient, startClient } from "./builtClient";
@@ -10,21 +12,51 @@ import { Visitor } from "./Visitor";
 
 const { coral, fish, turtle, anchor, clam, chest } = Reef;
 
-/** Runs the built client on the headless engine, and prints what a player sees who visits the example machine. */
-export default async function start() {
+/** Symbols without art: they look like their numbers. */
+const symbols = Array.from({ length: 10 }, (_, id) => ({ layers: { [LayerName.NORMAL_LAYER]: `${id}.xae` } }));
+
+/**
+ * Runs the built client on the headless engine, and prints what a player sees who visits a machine among the examples:
+ * the one that has art here, or the one whose class has that name.
+ */
+export default async function start(name = "CoralReef") {
   await buildCodeFiles(process.cwd());
   const host = new Host();
-  host.art({ ...lobbyArt, ...topPanelArt, ...controlPanelArt, ...coralReefArt });
+  host.art({ ...lobbyArt, ...topPanelArt, ...controlPanelArt });
   loadClient("dist");
   const lobby = startClient(host);
   const visitor = new Visitor(host);
-  const { results, respins } = host.get(SlotServer);
-
   visitor.waitFor("Lobby");
-  lobby.openGame(coralReef);
-  visitor.waitFor("CoralReef");
+  const isReef = name === "CoralReef";
+  if (isReef) host.art(coralReefArt);
+  lobby.openGame(isReef ? coralReef : { engineId: engineIdOf(name), symbols });
+  visitor.waitFor(name);
   visitor.rest();
+  if (isReef) playReef(host, visitor);
+  else play(host, visitor);
+  visitor.press("btn_lobby");
+  visitor.waitFor("Lobby");
+  visitor.rest();
+}
 
+function engineIdOf(name: string): number {
+  const games = Object.entries(engine.global_objects.games ?? {});
+  const [id] = games.find(([, Game]) => Game.name === name) ?? [];
+  if (!id) throw new Error(`No module has registered a machine with a class "${name}"`);
+  return Number(id);
+}
+
+/** A spin that loses, and one that wins. */
+function play(host: Host, visitor: Visitor) {
+  for (const win of [0, 5000]) {
+    host.get(SlotServer).results.push({ win });
+    visitor.press("btn_spin");
+    visitor.rest();
+  }
+}
+
+function playReef(host: Host, visitor: Visitor) {
+  const { results, respins } = host.get(SlotServer);
   const plain = [
     [turtle, anchor, coral],
     [coral, fish, turtle],
@@ -54,9 +86,5 @@ export default async function start() {
   visitor.press("btn_spin");
   visitor.waitFor("CRespinEndPopup");
   visitor.press("btn_collect");
-  visitor.rest();
-
-  visitor.press("btn_lobby");
-  visitor.waitFor("Lobby");
   visitor.rest();
 }

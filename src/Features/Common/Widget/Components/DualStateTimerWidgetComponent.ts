@@ -49,7 +49,8 @@ export class DualStateTimerWidgetComponent extends TimerWidgetComponent<DualTime
     else super.setTimerLabel(text);
   }
 
+  /** Without a time, the one that is shown goes. */
   #isRedTime(timeLeft: number): boolean {
-    return timeLeft < this.props!.redStateThresholdSec;
+    return Number.isNaN(Number(timeLeft)) ? this.isRedActive : timeLeft < this.props!.redStateThresholdSec;
   }
 }

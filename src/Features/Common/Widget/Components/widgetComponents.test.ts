@@ -327,6 +327,10 @@ describe("a timer", () => {
     widget.updateData({ timer: { endDate: 5 } });
     settle();
     expect([timer.isRedActive, timeOf("ae_timer"), timeOf("ae_red_timer")]).toEqual([true, 2, 2]);
+    timer.display(true);
+    settle();
+    widget.updateData({ timer: { endDate: Number.NaN } });
+    expect([timeOf("ae_timer"), timeOf("ae_red_timer")]).toEqual([2, 1]);
   });
 
   it("stays away when its turns are over, though it goes on counting", () => {

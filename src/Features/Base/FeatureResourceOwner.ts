@@ -16,10 +16,10 @@ export interface ResourceList {
   folderName?: string;
   /** Stands before every address, also in later lists. */
   baseUrl?: string;
-  resources?: ResourceDescription[];
+  resources?: ListedResource[];
 }
 
-export interface ResourceDescription {
+export interface ListedResource {
   id?: ResourceId;
   urlHd?: string;
   urlSd?: string;
@@ -67,7 +67,7 @@ export class FeatureResourceOwner extends CNode {
   }
 
   /** Takes a map from ids to the other arguments of `SetResourceData`, or a list as configurations hold it. */
-  SetResourcesData(data: Map<ResourceId, unknown[]> | ResourceList | ResourceDescription[]) {
+  SetResourcesData(data: Map<ResourceId, unknown[]> | ResourceList | ListedResource[]) {
     if (!(data instanceof Map)) return this.SetResourcesDataInObject(data);
     for (const [id, values] of data) {
       if (!values.length) throw new Error(`Cant set resources data without url for id ${id}`);
@@ -77,7 +77,7 @@ export class FeatureResourceOwner extends CNode {
   }
 
   /** A resource that can't be described leaves a line in the log, and the others are there. */
-  SetResourcesDataInObject(data: ResourceList | ResourceDescription[]) {
+  SetResourcesDataInObject(data: ResourceList | ListedResource[]) {
     const { folderName, baseUrl, resources = data } = data as ResourceList;
     if (folderName !== undefined) this.SetResourcesFolderName(folderName);
     if (baseUrl !== undefined) this.m_resourcesBaseUrl = baseUrl;
@@ -263,7 +263,7 @@ export class FeatureResourceOwner extends CNode {
   }
 
   /** A file that is there stays valid when its address changes here. */
-  #describeResource({ id, urlHd, urlSd, version, subVersion, folderName }: ResourceDescription) {
+  #describeResource({ id, urlHd, urlSd, version, subVersion, folderName }: ListedResource) {
     if (id === undefined) return;
     const resource = this.FindResourceById(id) ?? this.#addResource(id);
     if (urlHd !== undefined) resource.m_urlHd = this.m_resourcesBaseUrl + urlHd;

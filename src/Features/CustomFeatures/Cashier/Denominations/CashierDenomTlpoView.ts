@@ -174,6 +174,12 @@ export class CashierDenomTlpoView extends CashierBaseDenomCoinsView {
     return layers.slice(0, missing < 0 ? layers.length : missing) as AELayer[];
   }
 
+  /** The offer may be sold out with that: the store counts it when it opens again. */
+  override _onPurchaseDeferredHandler() {
+    super._onPurchaseDeferredHandler();
+    if (!this.tlpo.isInfinitePurchaseCount()) this.screen.feature.mainScreen?.Close();
+  }
+
   override addTrackingInfo(record: Record<string, unknown>) {
     super.addTrackingInfo(record);
     record.offerId = this.tlpo.offerId;

@@ -207,9 +207,10 @@ it.each([
   start(5);
   purchases.push(purchase);
   press(feature.mainScreen!.tabComponent!.tabs.get(COINS_PAGE)!.tlpoView!);
-  popups.closeAll();
-  host.advance(1);
-  openAgain(5);
+  if (sales) popups.closeAll();
+  host.advance(2);
+  expect(feature.mainScreen).toBeNull();
+  openAgain(4);
   expect([feature.mainScreen?.isClosing, feature.isTlpoActive()]).toEqual([false, false]);
   host.advance(5);
   expect([!feature.mainScreen, host.get(Store).sales.size], "what it sells is out of date").toEqual([sales > 0, sales]);

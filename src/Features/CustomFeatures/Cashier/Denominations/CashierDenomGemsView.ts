@@ -51,6 +51,11 @@ export class CashierDenomGemsView extends CashierDenomView {
     this.cutGems(null, true);
   }
 
+  /** A coupon shows that itself. */
+  override showMainValueChange(): CAction {
+    return this.getMainValueCoupon() ? super.showMainValueChange() : this.showMainValueCouponDiscount();
+  }
+
   override showMainValueCouponDiscount(): CAction {
     const sequence = new CActionSequence();
     if (!this.gemsAnimated) this.cutGems(sequence);

@@ -105,6 +105,14 @@ test.each([
   expect(sounds.filter(([file]) => file.includes("price_cut_tag"))).toHaveLength(badges);
 });
 
+it("counts gems up to what a sale makes of them", () => {
+  const sku = { skuId: GEMS_SKU, data: { amount: 150, baseAmount: 100 } };
+  open({ gems: [storeOption(1, { more: [{ latestSkuState: sku }] })] });
+  host.press(feature.mainScreen!.m_res!.FirstButton("btn_bottom_gems"));
+  host.advance(5);
+  expect(option(0, GEMS_PAGE).player!.FirstNumLabel("num_gems_amount_")!.GetNum()).toBe(150);
+});
+
 it("counts gems up to what a coupon makes of them", () => {
   const gems = (amount: number) => [storeOption(1, { more: [raised(GEMS_SKU, 100, amount)], ...gemCoupon })];
   host.get(Storefront).couponsWithOldValues.add(8);

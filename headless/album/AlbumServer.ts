@@ -1,3 +1,5 @@
+import { Tickets } from "../commerce/Tickets";
+import type { Item } from "../commerce/transaction";
 import { Environment } from "../environment/Environment";
 import { type Answer, type Call, Server } from "../network/Server";
 import { PlayerAccount } from "../player/PlayerAccount";
@@ -31,6 +33,9 @@ interface AlbumResult {
 const COINS = [1, 3];
 const PAGE = 3;
 
+/** The items that are card packs, with what a payment for them makes the client do. */
+const PACK_ACTIONS: Record<number, string> = { 1600031: "GLOOMDEX_PACK", 1600103: "QUINDARA_PACK" };
+
 /**
  * The game server's side of the collection album. It pays the rewards of the packs that `packs` holds, and keeps coins
  * and version of the album.
@@ -39,6 +44,10 @@ export class AlbumServer {
   readonly commands: AlbumCommand[] = [];
   /** What the packs bring that the player buys or reveals, in this order. */
   readonly packs: AlbumResult[] = [];
+  /** What each pack holds that is paid for in a store. */
+  paidPack: AlbumResult = {};
+  /** The tokens of those that nobody has revealed yet. */
+  readonly paidTokens = new Set<string>();
   /** What the packs cost, where the client asks for it. */
   prices: AlbumResult = {};
   /** Seconds until an answer comes, by commands. */
@@ -55,6 +64,15 @@ export class AlbumServer {
     world.get(Environment).parameters.gameserver = new URL(BONUS_ADDRESS).origin;
   }
 
+  /** A card pack is paid for: answers what the client has to do. */
+  sell({ skuId }: Item): object[] {
+    const id = PACK_ACTIONS[skuId];
+    if (!id) return [];
+    const token = `pack ${this.world.get(Tickets).next()}`;
+    this.paidTokens.add(token);
+    return [{ id, data: { token } }];
+  }
+
   reset() {
     this.commands.length = 0;
     this.packs.length = 0;
@@ -68,17 +86,20 @@ export class AlbumServer {
     const { cmd, gameId, params } = JSON.parse(request.params);
     this.commands.push({ cmd, gameId, ...params[0] });
     const error = this.errors.shift();
-    return { json: error ? { error, result: {} } : { result: this.resultOf(cmd) }, delay: this.delays[cmd] };
+    return {
+      json: error ? { error, result: {} } : { result: this.resultOf(cmd, params[0]?.token) },
+      delay: this.delays[cmd],
+    };
   }
 
-  private resultOf(cmd: string): AlbumResult {
+  private resultOf(cmd: string, token: string): AlbumResult {
     if (cmd === "packsprice") return this.prices;
     if (cmd === "turnpage") return this.state;
+    if (this.paidTokens.delete(token)) return this.open(this.paidPack);
     return cmd === "revealfrompurchase" ? { packs: [], ...this.open() } : this.open();
   }
 
-  private open(): AlbumResult {
-    const pack = this.packs.shift() ?? {};
+  private open(pack = this.packs.shift() ?? {}): AlbumResult {
     const player = this.world.get(PlayerAccount);
     for (const { type, source_type, value, additionalwin = 0 } of pack.rewards ?? []) {
       if (COINS.includes(type) && source_type !== PAGE) player.serverBalance += value + additionalwin;

@@ -70,6 +70,7 @@ export class Currencies extends EngineNode {
 
   private readonly accounts = new Map<number, Account>();
   private delayed: Payment[] = [];
+  private readonly underWay = new Set<Payment>();
 
   /** The currencies are ready now: what waited for them at the start goes on. */
   initialize() {
@@ -101,12 +102,27 @@ export class Currencies extends EngineNode {
   /** Pays once, whatever becomes of the client that asked for it. */
   pay(payment: Payment) {
     const script = this.script.shift() ?? {};
+    this.underWay.add(payment);
     this.world.later(() => {
       this.onPurchaseStarted.run(payment.offerText);
       this.onPaymentStarted.run(payment.offerText);
       this.tellHandlers("CurrencyPurchaseHasStarted", payment);
-      this.world.later(() => this.settle(payment, script), script.delay);
+      this.world.later(() => {
+        this.underWay.delete(payment);
+        this.settle(payment, script);
+      }, script.delay);
     });
+  }
+
+  /** Whether there are payments that have yet to go through. */
+  get isBusy(): boolean {
+    return this.underWay.size + this.delayed.length > 0;
+  }
+
+  /** The application has started anew. The payments that were under way go through when `completeDelayed` says so. */
+  takeOver(earlier: Currencies) {
+    for (const [id, { server }] of earlier.accounts) this.setBalance(id, server);
+    this.delayed = [...earlier.delayed, ...earlier.underWay];
   }
 
   /** The payments that were held up go through now. */
@@ -161,8 +177,9 @@ export class Currencies extends EngineNode {
     if (isHeard && !payment.showsPopup) return;
     const isWanted = callClient(this.world, "FeaturesMMTools", "ShowCurrencyPurchaseConfirmation", payment.offerText);
     const isShown = isWanted && confirm(this.world, offer, answer);
-    if (!isShown) followUp(this.world, offer, answer);
-    if (!isShown && !isHeard) showBalances(this.world, offer, answer);
+    if (isShown) return;
+    followUp(this.world, offer, answer);
+    if (!isHeard) showBalances(this.world, offer, answer);
   }
 
   private refuse(payment: Payment, currencyId: number, isTooDear: boolean) {

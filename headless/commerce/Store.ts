@@ -19,6 +19,13 @@ export interface PurchaseScript {
   actions?: unknown[];
   /** Seconds until the outcome. */
   delay?: number;
+  /** Seconds after which a deferred purchase is approved. Without them it never is. */
+  approval?: number;
+}
+
+interface UnclaimedPurchase {
+  offer: Offer;
+  kezOfferId?: string;
 }
 
 /** A deferred purchase that the store cancelled in the end. */
@@ -42,7 +49,9 @@ export class Store {
   /** Each purchase that was paid for, under its ticket. */
   readonly sales = new Map<string, Offer>();
   /** What was paid for while no client was there; it waits until somebody restores the purchases. */
-  readonly unclaimed: { offer: Offer; kezOfferId?: string }[] = [];
+  readonly unclaimed: UnclaimedPurchase[] = [];
+  /** What the player is paying for just now. */
+  readonly underWay = new Set<UnclaimedPurchase>();
   cancelledDeferred: CancelledPurchase[] = [];
   verified: PurchaseData | null = null;
   readonly external = { isInitialized: false, isFlowActive: false, isToggleEnabled: false };
@@ -58,9 +67,31 @@ export class Store {
   }
 
   restoreAll() {
-    for (const { offer, kezOfferId = "" } of this.unclaimed.splice(0)) {
-      this.restore(offer, kezOfferId, this.complete(offer, kezOfferId, this.world.get(Tickets).next()));
-    }
+    for (const purchase of [...this.unclaimed]) this.claim(purchase);
+  }
+
+  /** Somebody else has to approve it. Until then, a restart of the application changes nothing. */
+  defer(purchase: UnclaimedPurchase, approval: number) {
+    this.unclaimed.push(purchase);
+    this.world.later(() => this.claim(purchase), approval);
+  }
+
+  /** Whether there are purchases whose outcome the client doesn't know yet. */
+  get isBusy(): boolean {
+    return this.underWay.size + this.unclaimed.length > 0;
+  }
+
+  /** The application has started anew: what was paid for meanwhile waits to be told. */
+  takeOver(earlier: Store) {
+    this.unclaimed.push(...earlier.unclaimed, ...earlier.underWay);
+  }
+
+  private claim(purchase: UnclaimedPurchase) {
+    const place = this.unclaimed.indexOf(purchase);
+    if (place < 0) return;
+    this.unclaimed.splice(place, 1);
+    const { offer, kezOfferId = "" } = purchase;
+    this.restore(offer, kezOfferId, this.complete(offer, kezOfferId, this.world.get(Tickets).next()));
   }
 
   /** Nobody was there to hear of a paid purchase: the client learns of it as a restored one. */
@@ -98,7 +129,12 @@ export class PurchaseHandler extends EngineNode {
       if (script.outcome === "blocked") return this.end("__onPurchasesIsBlockHandler");
       this.ticket = ticket;
       this.call("__onKezTransactionTicketReceived");
-      this.world.later(() => this.finish(offerText, kezOfferId, script), script.delay);
+      const purchase = { offer: JSON.parse(offerText), kezOfferId };
+      if (!script.outcome || script.outcome === "confirmed") store.underWay.add(purchase);
+      this.world.later(() => {
+        store.underWay.delete(purchase);
+        this.finish(offerText, kezOfferId, script);
+      }, script.delay);
     });
   }
 
@@ -108,9 +144,11 @@ export class PurchaseHandler extends EngineNode {
   }
 
   private finish(offerText: string, kezOfferId: string, script: PurchaseScript) {
-    const { outcome = "confirmed", message = "The store refused the purchase" } = script;
-    if (outcome === "deferred") this.end("__onPurchaseDeferredHandler");
-    else if (outcome === "confirmed") this.confirm(offerText, kezOfferId, script);
+    const { outcome = "confirmed", message = "The store refused the purchase", approval } = script;
+    if (outcome === "deferred") {
+      if (approval !== undefined) this.world.get(Store).defer({ offer: JSON.parse(offerText), kezOfferId }, approval);
+      this.end("__onPurchaseDeferredHandler");
+    } else if (outcome === "confirmed") this.confirm(offerText, kezOfferId, script);
     else {
       if (outcome === "cancelled") this.end("__onPurchaseCancelledHandler");
       else this.end("__onPurchaseFailedHandler", message);

@@ -1,3 +1,4 @@
+import { AlbumServer } from "../album/AlbumServer";
 import { callClient } from "../callClient";
 import { InboxServer } from "../inbox/InboxServer";
 import { MainScreen } from "../lobby/MainScreen";
@@ -9,6 +10,7 @@ import { StorefrontServer } from "./StorefrontServer";
 import { detailsOf, grantedItems, type Item, type Offer, type Transaction } from "./transaction";
 
 const CONFIRMATION = "PurchaseConfirmationManager";
+const FREE_SPINS = 1600010;
 const isForInbox = ({ data }: Item) => data?.deliveryTypeId === 2;
 
 /**
@@ -16,10 +18,14 @@ const isForInbox = ({ data }: Item) => data?.deliveryTypeId === 2;
  * handlers and the open game hear of it.
  */
 export function deliver(world: World, offer: Offer, transaction: Transaction, kezOfferId = "") {
-  for (const item of grantedItems(offer, transaction)) {
-    if (isForInbox(item)) world.get(InboxServer).receive(item);
-    else world.get(Currencies).receive(item);
-  }
+  const items = grantedItems(offer, transaction).filter(({ skuId }) => skuId);
+  for (const item of items.filter(isForInbox)) world.get(InboxServer).receive(item);
+  const instant = items.filter((item) => !isForInbox(item));
+  for (const item of instant) world.get(Currencies).receive(item);
+  // However many there are, one machine opens.
+  if (instant.some(({ skuId }) => skuId === FREE_SPINS)) world.get(SlotMachines).boughtRewards++;
+  const packs = instant.flatMap((item) => world.get(AlbumServer).sell(item));
+  if (packs.length) transaction.actions = [...(transaction.actions ?? []), ...packs];
   const { actions } = transaction;
   if (kezOfferId) {
     world.get(StorefrontServer).countPurchase(kezOfferId);

@@ -51,6 +51,8 @@ export class InboxServer {
   private version = 0;
   private bought = 0;
   private readonly appliedCoupons = new Set<string>();
+  /** What the player has claimed, the latest at the end. */
+  readonly granted: Sku[] = [];
   /** Who has got the coins for an achievement, by its envelope. */
   private readonly paid = new Map<string, string>();
 
@@ -66,11 +68,16 @@ export class InboxServer {
     this.version++;
   }
 
+  /** Further groups, beside those that are there. */
+  add(...groups: MailGroup[]) {
+    this.put(...this.groups, ...groups);
+  }
+
   /** Something that was bought comes as a gift, and the client hears that there is mail. */
   receive({ skuId, data }: Item) {
     const envelopeId = `bought ${++this.bought}`;
     const envelope = { envelopeId, type: GIFT, body: { skuList: [{ id: skuId, data }] } };
-    this.put(...this.groups, { id: envelopeId, envelopes: [envelope] });
+    this.add({ id: envelopeId, envelopes: [envelope] });
     this.world.get(PushMessages).push("inbox.checkEnvelopes", {});
   }
 
@@ -127,6 +134,7 @@ export class InboxServer {
   }
 
   private grant(sku: Sku, rewardObject: unknown = sku.data): Sku {
+    this.granted.push(sku);
     this.world.get(Currencies).receive({ skuId: sku.id === MYSTERY_GIFT ? COINS : sku.id, data: sku.data });
     return { ...sku, rewardStatus: "REWARDED", rewardObject };
   }

@@ -14,6 +14,8 @@ export class SlotMachines {
   scene: EngineGameScene | null = null;
   /** The machines that rewards and links may open, by game id. */
   readonly installed = new Map<number, Partial<Machine>>();
+  /** Purchases of free spins whose machine the client has yet to open. */
+  boughtRewards = 0;
   /** Hears the events of every game. */
   readonly events = new EngineNode(this.world);
   /** Whether the client may keep what it has parsed of a spin. */
@@ -55,6 +57,7 @@ export class SlotMachines {
   /** Opens the game of a reward, whose free spins begin at once. */
   playReward({ rewardResult, skuData, data }: Record<string, { gameId?: number; amount?: number } | undefined>) {
     const { gameId = 0, amount = 1 } = rewardResult ?? skuData ?? data ?? {};
+    this.boughtRewards--;
     this.world.get(SlotServer).giveFreeSpins(amount);
     this.launch(gameId);
   }

@@ -44,6 +44,8 @@ export class SlotServer {
 
   private bonus: FreeSpins | null = null;
   private respinBonus: RespinBonus | null = null;
+  /** The game that has it; 0 until one is opened with it. */
+  private gameOfBonus = 0;
   private lastToken = 0;
 
   constructor(private readonly world: World) {
@@ -64,7 +66,7 @@ export class SlotServer {
     const request = JSON.parse(body) as PlayRequest;
     const message = this.refusal(request);
     if (message) return { json: { error: { code: 1, message } } };
-    const gameInfo = request.command === "open" ? this.open() : this.spin(request);
+    const gameInfo = request.command === "open" ? this.open(request) : this.spin(request);
     // A test may have scripted another one.
     this.player.serverBalance = gameInfo.balance;
     return { json: { result: { gameInfo } } };
@@ -75,19 +77,21 @@ export class SlotServer {
     return bet > this.player.serverBalance ? "The balance is too low" : "";
   }
 
-  private open(): Pick<GameInfo, "balance"> & Partial<GameInfo> {
+  private open({ gameId }: PlayRequest): Pick<GameInfo, "balance"> & Partial<GameInfo> {
     const bonus = this.respinBonus?.info ?? this.bonus;
-    const restore = bonus && { bonusGameRestore: bonus };
+    if (bonus) this.gameOfBonus ||= gameId;
+    const restore = bonus && this.gameOfBonus === gameId && { bonusGameRestore: bonus };
     return { balance: this.player.serverBalance, ...restore, ...this.opening };
   }
 
-  private spin({ bet, bonusToken }: PlayRequest): GameInfo {
+  private spin({ gameId, bet, bonusToken }: PlayRequest): GameInfo {
     const { player } = this;
     const isFree = bonusToken !== "";
     const betOfWins = this.bonus && isFree ? this.bonus.bet : bet;
     const { wheels = [], win = 0, lines, freeSpins = 0, respins, ...entries } = this.results.shift() ?? {};
     if (!isFree) player.serverBalance += win - bet;
     const played = isFree ? this.playFreeSpin(win, freeSpins) : this.winFreeSpins(freeSpins, bet);
+    if (freeSpins || respins) this.gameOfBonus = gameId;
     if (respins) {
       this.respinBonus = new RespinBonus(`respins ${++this.lastToken}`, betOfWins, wheels, respins);
       played.bonus = this.respinBonus.info;
@@ -97,6 +101,7 @@ export class SlotServer {
 
   /** Free spins that begin when the player opens a machine, or when a game parses the answer. */
   giveFreeSpins(spinsAmount: number, bet = 0): BonusInfo {
+    this.gameOfBonus = 0;
     const spins = { spinsAmount, spinsCountdown: spinsAmount, spinsExtra: 0, multiplier: 1 };
     this.bonus = {
       id: FREE_SPINS,

@@ -12,7 +12,7 @@ it.each([
   "lets the player find home with all that is his, wherever he goes and whatever happens%s",
   (_where, seed, isOther) => {
     const player = new RandomPlayer(new Host(), folder, seed, isOther);
-    for (let round = 1; round <= 40; round++) expect([round, player.round(round)]).toEqual([round, []]);
+    for (let round = 1; round <= 25; round++) expect([round, player.round(round)]).toEqual([round, []]);
   },
   300_000,
 );

@@ -222,7 +222,8 @@ export class CollectibleWidgetController extends CNode {
     const game = CGame.Get();
     if (!game) return;
     this.#followGame(game);
-    if (game.GetIsBonusFreeSpin() || game.GetIsFreeSpin() || game.GetIsRespinGame()) this.HideView();
+    const isFreeSpin = game.GetIsBonusFreeSpin() || game.GetIsFreeSpin();
+    if (isFreeSpin || game.GetIsRespinGame() || this.IsAnyBonusGameActive()) this.HideView();
     else this.m_view?.UpdatePowerMeterProgress(this.GetBetPercent(), this.m_isEligible, true);
     game.SetOnChangeBetHandler(this, () => this.OnBetChange());
   }

@@ -230,6 +230,18 @@ describe("in a game", () => {
     expect(after(engine.EVENT_GAME_RESPIN_END)).toBe(false);
   });
 
+  it("waits for the end of a bonus that is played when it is ready", () => {
+    const game = openGame();
+    host.replace("JsGameGetIsAnyBonusGame", () => true);
+    const { controller } = start();
+    host.advance(1);
+    const isShown = () => host.behind(controller.GetView()!).isShown;
+    expect(isShown()).toBe(false);
+    host.replace("JsGameGetIsAnyBonusGame", () => false);
+    game.RunGameEvent(engine.EVENT_GAME_END_BONUS_GAME);
+    expect(isShown()).toBe(true);
+  });
+
   it("shows where the bet stands when it changes, until the next spin", () => {
     player.bets = [100, 200, 300, 400, 500].map((bet) => [bet, 0]);
     const game = openGame();

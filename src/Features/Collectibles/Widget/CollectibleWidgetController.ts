@@ -47,6 +47,8 @@ export class CollectibleWidgetController extends CNode {
   readonly m_errorHandler = new FeatureErrorEventHandler(this);
   readonly errors = {} as ErrorCodes;
   readonly m_config: CollectibleWidgetConfig;
+  /** The game has hidden the widget, and will say when it may be back. */
+  #isSentAway = false;
 
   constructor() {
     super();
@@ -231,7 +233,10 @@ export class CollectibleWidgetController extends CNode {
   #followGame(game: CGame) {
     game.AddHandlerForEvent(engine.EVENT_GAME_SPIN_START, this, () => this.OnSpinStart());
     for (const event of [engine.EVENT_GAME_BONUS_START_POPUP_OPEN, engine.EVENT_HIDE_WIDGET]) {
-      game.AddHandlerForEvent(event, this, () => this.HideView());
+      game.AddHandlerForEvent(event, this, () => {
+        this.#isSentAway = true;
+        this.HideView();
+      });
     }
     const changes = [
       engine.EVENT_GAME_FREE_SPIN_START_POPUP_OPEN,
@@ -246,7 +251,12 @@ export class CollectibleWidgetController extends CNode {
       engine.EVENT_GAME_END_BONUS_GAME,
       engine.EVENT_SHOW_WIDGET,
     ];
-    for (const event of changes) game.AddHandlerForEvent(event, this, () => this.CheckHideInGame());
+    for (const event of changes) {
+      game.AddHandlerForEvent(event, this, () => {
+        this.#isSentAway = false;
+        this.CheckHideInGame();
+      });
+    }
   }
 
   /** Once, however often it is asked for. */
@@ -289,6 +299,7 @@ export class CollectibleWidgetController extends CNode {
     view.SetOnDeleteHandler(this, () => {
       this.m_view = null;
       this.m_isEligible = true;
+      this.#isSentAway = false;
     });
     if (!view.Load()) {
       this.RunErrorEvent(this.errors.cantLoadView, "Cant load widget view!");
@@ -316,8 +327,8 @@ export class CollectibleWidgetController extends CNode {
     this.m_onStateChange.AddEventListener(view, (state) => {
       if (!view.proxy) return;
       view.HandleStateChange(this.GetState(), state);
-      // It shows itself with most states. After the bonus it is shown again.
-      if (this.IsAnyBonusGameActive()) view.SetActive(false);
+      // It shows itself with most states. After the bonus or the album it is shown again.
+      if (this.#isSentAway || this.IsAnyBonusGameActive()) view.SetActive(false);
     });
     this.SetState(this.GetOnAddViewState());
     if (this.ShouldShowPowerMeter()) view.ShowPowerMeter();

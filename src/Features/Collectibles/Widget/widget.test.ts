@@ -217,7 +217,9 @@ describe("in a game", () => {
       host.advance(1);
       return isShown();
     };
-    expect([after(engine.EVENT_HIDE_WIDGET), after(engine.EVENT_SHOW_WIDGET)]).toEqual([false, true]);
+    expect(after(engine.EVENT_HIDE_WIDGET)).toBe(false);
+    for (const state of [State.downloading, State.normal]) controller.SetState(state);
+    expect([isShown(), after(engine.EVENT_SHOW_WIDGET)]).toEqual([false, true]);
     expect(after(engine.EVENT_GAME_BONUS_START_POPUP_OPEN)).toBe(false);
     game.SetIsRespinGame(true);
     expect(after(engine.EVENT_GAME_RESPIN_START)).toBe(false);

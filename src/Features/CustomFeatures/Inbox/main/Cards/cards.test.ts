@@ -278,15 +278,17 @@ it("throws away what the player closes, unless the servers can't be reached", ()
   owner.Delete();
 });
 
-it("ends the wait for an answer when a new login clears the envelope away", () => {
+it("ends the wait for an answer when the login of another player clears the envelope away", () => {
   press(open({ type: InboxItemType.MESSAGE }), "btn_close");
+  account.uid += "0";
   CCasinoSceneManager.Get().SendEventNotification(engine.EVENT_RELOGIN);
   host.advance(2);
   expect([held(), inbox.m_items]).toEqual([NOTHING, []]);
 });
 
-it("throws a card away whose envelope a new login has cleared away", () => {
+it("throws a card away whose envelope the login of another player has cleared away", () => {
   const card = open({ type: InboxItemType.MESSAGE });
+  account.uid += "0";
   CCasinoSceneManager.Get().SendEventNotification(engine.EVENT_RELOGIN);
   press(card);
   host.advance(2);

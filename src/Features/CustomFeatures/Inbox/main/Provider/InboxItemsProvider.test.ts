@@ -21,7 +21,7 @@ import { Server } from "#headless/network/Server";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { host } from "#headless/testing";
 
-const { GIFT, MESSAGE } = InboxItemType;
+const { GIFT, MESSAGE, FB_REQUEST } = InboxItemType;
 const { InboxOffer } = engine.eKezActiveOfferTypeId;
 const root = CCasinoSceneManager.Get();
 const server = host.get(Server);
@@ -242,11 +242,12 @@ it("clears away what is over, but nothing that a claim still needs", () => {
 });
 
 it("merges a late answer after a new login of the same player, and shows nobody the mail of another one", () => {
-  start(group("a", message("a1")));
+  start(group("a", message("a1"), { envelopeId: "friend", type: FB_REQUEST }));
   inbox.put(group("a", message("a2")));
   provider.RefreshEnvelopes();
+  account.socialLogins = ["eFacebook"];
   event(engine.EVENT_RELOGIN);
-  expect(held()).toEqual(["offers: ", "a: a1"]);
+  expect([held(), provider.GetEnvelope("friend")!.isHidden]).toEqual([["offers: ", "a: a1,friend"], false]);
   host.advance(1);
   expect(held()).toEqual(["offers: ", "a: a2"]);
 

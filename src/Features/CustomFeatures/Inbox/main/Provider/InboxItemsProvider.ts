@@ -445,7 +445,10 @@ export class InboxItemsProvider extends CNode {
     OfferService.Get().triggerOffer(engine.eKezActiveOfferTypeId.InboxOffer);
     // The same player keeps his mail while it is asked for, shown or claimed. Another one must not get to see it.
     const isInUse = this.m_currentGetEnvelopesRequest || this.m_inboxOpened || this.all.some((each) => each.isLocked);
-    if (isInUse && this.requestedFor === CUser.Get().GetUid()) return this.DoGetGroupsRequest();
+    if (isInUse && this.requestedFor === CUser.Get().GetUid()) {
+      this.CheckHidden();
+      return this.DoGetGroupsRequest();
+    }
     this.callOffRequest();
     this.m_firsUpdate = true;
     this.assetsManager.CheckEnvelopeImageCache();

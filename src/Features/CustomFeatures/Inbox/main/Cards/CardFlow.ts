@@ -77,7 +77,7 @@ export class CardFlow {
       this.stopLoading();
       callback(request);
     };
-    awaitAnswer(request, answered(onDone), answered(onFailed), () => this.end());
+    awaitAnswer(request, [this.item.envelope], answered(onDone), answered(onFailed), () => this.end());
     AddRequest(request);
   }
 

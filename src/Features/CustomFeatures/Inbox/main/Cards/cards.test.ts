@@ -212,7 +212,10 @@ test.each([
   press(card);
   host.advance(seconds);
   inbox.Delete();
-  expect([loading.count, loading.surplusRemovals, card.envelope.isLocked]).toEqual([0, 0, false]);
+  host.frame();
+  // Who opens the inbox again doesn't get to claim the gift once more.
+  const shown = inbox.feature.itemsProvider.GetInboxItems();
+  expect([loading.count, loading.surplusRemovals, shown]).toEqual([0, 0, []]);
   host.advance(5);
   expect([isThere(), account.balance, account.serverBalance, events.length]).toEqual([false, 1500, 1500, 1]);
 });

@@ -6,6 +6,7 @@ import type { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CNode } from "#CorvelFramework/CNode";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
+import { Holds } from "#CorvelFramework/Utils/Holds";
 import type { EnvelopeRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
 import { Event, type Listener } from "#Features/CustomFeatures/Inbox/main/Event";
 import {
@@ -42,6 +43,8 @@ export class JEnvelope extends CNode {
   readonly OnUpdated = new Event();
   /** Raised with the envelope when the player has got what is in it. */
   readonly OnClaimed = new Event<JEnvelope>();
+  /** Held while the servers are asked for what is in it: the card may go before they answer. */
+  readonly claims = new Holds(() => this.OnUpdated.Invoke());
   protected m_externalAssetKeys: Record<string, string> | null = null;
   private m_isDeleted = false;
   private m_isLocked = false;
@@ -140,7 +143,7 @@ export class JEnvelope extends CNode {
 
   /** A claim or a purchase runs: the envelope must not be cleared away. */
   get isLocked(): boolean {
-    return this.m_isLocked;
+    return this.m_isLocked || this.claims.count > 0;
   }
 
   set isLocked(isLocked: boolean) {

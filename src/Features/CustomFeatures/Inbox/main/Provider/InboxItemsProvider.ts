@@ -167,14 +167,13 @@ export class InboxItemsProvider extends CNode {
     return this.m_groups.find(({ header }) => header.id === groupId)?.header ?? null;
   }
 
-  /** What the inbox can show now. */
+  /** What the inbox can show now. An envelope may still be claimed whose card has gone with the inbox before. */
   GetInboxItems(): EnvelopeGroup[] {
+    const isShown = (envelope: JEnvelope) =>
+      isReady(envelope) && !envelope.isLocked && this.m_factory.HasItemCtor(envelope.type);
     return this.m_groups
       .filter(({ header }) => header.isAssetsLoaded)
-      .map(({ header, envelopes }) => ({
-        header,
-        envelopes: envelopes.filter((envelope) => isReady(envelope) && this.m_factory.HasItemCtor(envelope.type)),
-      }))
+      .map(({ header, envelopes }) => ({ header, envelopes: envelopes.filter(isShown) }))
       .filter(({ envelopes }) => envelopes.length > 0);
   }
 

@@ -22,10 +22,8 @@ export class InboxProcessAutoOpen {
   /** One claim at a time: the servers refuse the second, and the player would be told of an error. */
   process() {
     if (this.envelope.isDeleted || this.envelope.isLocked) return;
-    this.envelope.isLocked = true;
     const request = new ClaimAutoOpenRequest(this.envelope);
     const finish = () => {
-      this.envelope.isLocked = false;
       this.deliver(request.GetResponse()?.skuList);
       // Nothing is shown that would bring these, and there is nothing left to claim.
       const granted = grantedBy(request.GetResponse());
@@ -33,7 +31,7 @@ export class InboxProcessAutoOpen {
       creditRewards(new PlayerBalance(), granted.map(rewardOf));
       keepSpins(this.envelope, request.GetResponse());
     };
-    awaitAnswer(request, finish, finish);
+    awaitAnswer(request, [this.envelope], finish, finish);
     AddRequest(request);
   }
 

@@ -1,15 +1,27 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CUser } from "#Common/CUser";
 import type { CRequest } from "#Common/Requests/CRequest";
+import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
 
 /**
- * Sets the responders of a request. The inbox may close before the servers answer, or the player may sign in anew, but
+ * Sets the responders of a request that claims envelopes, which are locked until the answer comes. The inbox may close before the servers answer, or the player may sign in anew, but
  * what they grant by then is his: so the responders outlive the inbox and its envelopes. What was meant for another
  * player is left alone: then only the wait is over, as `onStranger` is told.
  */
-export function awaitAnswer(request: CRequest, onDone: () => void, onFailed: () => void, onStranger = () => {}) {
+export function awaitAnswer(
+  request: CRequest,
+  envelopes: readonly JEnvelope[],
+  onDone: () => void,
+  onFailed: () => void,
+  onStranger = () => {},
+) {
   const root = CCasinoSceneManager.Get();
   const player = CUser.Get().GetUid();
-  const answered = (callback: () => void) => () => (CUser.Get().GetUid() === player ? callback() : onStranger());
+  const locks = envelopes.map(({ claims }) => claims.take());
+  const answered = (callback: () => void) => () => {
+    for (const unlock of locks) unlock();
+    if (CUser.Get().GetUid() === player) callback();
+    else onStranger();
+  };
   request.SetResponser(root, answered(onDone)).SetResponserError(root, answered(onFailed));
 }

@@ -142,7 +142,7 @@ export class EnvelopesGroup extends CollapsibleGroup {
     const answered = (callback: () => void) => () => (this.m_resource.proxy ? callback() : this.takeUnseen(request));
     const onDone = answered(() => this.OnCollectAllResponseOk(request));
     const onFailed = answered(() => this.OnCollectAllResponseFailed(request));
-    awaitAnswer(request, onDone, onFailed, () => {
+    awaitAnswer(request, envelopes, onDone, onFailed, () => {
       this.end();
       this.release();
     });

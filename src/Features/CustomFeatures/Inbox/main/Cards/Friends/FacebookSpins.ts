@@ -41,23 +41,18 @@ export function AddChoosePopup(envelope: JEnvelope, priority = engine.eDisplayPr
 
 function claimSpins(envelope: JEnvelope, gameId: number) {
   const endLoading = showLoading(envelope);
-  envelope.isLocked = true;
   const request = new ClaimGiftRequest(envelope, gameId);
-  const end = () => {
-    endLoading();
-    envelope.isLocked = false;
-  };
   const onDone = () => {
-    end();
+    endLoading();
     takeSpins(envelope, request.GetResponse());
   };
   const onFailed = () => {
-    end();
+    endLoading();
     showGiftError();
     const details = { envelope: envelope.data, response: request.GetResponse() };
     InboxTracking.SendRequestError("GIFT_CLAIM_REQUEST_FAILED", details, request);
   };
-  awaitAnswer(request, onDone, onFailed, end);
+  awaitAnswer(request, [envelope], onDone, onFailed, endLoading);
   AddRequest(request);
 }
 

@@ -118,8 +118,12 @@ export class PromoBuyAllScene extends PromoScene {
     return this.purchasedIndices.size < this.regularOptions.length;
   }
 
-  override get promoClubsTargets(): ClubsCoinsTarget[] {
+  get clubsCoinsTargets(): ClubsCoinsTarget[] {
     return this.exclusiveRewards ? [...this.offerRows, this.exclusiveRewards] : this.offerRows;
+  }
+
+  override get promoClubsTargets(): ClubsCoinsTarget[] {
+    return this.clubsCoinsTargets;
   }
 
   get isClosing(): boolean {

@@ -29,21 +29,21 @@ export class PromoBuyAllCycleLoader {
 
   /** Calls back with the offer of this promotion, if the player still has it. */
   fetchOwnOffer(onFound: (offer: OfferRecord) => void) {
-    this.#requestActiveOffers((offers) => {
-      const offer = this.#findOwnOffer(offers);
+    this.requestActiveOffers((offers) => {
+      const offer = this.findOwnOffer(offers);
       if (offer) onFound(offer);
     });
   }
 
   /** Calls back once, a second later or more: the offer goes on, or not. */
   loadNext(onLoaded: (nextData: PromoData) => void, onNone: () => void) {
-    const settle = this.#afterMinPause();
+    const settle = this.afterMinPause();
     KezActiveOffersCache.RefreshCache(this.owner, () => {});
-    this.#requestActiveOffers(
+    this.requestActiveOffers(
       (offers) => {
-        const offer = this.#findOwnOffer(offers);
-        if (!offer || this.#isOfferEnded(offer)) settle(onNone);
-        else this.#loadNextPage(offer, onLoaded, settle, onNone);
+        const offer = this.findOwnOffer(offers);
+        if (!offer || this.isOfferEnded(offer)) settle(onNone);
+        else this.loadNextPage(offer, onLoaded, settle, onNone);
       },
       () => settle(onNone),
     );
@@ -51,7 +51,7 @@ export class PromoBuyAllCycleLoader {
 
   // Steps
 
-  #afterMinPause(): Settle {
+  afterMinPause(): Settle {
     let isOver = false;
     let awaited: (() => void) | null = null;
     const end = () => {
@@ -65,7 +65,7 @@ export class PromoBuyAllCycleLoader {
     };
   }
 
-  #requestActiveOffers(onLoaded: (offers: OfferRecord[]) => void, onFailed: (() => void) | null = null) {
+  requestActiveOffers(onLoaded: (offers: OfferRecord[]) => void, onFailed: (() => void) | null = null) {
     const request = new ActiveOfferRequest({
       success: (offers) => {
         if (this.owner.proxy) onLoaded(offers);
@@ -79,7 +79,7 @@ export class PromoBuyAllCycleLoader {
   }
 
   /** Its page tells it, or else its id: the page may have changed. */
-  #findOwnOffer(offers: readonly OfferRecord[]): OfferRecord | undefined {
+  findOwnOffer(offers: readonly OfferRecord[]): OfferRecord | undefined {
     const { offerData } = this.getData();
     const pageId = offerData?.page?.pageId ?? 0;
     return (
@@ -88,12 +88,12 @@ export class PromoBuyAllCycleLoader {
     );
   }
 
-  #isOfferEnded({ paymentPageId, isSoldOut, maxPurchaseCount = 0, currentPurchaseCount = 0 }: OfferRecord) {
+  isOfferEnded({ paymentPageId, isSoldOut, maxPurchaseCount = 0, currentPurchaseCount = 0 }: OfferRecord) {
     const isUsedUp = maxPurchaseCount > 0 && currentPurchaseCount >= maxPurchaseCount;
     return !paymentPageId || isSoldOut === true || isUsedUp;
   }
 
-  #loadNextPage(nextOffer: OfferRecord, onLoaded: (nextData: PromoData) => void, settle: Settle, onNone: () => void) {
+  loadNextPage(nextOffer: OfferRecord, onLoaded: (nextData: PromoData) => void, settle: Settle, onNone: () => void) {
     const pageId = nextOffer.paymentPageId!;
     KezManager.LoadPageForID(pageId, this.owner, (page, resultCode, message) => {
       if (!this.owner.proxy) return;
@@ -103,7 +103,7 @@ export class PromoBuyAllCycleLoader {
         return settle(onNone);
       }
       settle(() => {
-        const nextData = attempt(`Payment page ${pageId}`, () => this.#createNextData(nextOffer, page));
+        const nextData = attempt(`Payment page ${pageId}`, () => this.createNextData(nextOffer, page));
         if (nextData) onLoaded(nextData);
         else onNone();
       });
@@ -111,7 +111,7 @@ export class PromoBuyAllCycleLoader {
   }
 
   /** The same promotion with another page. */
-  #createNextData(offerData: OfferRecord, paymentPage: PaymentPageRecord): PromoData {
+  createNextData(offerData: OfferRecord, paymentPage: PaymentPageRecord): PromoData {
     const { id, triggerId, fileName, triggerData } = this.getData();
     const next = new PromoData();
     next.updateFromSPromo({ promo_id: id, promo_trigger: triggerId, fileName, triggerData, offerData, paymentPage });

@@ -4,9 +4,10 @@ import type { CRequest } from "#Common/Requests/CRequest";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
 
 /**
- * Sets the responders of a request that claims envelopes, which are locked until the answer comes. The inbox may close before the servers answer, or the player may sign in anew, but
- * what they grant by then is his: so the responders outlive the inbox and its envelopes. What was meant for another
- * player is left alone: then only the wait is over, as `onStranger` is told.
+ * Sets the responders of a request that claims envelopes, and locks these until the answer comes. The inbox may close
+ * before that, or the player may sign in anew, but what the servers grant by then is his: so the responders outlive the
+ * inbox and its envelopes. What was meant for another player is left alone: then only the wait is over, as `onStranger`
+ * is told.
  */
 export function awaitAnswer(
   request: CRequest,

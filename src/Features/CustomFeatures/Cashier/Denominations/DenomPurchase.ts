@@ -12,6 +12,9 @@ import type { KezOption } from "#Features/CustomFeatures/Cashier/Pages/KezOption
  * all the same, also when the page was loaded again meanwhile.
  */
 export class DenomPurchase extends PurchaseManager {
+  /** Somebody has yet to approve it. Until then it still counts as being paid for. */
+  isDeferred = false;
+
   constructor(
     readonly option: KezOption,
     /** The type of the option's page, or the id of a personal offer's page. */
@@ -25,8 +28,8 @@ export class DenomPurchase extends PurchaseManager {
   /** `onEnd` gets nothing when nothing can be bought in the option's currency. */
   start(additional: PurchaseAdditional, onEnd: (end?: PurchaseEnd) => void) {
     const finish = (end?: PurchaseEnd) => {
-      // What somebody has yet to approve still counts as being paid for.
-      RunFunc(this, () => (end?.outcome === "deferred" ? this.clear() : this.Delete()), 0);
+      this.isDeferred = end?.outcome === "deferred";
+      RunFunc(this, () => (this.isDeferred ? this.clear() : this.Delete()), 0);
       onEnd(end);
     };
     const handler = this.create(this.pageKey, this.option.json, additional);

@@ -63,7 +63,7 @@ import { CPromoSequence, ePromoSequence } from "#PromoSequence";
 /** Seconds, as far as the configuration sets nothing else; 0 counts as nothing. */
 const TLPO_TIMES = { tlpoTimerShowThreshold: 86400, tlpoRedTimerShowThreshold: 60, tlpoDaysOnlyCountFrom: 0 };
 
-/** Seconds until the coins page or the art is asked for again when it could not be loaded. */
+/** Seconds until the coins page or the art is asked for again when it was lost on its way. */
 const RETRY_TIME = 30;
 
 /** Somebody wants the store open. Whoever asked may have put more into it, which comes back when the store closes. */
@@ -211,13 +211,13 @@ export class CashierFeature extends Feature implements CashierServices {
     });
   }
 
-  /** The store can't start without it: when the connection is bad, it tries again until the page is there. */
+  /** The store can't start without it: when the connection is bad, it tries again until there is an answer. */
   private loadCoinsPage(fail?: (resultCode: number) => void) {
     this.kezManager!.LoadPageForTypeID(this.kezManager!.cashierPPType, {
       success: (pageId) => this.onCoinsPageLoaded(pageId),
       fail: (code) => {
         fail?.(code);
-        RunFunc(this, () => this.loadCoinsPage(), RETRY_TIME);
+        if (code === engine.eKezPaymentPageResult.Error) RunFunc(this, () => this.loadCoinsPage(), RETRY_TIME);
       },
     });
   }

@@ -16,6 +16,7 @@ import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { Environment } from "#headless/environment/Environment";
 import { Features } from "#headless/features/Features";
 import { MainScreen } from "#headless/lobby/MainScreen";
+import { Server } from "#headless/network/Server";
 import { host } from "#headless/testing";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 
@@ -23,6 +24,7 @@ const SC = "secondCurrency";
 const currencies = host.get(Currencies);
 const features = host.get(Features);
 const screen = host.get(MainScreen);
+const server = host.get(Server);
 const store = new CNode();
 /** What the store hears, and who from. */
 let asked: unknown[] = [];
@@ -80,10 +82,9 @@ it("waits for the currencies, and then runs the link that came too early", () =>
 });
 
 it("has gems also after a bad connection at the start, and those of the player who signs in", () => {
-  const { pages } = host.get(StorefrontServer);
-  host.get(StorefrontServer).pages = [];
+  server.answer("GET", "pageTypeIds", { failure: "no connection" });
   start();
-  host.get(StorefrontServer).pages = pages;
+  server.reset();
   host.advance(31);
   expect(shown()).toBe("100");
   currencies.account(GEMS).server = 7;
@@ -99,6 +100,9 @@ test.each([
 ])("stays idle without %s", (_what, take) => {
   take();
   start();
+  server.reset();
+  host.advance(31);
+  expect(server.calls, "nobody asks again").toEqual([]);
   expect([FeatureMessageManager.IsSubscribed(SC), balancePanel().FirstButton("btn_gems")?.GetVisible()]).toEqual([
     false,
     false,

@@ -16,6 +16,7 @@ import { engine } from "#engine";
 import { RewardType } from "#Features/Common/Generic/GenericRewardConstants";
 import { RewardsTypeData } from "#Features/Common/Generic/GenericRewardData";
 import { RewardsContainerComponent } from "#Features/Common/Generic/WinRewardPopup/Components/RewardsContainerComponent";
+import { WinRewardShootingComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardShootingComponent";
 import { WinRewardPopup } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopup";
 import { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
 import { topPanelArt } from "#headless/art/topPanel";
@@ -234,10 +235,17 @@ describe("the grid", () => {
     host.get(Environment).webPlatformId = 0;
   });
 
-  test.each<[string, string, unknown[]]>([
+  const collectAsModule = () => {
+    const { resource, shootingMetaItemParams, currentStateRewards } = popup;
+    const flights = new WinRewardShootingComponent(resource!, shootingMetaItemParams, params.shootingParams, grid());
+    flights.onShootingEndEvent.AddEventListener(popup, () => popup.hide());
+    flights.startShooting([[Coins]], [], currentStateRewards);
+  };
+  test.each<[string, string, unknown[], (() => void)?]>([
     ["they fly", "Data/win_flight.xae", [500, "."]],
+    ["a module lets them fly", "Data/win_flight.xae", [500, "."], collectAsModule],
     ["without flights, others add them", "", []],
-  ])("coins that still count are collected as a whole: %s", (_case, path, flown) => {
+  ])("coins that still count are collected as a whole: %s", (_case, path, flown, onCollect) => {
     const account = host.get(PlayerAccount);
     const before = account.balance;
     params.shootingParams.singleShootingPath = path;
@@ -248,6 +256,7 @@ describe("the grid", () => {
     }
     const counted = shown()[0]!;
     expect([counted > 300, counted < 500]).toEqual([true, true]);
+    if (onCollect) popup.onCollect = onCollect;
     if (path) press("btn_collect");
     else popup.OnClose();
     host.advance(5);

@@ -300,7 +300,6 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
 
   onCollect() {
     const container = this.#component(RewardsContainerComponent);
-    container?.endCounts();
     // Another player may have signed in: then nothing flies.
     if (!container || !this.#balance.isShown) return this.hide();
     const skipFlow = this.#component(SkipFlowComponent);

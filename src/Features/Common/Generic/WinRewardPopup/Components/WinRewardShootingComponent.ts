@@ -51,6 +51,7 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
     currentStateRewards: readonly RewardWithType[],
   ) {
     const { singleShootingPath, multiShootingPath, maxSingleShootingCount } = this.customizeParams;
+    this.rewardsContainerComponent.endCounts();
     const isFlying = (skuId: number) => !shootingExclude.includes(skuId);
     if (singleShootingPath) {
       const rewards = currentStateRewards.map(({ data }) => data);

@@ -239,6 +239,7 @@ describe("when the popup closes", () => {
     const popup = show(
       new PurchaseConfirmationSuccessfulPopup(rewards, option(), [...details, { skuId: 3, rewarded: true }]),
     );
+    for (const item of popup._rewards) item.hide = fail;
     popup.onConfirmClick();
     host.advance(4);
     expect([log, popup.proxy === null]).toEqual([["clicked 2", [3, 1, 2], "closed 2 result 2"], false]);

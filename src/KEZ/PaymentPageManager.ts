@@ -43,7 +43,7 @@ export class PaymentPageManager {
   /** Gets the id that failed, of a page or of a page type. */
   onPaymentPageErrorLoaded!: JEvent;
   tracking!: PaymentPageTracking;
-  /** The latest one: older answers may come after its own. */
+  /** Stands for the latest refresh: answers to earlier ones, which may come after its own, are left out. */
   private refresh = {};
 
   static Get(): PaymentPageManager {

@@ -48,7 +48,7 @@ export class OfferService {
   gotActiveOffers!: JEvent;
   _checkOfferDelayAction: CActionSequence | null = null;
   private listener!: CNode;
-  /** Another object after all news, such as a login or a purchase: answers that were asked for before are out of date. */
+  /** Replaced by all that changes the offers, such as a login or a purchase: answers to earlier questions are too old. */
   private news = {};
 
   static Get(): OfferService {

@@ -65,6 +65,7 @@ export class SkuAssetHandler {
   loadingTimeTracker: SkuHandlerIconTimeLoading | null = null;
   monitoringTracker: SkuHandlerMonitoringTracker | null = null;
   _shouldCheckSkus = false;
+  /** The download of the catalogue that was started last. */
   private latestFlow?: object;
 
   static Get(): SkuAssetHandler {

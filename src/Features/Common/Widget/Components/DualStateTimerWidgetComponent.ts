@@ -49,7 +49,7 @@ export class DualStateTimerWidgetComponent extends TimerWidgetComponent<DualTime
     else super.setTimerLabel(text);
   }
 
-  /** Without a time, the one that is shown goes. */
+  /** Without a time there is no change of timers: the one that is shown hides. */
   #isRedTime(timeLeft: number): boolean {
     return Number.isNaN(Number(timeLeft)) ? this.isRedActive : timeLeft < this.props!.redStateThresholdSec;
   }

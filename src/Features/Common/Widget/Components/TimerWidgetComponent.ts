@@ -13,7 +13,7 @@ export interface TimerProps {
 /** Writes the time left. It doesn't count by itself: the feature writes the seconds into the model, also later. */
 export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends WidgetComponent<Props> {
   txtTimer: CBMFontLabel | null = null;
-  /** Without a time there is nothing to show. Subclasses may write texts of their own. */
+  /** Without a time there is nothing to show. Subclasses that replace `updateTimer` always have something. */
   protected isTimeKnown = true;
 
   override display(show: boolean, fast = false) {

@@ -78,7 +78,7 @@ export class InboxItemsProvider extends CNode {
   /** Something has changed since the last count. */
   m_isDirty = true;
   m_requestAfterClose = false;
-  /** There were news while the servers were being asked: their answer may be older. */
+  /** The servers had news while they were being asked: their answer may be older. */
   m_hasPivvon = false;
   /** Seconds until the next envelope is over; 0 when none will be. */
   m_nextRemoveEnvelopTimer = 0;
@@ -167,7 +167,7 @@ export class InboxItemsProvider extends CNode {
     return this.m_groups.find(({ header }) => header.id === groupId)?.header ?? null;
   }
 
-  /** What the inbox can show now. An envelope may still be claimed whose card has gone with the inbox before. */
+  /** What the inbox can show now. What is still being claimed since it was open before is left out. */
   GetInboxItems(): EnvelopeGroup[] {
     const isShown = (envelope: JEnvelope) =>
       isReady(envelope) && !envelope.isLocked && this.m_factory.HasItemCtor(envelope.type);
@@ -267,7 +267,7 @@ export class InboxItemsProvider extends CNode {
   }
 
   UpdateNearestRemovalTime() {
-    // What can't be cleared away yet marks a change when it can.
+    // What can't be cleared away yet calls `OnDirty` as soon as it can.
     const removable = this.m_groups
       .flatMap(({ header, envelopes }) => (header.isAssetsLoaded ? envelopes : []))
       .filter(({ isDeleted, isLocked }) => !isDeleted && !isLocked);
@@ -336,7 +336,7 @@ export class InboxItemsProvider extends CNode {
     InboxTracking.SendRequestError("GET_ENVELOPES_REQUEST_FAILED", message, request);
   }
 
-  /** The answer also has the art asked for that a group still lacks. */
+  /** Asks for the envelopes, and then also for the art that a group still lacks. */
   askAgainLater() {
     restartTimer(this.retry, RETRY_AFTER, this, () => this.DoGetGroupsRequest());
   }

@@ -25,7 +25,7 @@ export class InboxProcessAutoOpen {
     const request = new ClaimAutoOpenRequest(this.envelope);
     const finish = () => {
       this.deliver(request.GetResponse()?.skuList);
-      // Nothing is shown that would bring these, and there is nothing left to claim.
+      // There is no card from which these could fly, so they are added at once. Nothing is left to claim.
       const granted = grantedBy(request.GetResponse());
       if (granted.length) this.envelope.isDeleted = true;
       creditRewards(new PlayerBalance(), granted.map(rewardOf));

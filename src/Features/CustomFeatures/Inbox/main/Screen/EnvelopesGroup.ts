@@ -189,7 +189,7 @@ export class EnvelopesGroup extends CollapsibleGroup {
       this.owed.add(grantedBy(entry).map(rewardOf));
       if (isGranted(entry) || isAnswered(entry)) envelope.isDeleted = true;
     }
-    // The servers know what else is over: messages bring nothing, and are gone from the next list.
+    // Messages bring nothing, but they have been claimed, too: the next list doesn't have them any more.
     if (this.m_provider.proxy) this.m_provider.RefreshEnvelopes();
   }
 

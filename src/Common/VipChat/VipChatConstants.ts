@@ -7,7 +7,10 @@ function quoted(text: string): string {
   return `'${escaped}'`;
 }
 
-/** As `location.origin` names them: the page may be led from http to https, and a browser may choose between them. */
+/**
+ * The sites where the page may be, as `location.origin` names them. It may be led from http to https, and at an address
+ * without a scheme the browser chooses one.
+ */
 function originsOf(address: string): string[] {
   const [, scheme, host] = /^(https?:)?\/\/(?:[^/?#]*@)?([^/?#]+)/i.exec(address) ?? [];
   if (!host) return [];

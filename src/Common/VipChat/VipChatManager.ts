@@ -49,7 +49,7 @@ export class VipChatManager extends CNode {
     onCloseEventReceived: () => this.OnCloseEventReceived(),
   });
   purchaseController = new VipChatPurchaseController();
-  /** The page's application is to start anew when the player has left it. */
+  /** The page's application is to start anew when the player has closed the chat. */
   private isRestartDue = false;
 
   constructor() {
@@ -226,8 +226,8 @@ export class VipChatManager extends CNode {
   }
 
   /**
-   * The page goes, too, unless a popup shows it. One that was about to, or will once something has been bought, would
-   * stay empty, without a way to close it.
+   * The page goes, too, unless a popup shows it. A popup that was about to show it, or would show it again after a
+   * purchase, closes: it would stay empty, without a way to close it.
    */
   OnDelete() {
     delete engine.global_objects.vipChatManager;

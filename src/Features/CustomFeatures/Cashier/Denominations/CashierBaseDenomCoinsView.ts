@@ -434,7 +434,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
     const percentage = Math.max(0, ...this.bundleItems.map((item) => item.albumCouponPercent));
     if (album && percentage > 0) {
       const ids = { coupon_activation_id: album.activationId, coupon_id: album.id };
-      // The record that is there tells what a coupon for coins changes.
+      // This one takes the place of the base's, which has the percentage of a coupon for coins.
       const others = coupons.filter((coupon) => coupon.coupon_type_id !== CouponTypeId.Album);
       return [...others, { ...ids, percentage, coupon_type_id: CouponTypeId.Album }];
     }

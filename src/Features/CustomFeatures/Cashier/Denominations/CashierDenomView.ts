@@ -209,7 +209,7 @@ export class CashierDenomView extends CNode {
     this.screen.feature.onPaymentPageReceived.AddEventListener(this, (pageType: number) => {
       if (pageType === this.pageType) this.takeNewOption(() => this.refresh());
     });
-    // Or it was loaded again before; what has changed is yet to be shown.
+    // It may have been loaded again while the tab came in. What has become cheaper or more is shown after this.
     if (!this.page?.options?.includes(this.option)) this.takeNewOption(() => this.init());
   }
 

@@ -43,7 +43,7 @@ import type { KezTlpo } from "#Features/CustomFeatures/Cashier/Pages/KezTlpo";
 import { sendPlayerSheetTracking } from "#Features/CustomFeatures/Cashier/tracking";
 import { UiComponent } from "#Features/CustomFeatures/Cashier/UiComponent";
 
-/** Each adds one option. At the end it says whether the art has a place for them; if not, there was no step before. */
+/** Adds one option a step. When the art has no place for them, it ends with false before the first one. */
 type Steps = Generator<void, boolean>;
 
 /** How many options the usual strip shows large, and how many in all. */
@@ -131,17 +131,18 @@ export class DenomsComponent extends UiComponent {
     const first = steps.next();
     if (first.done && !first.value) return false;
     player.SetActive(false);
-    this.goOn(steps, tlpo);
+    this.addNext(steps, tlpo);
     return true;
   }
 
-  private goOn(steps: Steps, tlpo: KezTlpo | null) {
-    const goOn = () => {
+  /** In the next frame. */
+  private addNext(steps: Steps, tlpo: KezTlpo | null) {
+    const add = () => {
       const step = attempt("Cashier: an option can't be added", () => steps.next());
-      if (step && !step.done) this.goOn(steps, tlpo);
+      if (step && !step.done) this.addNext(steps, tlpo);
       else this.complete(tlpo);
     };
-    RunFunc(this, goOn, 0);
+    RunFunc(this, add, 0);
   }
 
   private complete(tlpo: KezTlpo | null) {

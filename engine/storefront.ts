@@ -5,7 +5,7 @@ export type PageAnswer = (text: string, result: number, message: string) => void
 
 /** The engine's client of the storefront, which sells payment pages and personal offers. */
 export interface StorefrontOperations {
-  /** `Success` is 0. `NotFound` is an answer: there is no such page. After an `Error`, the client asks again. */
+  /** `Success` is 0. */
   eKezPaymentPageResult: Record<"Success" | "Error" | "NotFound", number>;
   /** What kind of screen shows a personal offer. `InboxOffer` is the trigger of the inbox's offers, too. */
   eKezActiveOfferTypeId: Record<"InboxOffer" | "MultipleCTA" | "UpSell" | "RegularAds" | "BuyAll", number>;

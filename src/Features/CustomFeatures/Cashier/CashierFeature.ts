@@ -63,7 +63,7 @@ import { CPromoSequence, ePromoSequence } from "#PromoSequence";
 /** Seconds, as far as the configuration sets nothing else; 0 counts as nothing. */
 const TLPO_TIMES = { tlpoTimerShowThreshold: 86400, tlpoRedTimerShowThreshold: 60, tlpoDaysOnlyCountFrom: 0 };
 
-/** Seconds until the coins page or the art is asked for again when it was lost on its way. */
+/** Seconds until the coins page or the art is asked for again when it could not be loaded; then twice as long. */
 const RETRY_TIME = 30;
 
 /** Somebody wants the store open. Whoever asked may have put more into it, which comes back when the store closes. */
@@ -147,7 +147,7 @@ export class CashierFeature extends Feature implements CashierServices {
     const pages = new CashierKezManager(this);
     this.kezManager = pages;
     this.AddChild(pages);
-    this.loadCoinsPage((code) => {
+    this.loadCoinsPage(RETRY_TIME, (code) => {
       this.disable();
       const message = `Loading payment page of type 201 failed. Result code: ${code}`;
       ErrorTracker.send(CashierEventErrors.COIN_PAGE_PP_FAILED, message);
@@ -211,13 +211,13 @@ export class CashierFeature extends Feature implements CashierServices {
     });
   }
 
-  /** The store can't start without it: when the connection is bad, it tries again until there is an answer. */
-  private loadCoinsPage(fail?: (resultCode: number) => void) {
+  /** The store can't start without it: when the connection is bad, it tries again until the page is there. */
+  private loadCoinsPage(retryTime: number, fail?: (resultCode: number) => void) {
     this.kezManager!.LoadPageForTypeID(this.kezManager!.cashierPPType, {
       success: (pageId) => this.onCoinsPageLoaded(pageId),
       fail: (code) => {
         fail?.(code);
-        if (code === engine.eKezPaymentPageResult.Error) RunFunc(this, () => this.loadCoinsPage(), RETRY_TIME);
+        RunFunc(this, () => this.loadCoinsPage(2 * retryTime), retryTime);
       },
     });
   }
@@ -225,7 +225,7 @@ export class CashierFeature extends Feature implements CashierServices {
   private onCoinsPageLoaded(pageId: number) {
     this._setCashierState(engine.eNewCashierState.eNCS_Active);
     TimeProfiler.LogTimeCheckpoint("cashier_resource_load_start", true);
-    this.loadArt(pageId, () => {
+    this.loadArt(pageId, RETRY_TIME, () => {
       engine.LOG("cashier loading failed");
       ErrorTracker.send(CashierEventErrors.ASSETS_LOADING_FAILED, "Loading Cashier's assets failed");
     });
@@ -238,12 +238,12 @@ export class CashierFeature extends Feature implements CashierServices {
   }
 
   /** Until it is there, the store opens with the art of the client, and gems have no icons. */
-  private loadArt(pageId: number, fail?: () => void) {
+  private loadArt(pageId: number, retryTime: number, fail?: () => void) {
     const callbacks = {
       successCb: (pack: KezAsset | null) => this.onArtLoaded(pack),
       failCb: () => {
         fail?.();
-        RunFunc(this, () => this.loadArt(pageId), RETRY_TIME);
+        RunFunc(this, () => this.loadArt(pageId, 2 * retryTime), retryTime);
       },
     };
     KezAssetsManager.GetAssetById(`PaymentPage_${pageId}`, this, callbacks, engine.eDownloadPriority.eDP_High, true);

@@ -24,7 +24,6 @@ const SC = "secondCurrency";
 const currencies = host.get(Currencies);
 const features = host.get(Features);
 const screen = host.get(MainScreen);
-const server = host.get(Server);
 const store = new CNode();
 /** What the store hears, and who from. */
 let asked: unknown[] = [];
@@ -82,9 +81,10 @@ it("waits for the currencies, and then runs the link that came too early", () =>
 });
 
 it("has gems also after a bad connection at the start, and those of the player who signs in", () => {
-  server.answer("GET", "pageTypeIds", { failure: "no connection" });
+  const { pages } = host.get(StorefrontServer);
+  host.get(StorefrontServer).pages = [];
   start();
-  server.reset();
+  host.get(StorefrontServer).pages = pages;
   host.advance(31);
   expect(shown()).toBe("100");
   currencies.account(GEMS).server = 7;
@@ -100,9 +100,10 @@ test.each([
 ])("stays idle without %s", (_what, take) => {
   take();
   start();
-  server.reset();
-  host.advance(31);
-  expect(server.calls, "nobody asks again").toEqual([]);
+  const { calls } = host.get(Server);
+  calls.length = 0;
+  host.advance(200);
+  expect(calls.length, "asks less and less").toBeLessThan(3);
   expect([FeatureMessageManager.IsSubscribed(SC), balancePanel().FirstButton("btn_gems")?.GetVisible()]).toEqual([
     false,
     false,

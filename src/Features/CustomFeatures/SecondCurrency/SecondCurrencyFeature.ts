@@ -40,7 +40,7 @@ import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 /** The largest balance that is shown digit for digit. */
 const MAX_GEM_VALUE = 9999;
 
-/** Seconds until the page is asked for again when it was lost on its way. */
+/** Seconds until the page is asked for again when it could not be loaded; then twice as long. */
 const RETRY_TIME = 30;
 
 /**
@@ -127,15 +127,16 @@ export class SecondCurrencyFeature extends Feature {
 
   // Start
 
-  private loadPage() {
+  private loadPage(retryTime = RETRY_TIME) {
     SAFE_DELETE_NODE(this.retry);
     this.retry = null;
     this.paymentPageTypeID = getFeatureParams(featuresList.eJF_SecondCurrency)?.paymentPageType;
     if (!this.paymentPageTypeID || !CurrencyManager.IsAvalialble()) return;
-    KezManager.LoadPageForTypeID(this.paymentPageTypeID as number, this, (page, resultCode) => {
-      const isLost = resultCode === engine.eKezPaymentPageResult.Error;
-      if (isLost) this.retry = RunFunc(this, () => this.loadPage(), RETRY_TIME);
-      if (!page) return;
+    KezManager.LoadPageForTypeID(this.paymentPageTypeID as number, this, (page) => {
+      if (!page) {
+        this.retry = RunFunc(this, () => this.loadPage(2 * retryTime), retryTime);
+        return;
+      }
       this.paymentPage = page;
       const { eFT_SecondCurrency } = engine.eSharedStorageFeatureType;
       CFeatureSharedStorage.GetInstance().Add(eFT_SecondCurrency, { isAvaliable: true });

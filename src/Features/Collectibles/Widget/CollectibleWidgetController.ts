@@ -296,10 +296,10 @@ export class CollectibleWidgetController extends CNode {
     if (this.m_view || !this.m_feature || !this.IsAllowedShowView()) return;
     const view = this.CreateView(this.m_widgetItem, this.m_feature);
     this.m_view = view;
+    this.#isSentAway = false;
     view.SetOnDeleteHandler(this, () => {
       this.m_view = null;
       this.m_isEligible = true;
-      this.#isSentAway = false;
     });
     if (!view.Load()) {
       this.RunErrorEvent(this.errors.cantLoadView, "Cant load widget view!");

@@ -129,6 +129,17 @@ it("has no widget where there is none to show", () => {
   expect([hasView(ended), ended.GetState()]).toEqual([false, State.none]);
 });
 
+it("stays in the lobby when a game without it has hidden widgets", () => {
+  const { controller } = start();
+  host.frame();
+  openGame({ isTournament: true }).RunGameEvent(engine.EVENT_HIDE_WIDGET);
+  machines.close();
+  enterLobby();
+  host.advance(1);
+  controller.SetState(State.maintenance);
+  expect(host.behind(controller.GetView()!).isShown).toBe(true);
+});
+
 it("is under maintenance when its art can't be had, and reports art that is no widget", () => {
   enterLobby();
   server.answer("GET", "widget.zip", { status: 404 });

@@ -41,7 +41,10 @@ export interface PublishedCalls {
     CreateFeature(featureId: number, feature: Handle): (FeatureCalls & ClientObject) | null;
   };
 
-  /** Messages between features, by the id of the receiver. */
+  /**
+   * Messages between features, by the id of the receiver. That of the gems is `SC_FEATURE_NAME`, and its commands are in
+   * `secondCurrencyProtocolCode`: `exports` holds both, too.
+   */
   FeatureMessageManager: {
     /** A receiver inside the engine: its messages come through `JsFeatureMessageManagerCppTryDispatch`. */
     SubscribeCpp(featureId: string): void;
@@ -73,6 +76,11 @@ export interface PublishedCalls {
 
     /** Before `EVENT_PURCHASE_RESTORED`. */
     ReceivedPurchaseRestoreOfferData(offer: string): void;
+  };
+
+  CDeepLinkManager: {
+    /** The same as `IsMMDeeplink`. */
+    IsValidAction(action: string): boolean;
   };
 
   OfferService: {
@@ -115,6 +123,15 @@ export interface PublishedCalls {
   location: {
     In(owner: unknown, id: number): void;
     Out(owner: unknown, id: number): void;
+  };
+  /** Shows a balance while the engine flies coins, gems or tokens into it; they are named by their SKU ids. */
+  balanceBarUpdater: {
+    /** Gets the balance before the flight, and answers where on the screen that lands. */
+    showBalanceUpdater(skuId: number, balance: number, isWasRotatedFromPortrait?: boolean): Vector;
+    startUpdateCounter(skuId: number, amountToAdd: number, duration: number): void;
+    /** Lets the bar look full when that is as many tokens as the player may have. */
+    showFullInBalanceUpdater(skuId: number, balance: number): void;
+    hideBalanceUpdater(skuId: number): void;
   };
   ribbonManager: {
     /** The ribbons of the game icons as JSON text, after `EVENT_RIBBON_MANAGER_SYNC_COMPLETE`. */

@@ -8,9 +8,6 @@ declare module "#engine/globalObjects" {
   interface GlobalObjects {
     deeplinkManager?: CDeepLinkManager;
   }
-  interface Exports {
-    CDeepLinkManager?: typeof CDeepLinkManager;
-  }
 }
 
 /** A link into the application: an action and its data. Senders may add members of their own. */

@@ -16,9 +16,6 @@ declare module "#engine/globalObjects" {
   interface GlobalObjects {
     balanceBarUpdater?: CustomBalanceBarUpdater;
   }
-  interface Exports {
-    balanceBarUpdater?: CustomBalanceBarUpdater;
-  }
 }
 
 const FOLDER = "Data/Graphics/Particles/";

@@ -38,10 +38,13 @@ export abstract class AlbumRequest extends CRequest {
     return super.SetResponser(CCasinoSceneManager.Get(), () => {
       if (!this.#askedBy.isShown) return;
       const { m_responseValue: result } = this;
-      // Coins have come or gone meanwhile, and nobody knows whether the server had counted them.
+      const coins = coinsIn(result?.rewards);
+      // So many have come meanwhile: a login or the next machine has shown him these already.
+      if (UntoldCoins.otherCoins - this.#otherCoins === coins) this.#askedBy.add(-coins);
+      // Other coins have come or gone meanwhile, and nobody knows whether the server had counted them.
       if (result && this.#otherCoins !== UntoldCoins.otherCoins) result.actualBalance = undefined;
       if (handler.proxy) callback();
-      else this.#askedBy.add(coinsIn(result?.rewards));
+      else this.#askedBy.add(coins);
     });
   }
 

@@ -164,7 +164,7 @@ it.each<[string, () => void]>([
 ])("counts all coins once when %s comes beside a pack", (_case, come) => {
   for (const seconds of [0.5, 2, 4, 5, 6]) {
     openAlbumGame(host);
-    server.delays = { revealfrompurchase: 1, turnpage: 1 };
+    server.delays = { revealfrompurchase: 2, turnpage: 1 };
     server.packs.push({ packs: [{ id: 1, ...pack() }], rewards: REWARDS });
     payForPack();
     playOn(seconds);
@@ -198,6 +198,14 @@ it.each<[string, () => void]>([
       payForPack();
     },
   ],
+  [
+    "cards won in free spins",
+    () => {
+      const features = { gloomdex: pack(...REWARDS) };
+      spin(pearls(host, [], { freeSpins: 1 }), pearls(host, [], { win: 300, features }));
+      host.until(() => popups.top?.client.active?.constructor.name === "FreeSpinsEndPopup");
+    },
+  ],
 ])("shows the next player nothing of an answer that tells the one before of %s", (_case, ask) => {
   openAlbumGame(host, {}, 100);
   server.delays = { turnpage: 1, revealfrompurchase: 1 };
@@ -205,7 +213,9 @@ it.each<[string, () => void]>([
   const uid = `${account.uid}2`;
   account.nextAccount = { uid, balance: 300 };
   new LoginProcess(host.world).authenticate();
-  playOn(15);
+  host.advance(1.1);
+  playOn(3);
+  machines.close();
   expect([account.uid, account.balance]).toEqual([uid, 300]);
 });
 

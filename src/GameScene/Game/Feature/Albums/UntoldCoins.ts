@@ -24,6 +24,8 @@ class Account {
 export class UntoldCoins {
   private static told = 0;
   private latest = new Account();
+  /** By the lists of rewards. */
+  private readonly winners = new WeakMap<object, Account>();
 
   /** What the player sees without the coins that albums have told him of: it changes when others bring or take some. */
   static get otherCoins(): number {
@@ -36,9 +38,15 @@ export class UntoldCoins {
     return this.latest;
   }
 
-  /** `key` stands for the rewards until the player is told; held again, they replace what it stood for. */
+  /**
+   * `key` stands for the rewards until the player is told; held again, they replace what it stood for. What has been held
+   * for the player before is not for the one who has signed in since.
+   */
   hold(key: object, rewards: AlbumRewardRecord[] | null | undefined) {
-    this.account.coins.set(key, coinsIn(rewards));
+    const { account, winners } = this;
+    if (rewards && !winners.has(rewards)) winners.set(rewards, account);
+    const isHis = rewards && winners.get(rewards) === account;
+    account.coins.set(key, isHis ? coinsIn(rewards) : 0);
   }
 
   /** The player is told of so many coins, or of the rest. */

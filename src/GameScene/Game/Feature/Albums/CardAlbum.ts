@@ -190,7 +190,8 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
   #close() {
     for (const page of this.m_pages) this.#putAway(page);
     this.m_source?.Delete();
-    this.DeleteStore();
+    // A machine may have opened one since: what the player has got there goes on.
+    if (!this.m_store?.HoldsAlbumOpen()) this.DeleteStore();
     this.ReportClose(this.GetNewCardsAmount());
   }
 

@@ -123,8 +123,9 @@ export class PaidPacks {
     this.game.SyncronizeWithData(newsIn(result));
     // He may spin before the card store opens: it must not show this balance once more, nor fewer coins for the album.
     this.game.WhenAlbumIsAtRest((album) => {
-      const { gdCoin = { collected: album.m_coins } } = newsIn(result);
-      album.PlayPurchaseStore({ ...result, gdCoin, actualBalance: undefined });
+      const news = newsIn(result);
+      const { gdCoin = { collected: album.m_coins } } = news;
+      album.PlayPurchaseStore({ ...news, gdCoin, actualBalance: undefined });
     });
   }
 

@@ -108,8 +108,9 @@ export abstract class AlbumRewards extends CNode {
     });
   }
 
-  /** The callback runs when the popup has gone. */
+  /** The callback runs when the popup has gone. Another store may have taken the place of this one during a win. */
   AddPopupsReward(PopupReward: PopupMaker, callback: () => void) {
+    if (!this.proxy) return;
     const popup = PopupReward();
     popup.SetOnDeleteHandler(this, callback);
     CGameScene.AddPopUpGame(popup);

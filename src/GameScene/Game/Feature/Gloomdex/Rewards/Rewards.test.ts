@@ -148,6 +148,12 @@ it("shows the whole sum to who does not wait for it", () => {
   expect(popups.top!.isClosing).toBe(true);
 });
 
+it("ends with its store, also while the album shows a win", () => {
+  play(reward(SET, COINS, 20)).sequence.Delete();
+  host.advance(5);
+  expect(popups.top).toBeNull();
+});
+
 it("leads into the reward game and leaves the rest, once a set or a page has won a bonus", () => {
   account.serverBalance += 20;
   const { ends } = play(reward(SET, COINS, 20, { bonusid: 5 }), reward(CARD, COINS, 5));

@@ -9,7 +9,7 @@ import { SkuHandler } from "#Common/SkuHandler/SkuHandler";
 import type { CNode } from "#CorvelFramework/CNode";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { JPromise } from "#CorvelFramework/JPromise";
-import { engine } from "#engine";
+import { engine, type Vector } from "#engine";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 import { AutoClosedRewardPopup } from "#Features/Common/RewardPopup/AutoClosedRewardPopup";
 import { RewardPopup } from "#Features/Common/RewardPopup/RewardPopup";
@@ -70,10 +70,14 @@ describe("a popup with rewards", () => {
     expect(account.balance).toBe(1500);
   });
 
-  it.each(["as they do", "in its own way", "and calls them off", "and fails"])(
+  it.each(["as they do", "in its own way", "from a screen of its own", "and calls them off", "and fails"])(
     "credits the coins once when a subclass lets them fly %s",
     (how) => {
+      const isOwnScreen = how === "from a screen of its own";
       class Purchase extends RewardPopup {
+        override _fillContainer() {
+          if (!isOwnScreen) super._fillContainer();
+        }
         override _startShooting() {
           this._shooting(1);
         }
@@ -81,7 +85,8 @@ describe("a popup with rewards", () => {
           if (how === "as they do") return super._shooting(duration);
           if (how === "and fails") throw new Error("no flight");
           const flights = new ShootingMetaItem(this.resource!, Object.assign(this.shootingParams, { duration }));
-          flights.add(this._rewards);
+          const startGlobalPosition: Vector = [0, 0];
+          flights.add(isOwnScreen ? this._rewardsParams.map((data) => ({ data, startGlobalPosition })) : this._rewards);
           if (how === "and calls them off") flights.skip();
           else flights.shooting();
         }

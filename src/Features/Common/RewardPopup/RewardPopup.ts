@@ -41,7 +41,7 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
       shootingConfig: this.shootingConfig,
       balanceSource: attempt(this.constructor.name, () => this.shootingParams.balanceSource),
     }),
-    () => this._rewards.map(({ data }) => data),
+    () => [...this._rewardsParams, ...this._rewards.map(({ data }) => data)],
   );
   #isPlayingOut = false;
   #hasTakenOff = false;

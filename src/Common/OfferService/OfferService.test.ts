@@ -316,6 +316,7 @@ it("asks again when an offer was bought while the answers were on their way", ()
 test.each([
   ["a trigger", () => service.triggerOffer(69)],
   ["a newer one", () => event(engine.EVENT_PURCHASE_RESTORED)],
+  ["another question", () => service.updateOffers()],
 ])("keeps the offers that %s brings while an older list is on its way", (_what, ask) => {
   let asked = 0;
   server.answer("GET", "activeOffers", () => (asked++ ? undefined : { json: [], delay: 0.5 }));

@@ -4,8 +4,8 @@ import { PlayerBalance } from "#Common/PlayerBalance";
 import { lastingListener } from "#Common/Utils/lastingListener";
 
 /**
- * Shows an ad, and tells once whether the player has watched it who was there when it began. The screen that asks may go
- * meanwhile. An ad that the player leaves need not have a notice: then the next one ends it.
+ * Shows an ad, and tells once whether the player has watched it; another one who has signed in meanwhile has not. The
+ * screen that asks may go before that. An engine may say nothing of an ad that the player leaves: then the next ad ends it.
  */
 export function watchAd(show: () => void, onEnd: (isWatched: boolean) => void) {
   const player = new PlayerBalance();

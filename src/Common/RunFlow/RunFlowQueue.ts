@@ -71,7 +71,7 @@ export class SkuRunFlow {
     return items.filter((item) => this.skuIgnoring.includes(item.skuId));
   }
 
-  /** What doesn't take its turn here, though the purchase-successful popup would start it. */
+  /** For rewards without a purchase-successful popup: those that start at once, as this flow is off or ignores them. */
   filterByMissingStep(items: readonly RewardRecord[]): RewardRecord[] {
     if (!this.isAvailable) return [...items];
     return this.filterByIgnoring(items).filter(({ skuId }) => !this.skuOrders.includes(skuId));

@@ -111,7 +111,7 @@ export class PromoSceneAds extends PromoScene {
     else this.onPurchaseSuccessEvent.RunEvent();
   }
 
-  /** The player had left before he got what he paid for. */
+  /** Called only when the scene has gone before its payment went through. */
   override showPurchaseConfirmationPopup(option: PaymentPageOptionData, response: string) {
     this.#countPurchase();
     super.showPurchaseConfirmationPopup(option, response);

@@ -66,7 +66,7 @@ export class PurchaseConfirmationManager {
     const offer: BoughtOption = JSON.parse(offerStr);
     const details = readDetails(skuDetailsStr);
     if (PurchaseConfirmationManager.Get().ShowPurchaseConfirmationPopup(offer, details)) return true;
-    // The screen that sells it ends such a purchase. No screen waits for a payment that was held up.
+    // The screen that sold it ends a purchase without a popup. A payment that was held up has no screen any more.
     const rewards = recordsOf(offer.bundle);
     if (rewards.some(({ skuId }) => FeaturesMMTools.IsPurchaseRestoringWithSkuId(skuId))) {
       endWithoutPopup(PurchaseConfirmationUtils.filterRewardByBundle(rewards, details), details);

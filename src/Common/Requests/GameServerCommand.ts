@@ -4,8 +4,8 @@ import { CRequest } from "#Common/Requests/CRequest";
 import { engine } from "#engine";
 import { CPopUpError } from "#PopUp/Actions/CPopUpError";
 
-/** Errors after which the player has to connect anew. */
-const CONNECTION_ERRORS = [100, 901, 902, 903, 904];
+/** Whether the player has to connect anew after this error. */
+export const isConnectionError = (code: number) => [100, 901, 902, 903, 904].includes(code);
 
 /** What a "feature" command says: `parameter` is the command's one parameter, with "lastVersion" after it. */
 export function featureCommand(command: string, parameter: object) {
@@ -45,9 +45,9 @@ export function showRequestError(request: CRequest) {
 
 /** Shows the connection popup for the error codes that call for it, and answers whether `code` is one of them. */
 export function showPopupForErrorCode(code: number): boolean {
-  const isConnectionError = CONNECTION_ERRORS.includes(code);
-  if (isConnectionError) CPopUpError.AddPopup(engine.eErrorType.eET_connection);
-  return isConnectionError;
+  if (!isConnectionError(code)) return false;
+  CPopUpError.AddPopup(engine.eErrorType.eET_connection);
+  return true;
 }
 
 function configure(request: CRequest) {

@@ -3,6 +3,7 @@ import { PlayerBalance } from "#Common/PlayerBalance";
 import { CRequest } from "#Common/Requests/CRequest";
 import {
   featureCommand,
+  isConnectionError,
   postGameServerCommand,
   queryGameServerCommand,
   showPopupForErrorCode,
@@ -54,6 +55,7 @@ export abstract class AlbumRequest extends CRequest {
     const { error, result } = response;
     if (error) {
       this.SetError(this.ErrorText(error.code, error.message), error.code, !this.m_isSilent);
+      if (this.m_isSilent && isConnectionError(error.code)) return false;
       if (!this.m_isSilent && this.ParseErrorCode(error.code)) return true;
     }
     this.m_responseValue = albumIn(result);

@@ -104,7 +104,8 @@ export class PaidPacks {
       const newsIn = this.game.AwaitAlbumNews();
       request.SetResponser(this.game, () => {
         const { m_responseValue: result } = request;
-        this.noteAnswer(token, result);
+        // Who has been told that the connection is lost gets his pack later.
+        if (result || isSilent) this.noteAnswer(token, result);
         if (result) this.show(result, newsIn);
         this.reveal(isSilent);
       });

@@ -475,11 +475,14 @@ describe("packs paid for", () => {
     host.advance(1);
     host.get(Server).reset();
     popups.closeAll();
+    server.errors.push(...Array(3).fill({ code: 902, message: "The session has ended" }));
+    for (let start = 0; start < 3; start++) openAlbumGame(host);
 
     server.packs.push(paid(1));
     openAlbumGame(host);
     host.until(() => album().m_store?.m_cards.length);
-    expect(tokens()).toEqual(["lost"]);
+    expect(tokens()).toEqual(Array(4).fill("lost"));
+    server.commands.length = 0;
     openAlbumGame(host);
     buy("unknown");
     host.get(Server).answer("POST", "handler.ashx", { text: "error" });
@@ -489,7 +492,7 @@ describe("packs paid for", () => {
     popups.closeAll();
     server.errors.push(...Array(4).fill({ code: 5, message: "Unknown pack" }));
     for (let start = 0; start < 4; start++) openAlbumGame(host);
-    expect(tokens()).toEqual(["lost", "unknown", "unknown", "unknown"]);
+    expect(tokens()).toEqual(Array(3).fill("unknown"));
   });
 
   it("end auto-spin, since the player waits for them", () => {

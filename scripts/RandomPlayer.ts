@@ -222,7 +222,11 @@ export class RandomPlayer {
       this.host.world.later(() => (this.isBroken = false), 3);
     },
     () => new LoginProcess(this.host.world).authenticate(),
-    () => this.restart(this.pick([GEMS_FEATURE, STORE_FEATURE, INBOX_FEATURE])!),
+    () => {
+      // A card whose feature has gone stays with an error, although its gift has been claimed.
+      this.awaitClaims();
+      this.restart(this.pick([GEMS_FEATURE, STORE_FEATURE, INBOX_FEATURE])!);
+    },
   ];
 
   private visit(open: OpenMachine) {

@@ -36,7 +36,8 @@ function run(seed: number): Promise<boolean> {
 
 /** Plays with the code files that stand in the folder. */
 function playSeed(seed: number) {
-  const player = new RandomPlayer(new Host(), FOLDER, seed, true);
+  // Only an engine without other answers can start the application anew.
+  const player = new RandomPlayer(new Host(), FOLDER, seed, seed % 2 === 0);
   for (let round = 1; round <= ROUNDS; round++) {
     const complaints = player.round(round);
     if (!complaints.length) continue;

@@ -36,6 +36,7 @@ const STORE_FEATURE = 21;
 const INBOX_FEATURE = 42;
 const [GEM_PACK, FREE_SPINS] = [1600067, 1600010];
 const COUPON = 10;
+const PLAYERS = ["1001", "1002"] as const;
 const ROUNDS_TO_RELOAD = 25;
 /** Seconds after which he believes that something is lost. */
 const PATIENCE = 100;
@@ -222,6 +223,7 @@ export class RandomPlayer {
       this.host.world.later(() => (this.isBroken = false), 3);
     },
     () => new LoginProcess(this.host.world).authenticate(),
+    () => this.changePlayer(),
     () => {
       // A card whose feature has gone stays with an error, although its gift has been claimed.
       this.awaitClaims();
@@ -310,6 +312,16 @@ export class RandomPlayer {
     this.host.get(Store).restoreAll();
   }
 
+  /** Another one signs in. The servers have the same for both, but for the card packs that each has bought. */
+  private changePlayer() {
+    if (this.isPaying || this.host.get(PopupQueue).top) return;
+    const [first, second] = PLAYERS;
+    this.account.nextAccount = { uid: this.account.uid === first ? second : first };
+    this.machines.boughtRewards = 0;
+    new LoginProcess(this.host.world).authenticate();
+    this.wait(1.5);
+  }
+
   /** What the servers have just handed over reaches the application. */
   private awaitClaims() {
     const { granted } = this.inbox;
@@ -318,18 +330,24 @@ export class RandomPlayer {
 
   /** Whatever was paid for has arrived then. */
   private awaitPurchases() {
-    const [store, currencies, ads] = [this.host.get(Store), this.host.get(Currencies), this.host.get(Ads)];
-    while (store.isBusy || currencies.isBusy || ads.isOnScreen) {
-      currencies.completeDelayed();
+    while (this.isPaying) {
+      this.host.get(Currencies).completeDelayed();
       this.wait(1);
       this.goHome();
     }
   }
 
+  private get isPaying(): boolean {
+    return this.host.get(Store).isBusy || this.host.get(Currencies).isBusy || this.host.get(Ads).isOnScreen;
+  }
+
   /** Card packs that were paid for elsewhere are opened in the machine of their album. */
   private openPacks() {
     const { paidTokens } = this.host.get(AlbumServer);
-    for (const open of albumMachines) {
+    for (const open of [...albumMachines, null, ...albumMachines]) {
+      // The other one may have bought them.
+      if (!open && paidTokens.size) this.changePlayer();
+      if (!open) continue;
       for (let before = Infinity; paidTokens.size && paidTokens.size < before; ) {
         before = paidTokens.size;
         this.visit(open);

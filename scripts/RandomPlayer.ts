@@ -106,7 +106,6 @@ export class RandomPlayer {
     }
     try {
       this.goHome();
-      this.awaitPurchases();
       if (this.isMisled) this.signInAnew();
       this.openPacks();
       // The client asks some time after a push message, and again some time after a failure.
@@ -163,15 +162,12 @@ export class RandomPlayer {
   /** The connection may be lost, and what the servers send may be broken. */
   private disturbServers() {
     const server = this.host.get(Server);
-    const lost: Answer = { failure: "no connection" };
-    for (const method of ["GET", "POST"] as const) server.answer(method, "", () => (this.isOffline ? lost : undefined));
+    const lose = () => (this.isOffline ? { failure: "no connection" as const } : undefined);
+    // Mail counts as gone as soon as he throws it away, also when that fails.
+    for (const method of ["GET", "POST"] as const) server.answer(method, "", lose);
     const send = server.send.bind(server);
     server.send = (call, receive) =>
-      send(call, (answer) => {
-        // Only the answer is lost here: what he has thrown away counts as gone in any case.
-        if (this.isOffline && call.method === "DELETE") receive(lost);
-        else receive(this.isBroken && call.address !== MACHINES ? this.broken(answer) : answer);
-      });
+      send(call, (answer) => receive(this.isBroken && call.address !== MACHINES ? this.broken(answer) : answer));
   }
 
   /** Features go on with the code that made them. */
@@ -193,6 +189,7 @@ export class RandomPlayer {
     () => this.host.world.root.raise(engine.EVENT_OPEN_CASHIER),
     () => {
       this.receiveMail();
+      if (this.screen.name === "InboxMainScreen") return;
       // An open inbox takes no new mail in.
       this.wait(this.chance.between(0, 2));
       this.host.call("FeatureMessageManager", "SendMessage", "Inbox", '{ "command": 0 }', "");
@@ -328,15 +325,6 @@ export class RandomPlayer {
     for (let before = -1; before < granted.length; this.wait(0.2)) before = granted.length;
   }
 
-  /** Whatever was paid for has arrived then. */
-  private awaitPurchases() {
-    while (this.isPaying) {
-      this.host.get(Currencies).completeDelayed();
-      this.wait(1);
-      this.goHome();
-    }
-  }
-
   private get isPaying(): boolean {
     return this.host.get(Store).isBusy || this.host.get(Currencies).isBusy || this.host.get(Ads).isOnScreen;
   }
@@ -371,7 +359,10 @@ export class RandomPlayer {
     this.goHome();
   }
 
-  /** The player has had enough, and closes whatever is open until he is back in the lobby. */
+  /**
+   * The player has had enough, and closes whatever is open until he is back in the lobby. Whatever he has paid for has
+   * arrived then.
+   */
   private goHome() {
     const popups = this.host.get(PopupQueue);
     const loading = this.host.get(LoadingActivity);
@@ -384,10 +375,13 @@ export class RandomPlayer {
       else this.mainScreen.topPanel!.lobbyButtons[0]?.press();
       return false;
     };
+    let wasPaying: boolean;
     do {
+      wasPaying = this.isPaying;
+      this.host.get(Currencies).completeDelayed();
       this.host.until(leave, 0.1);
       this.wait(3);
-    } while (!isHome());
+    } while (wasPaying || !isHome());
   }
 
   /** Without buying anything more. */

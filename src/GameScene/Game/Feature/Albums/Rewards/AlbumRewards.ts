@@ -1,5 +1,6 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CNode } from "#CorvelFramework/CNode";
+import { engine } from "#engine";
 import { CGameScene } from "#GameScene/CGameScene";
 import type { AlbumRewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import type { CardAlbum } from "#GameScene/Game/Feature/Albums/CardAlbum";
@@ -108,11 +109,14 @@ export abstract class AlbumRewards extends CNode {
     });
   }
 
-  /** The callback runs when the popup has gone. Another store may have taken the place of this one during a win. */
+  /** The callback runs when the popup has gone, unless that goes with its machine. */
   AddPopupsReward(PopupReward: PopupMaker, callback: () => void) {
+    // Another store may have taken the place of this one during a win.
     if (!this.proxy) return;
     const popup = PopupReward();
-    popup.SetOnDeleteHandler(this, callback);
+    popup.SetOnDeleteHandler(this, () => {
+      if (engine.JsGameSceneGet()) callback();
+    });
     CGameScene.AddPopUpGame(popup);
     this.PlacePopup(popup);
   }

@@ -9,6 +9,7 @@ import { Environment } from "#headless/environment/Environment";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { PopupQueue } from "#headless/popups/PopupQueue";
+import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 import type { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 import type { PearlAlbum } from "../../../../../../examples/PearlAlbum/PearlAlbum";
@@ -152,6 +153,18 @@ it("ends with its store, also while the album shows a win", () => {
   play(reward(SET, COINS, 20)).sequence.Delete();
   host.advance(5);
   expect(popups.top).toBeNull();
+});
+
+it.each([
+  ["a bonus", reward(SET, COINS, 20, { bonusid: 5 })],
+  ["the next reward", reward(SET, COINS, 20)],
+])("leads to no more than the lobby when %s would follow and the player leaves the machine", (_case, first) => {
+  play(first, reward(CARD, COINS, 5));
+  next();
+  const launches = host.record("JsCasinoSceneManagerLaunchGameFromDeeplink");
+  host.get(SlotMachines).close();
+  host.advance(1);
+  expect([launches, popups.top]).toEqual([[], null]);
 });
 
 it("leads into the reward game and leaves the rest, once a set or a page has won a bonus", () => {

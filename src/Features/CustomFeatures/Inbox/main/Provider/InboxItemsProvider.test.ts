@@ -113,10 +113,13 @@ it("asks once more after news that came during a request, and after the inbox wa
   host.advance(1);
   expect(fetches().length).toBe(4);
 
+  // Two presses have opened two of it, one over the other.
+  event(engine.EVENT_INBOX_ABOUT_TO_BE_OPENED);
   event(engine.EVENT_INBOX_ABOUT_TO_BE_OPENED);
   inbox.put(group("a", message("a3")));
   event(engine.EVENT_APP_ENTER_FOREGROUND);
   news();
+  event(engine.EVENT_INBOX_DELETED);
   host.advance(1);
   expect(fetches().length).toBe(4);
   event(engine.EVENT_INBOX_DELETED);

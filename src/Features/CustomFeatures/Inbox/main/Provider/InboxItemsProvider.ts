@@ -65,7 +65,8 @@ export class InboxItemsProvider extends CNode {
   m_inLobby = CLobby.Get() !== null;
   m_inGame = CGame.Get() !== null;
   private readonly screens: { m_inLobby?: CNode | null; m_inGame?: CNode | null } = {};
-  m_inboxOpened = false;
+  /** A second press may open another inbox over the first. */
+  private openInboxes = 0;
   /** As the engine knows it. */
   m_envelopesCount = -1;
   /** What the last answer said of itself. */
@@ -111,7 +112,7 @@ export class InboxItemsProvider extends CNode {
       this.DoGetGroupsRequest();
     });
     this.listenFor(engine.EVENT_INBOX_ABOUT_TO_BE_OPENED, () => {
-      this.m_inboxOpened = true;
+      this.openInboxes++;
     });
     this.listenFor(engine.EVENT_INBOX_DELETED, () => this.inboxClosed());
     this.listenFor(engine.EVENT_WIDGET_SCENE_ADDED, () => this.count());
@@ -157,6 +158,10 @@ export class InboxItemsProvider extends CNode {
   /** There is a place that can tell the player of his mail. */
   get isReadyToShow(): boolean {
     return this.m_inLobby || this.m_inGame;
+  }
+
+  get m_inboxOpened(): boolean {
+    return this.openInboxes > 0;
   }
 
   GetEnvelope(id: string): JEnvelope | null {
@@ -546,7 +551,9 @@ export class InboxItemsProvider extends CNode {
   }
 
   private inboxClosed() {
-    this.m_inboxOpened = false;
+    // An inbox from before the feature was restarted may go late.
+    this.openInboxes = Math.max(0, this.openInboxes - 1);
+    if (this.m_inboxOpened) return;
     if (this.m_requestAfterClose) this.DoGetGroupsRequest();
     this.m_requestAfterClose = false;
   }

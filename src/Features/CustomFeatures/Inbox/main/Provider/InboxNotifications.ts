@@ -1,4 +1,3 @@
-import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { SendYwtError } from "#Common/Requests/ReportEvents";
 import { CNode } from "#CorvelFramework/CNode";
 import { CFile } from "#CorvelFramework/File/CFile";
@@ -16,7 +15,6 @@ const IMAGE_ERROR = 1381;
 export class InboxNotifications extends CNode {
   /** The notice that waits for its pictures, or for the inbox to be closed. */
   m_notification: EnvelopeNotification | null = null;
-  m_inboxOpened = false;
   readonly m_showedNotifications = new Set<string>();
 
   constructor(private readonly m_itemsProvider: InboxItemsProvider) {
@@ -24,13 +22,6 @@ export class InboxNotifications extends CNode {
     const { OnDownloadOk, OnDownloadFailed } = m_itemsProvider.assetsManager;
     OnDownloadOk.AddEventListener(this, (path) => this.OnDownloadOk(path));
     OnDownloadFailed.AddEventListener(this, (path) => this.OnDownloadFailed(path));
-    const root = CCasinoSceneManager.Get();
-    root.AddHandlerForEvent(engine.EVENT_INBOX_ABOUT_TO_BE_OPENED, this, () => {
-      this.m_inboxOpened = true;
-    });
-    root.AddHandlerForEvent(engine.EVENT_INBOX_DELETED, this, () => {
-      this.m_inboxOpened = false;
-    });
   }
 
   /** Takes the notice of a new envelope, if it has one. */
@@ -53,7 +44,7 @@ export class InboxNotifications extends CNode {
   }
 
   CheckShow() {
-    if (this.m_notification && !this.m_inboxOpened) this.Check(this.m_notification);
+    if (this.m_notification && !this.m_itemsProvider.m_inboxOpened) this.Check(this.m_notification);
   }
 
   private Check(notice: EnvelopeNotification) {

@@ -51,7 +51,8 @@ export class CoralReef extends TreasureHunt {
 
   /** The balance that the player sees after the spin. */
   override OnSpinCompleted(balance: number): number {
-    this.m_owedRewards?.add([{ skuId: eKezBundleId.Coins, skuData: { amount: this.m_pearlCoins } }]);
+    const coins = { skuId: eKezBundleId.Coins, skuData: { amount: this.m_pearlCoins } };
+    if (this.m_pearlCoins) this.m_owedRewards?.add([coins]);
     return super.OnSpinCompleted(balance) - this.m_pearlCoins;
   }
 

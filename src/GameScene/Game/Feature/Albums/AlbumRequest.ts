@@ -1,4 +1,5 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CUser } from "#Common/CUser";
 import { PlayerBalance } from "#Common/PlayerBalance";
 import { CRequest } from "#Common/Requests/CRequest";
 import {
@@ -40,12 +41,13 @@ export abstract class AlbumRequest extends CRequest {
       if (!this.#askedBy.isShown) return;
       const { m_responseValue: result } = this;
       const coins = coinsIn(result?.rewards);
-      // So many have come meanwhile: a login or the next machine has shown him these already.
-      if (UntoldCoins.otherCoins - this.#otherCoins === coins) this.#askedBy.add(-coins);
+      // A login, or an answer that has come before this one, may have shown him these already.
+      const isMoreShown = UntoldCoins.otherCoins - this.#otherCoins >= coins;
+      if (isMoreShown && CUser.Get().GetBalance() >= Number(result?.actualBalance)) this.#askedBy.add(-coins);
       // Other coins have come or gone meanwhile, and nobody knows whether the server had counted them.
       if (result && this.#otherCoins !== UntoldCoins.otherCoins) result.actualBalance = undefined;
       if (handler.proxy) callback();
-      else this.#askedBy.add(coins);
+      else UntoldCoins.add(this.#askedBy, coins);
     });
   }
 

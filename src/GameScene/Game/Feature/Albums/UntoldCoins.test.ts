@@ -80,6 +80,17 @@ it.each<[string, () => void]>([
     },
   ],
   [
+    "has paid for two packs elsewhere",
+    () => {
+      server.delays.revealfrompurchase = 1;
+      for (const token of ["first", "second"]) {
+        server.packs.push({ packs: [{ id: 1, ...pack() }], rewards: [coins(5000)] });
+        game().ParsePurchaseResponse({ actions: [{ id: "GLOOMDEX_PACK", data: { token } }] });
+        CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_PURCHASE_RESTORED);
+      }
+    },
+  ],
+  [
     "spins before the pack opens that he has paid for",
     () => {
       const album = game().m_album!;

@@ -32,6 +32,12 @@ export class UntoldCoins {
     return CUser.Get().GetBalance() - UntoldCoins.told;
   }
 
+  /** For coins that no machine is left to tell him of. */
+  static add(player: PlayerBalance, coins: number) {
+    player.add(coins);
+    UntoldCoins.told += coins;
+  }
+
   /** Another player who signs in begins anew. */
   private get account(): Account {
     if (!this.latest.player.isShown) this.latest = new Account();

@@ -171,7 +171,8 @@ export class Currencies extends EngineNode {
     if (price) this.command(currencyId, Occasion.balanceUpdate);
     deliver(this.world, offer, answer, payment.kezOfferId);
     this.tellHandlers("CurrencyPurchaseHasCompleted", payment);
-    const isHeard = this.report(payment, currencyId, answer);
+    // The screen that paid doesn't wait for a payment that was held up.
+    const isHeard = this.report(payment, currencyId, answer) && !this.restored;
     this.onPurchaseCompleted.run(JSON.stringify(answer));
     // A screen that wanted to confirm the payment itself may be gone.
     if (isHeard && !payment.showsPopup) return;

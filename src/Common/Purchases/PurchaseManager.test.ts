@@ -26,7 +26,11 @@ beforeEach(() => {
   screen.AddChild(manager);
   currencies.setBalance(CURRENCY_ID_CRYSTALS, 100);
 });
-afterEach(() => screen.Delete());
+afterEach(() => {
+  screen.Delete();
+  currencies.completeDelayed();
+  host.advance(1);
+});
 
 /** What a screen hears of a purchase. */
 function listen(handler: PurchaseHandlerBase): string[] {
@@ -185,6 +189,36 @@ describe("the end of a purchase", () => {
     host.advance(1);
     expect([first, second, third, inAnotherCurrency]).toEqual([["failed"], ["failed"], ["failed"], ["confirmed"]]);
     expect(currencies.account(CURRENCY_ID_CRYSTALS).server).toBe(100);
+  });
+
+  it("isn't told by the answer to an earlier payment, held up or of another player", () => {
+    const pack = (amount: number) => ({ ...gemOffer(), bundle: [{ skuId: 1600020, data: { amount } }] });
+    const answers: string[] = [];
+    const buy = (amount: number) => {
+      const handler = manager.create(61, pack(amount))!;
+      handler.onPurchaseEnd.AddEventListener(screen, ({ outcome }: PurchaseEnd) => answers.push(outcome));
+      handler.purchase();
+    };
+    currencies.script.push({ outcome: "delayed" }, { delay: 2 });
+    buy(1);
+    host.advance(1);
+    buy(2);
+    host.advance(1);
+    currencies.completeDelayed();
+    host.advance(0.5);
+    expect(answers).toEqual(["failed"]);
+    host.advance(1);
+    expect(answers.splice(0)).toEqual(["failed", "confirmed"]);
+
+    currencies.script.push({ delay: 2 });
+    buy(3);
+    signInAnother();
+    host.advance(1);
+    buy(4);
+    host.advance(2);
+    buy(5);
+    host.advance(1);
+    expect([answers, currencies.isSpinnerShown]).toEqual([["failed", "failed", "confirmed"], false]);
   });
 });
 

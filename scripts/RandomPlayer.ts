@@ -107,9 +107,11 @@ export class RandomPlayer {
     try {
       this.goHome();
       if (this.isMisled) this.signInAnew();
-      this.openPacks();
-      // The client asks some time after a push message, and again some time after a failure.
-      for (let left = PATIENCE; left && findLosses(this.host, this.badge).length; left--) this.wait(1);
+      // The client asks some time after a push message, and again some time after a failure. Payments may go through late.
+      for (let left = PATIENCE; left && findLosses(this.host, this.badge).length; left--) {
+        this.wait(1);
+        this.openPacks();
+      }
     } catch {
       return [`the player never gets home from ${this.screen.name}`, ...this.complaints()];
     }

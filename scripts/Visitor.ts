@@ -26,14 +26,15 @@ export class Visitor {
     this.print(`> ${name}`);
   }
 
-  /** Lets everything come to its end. Then the balance has to be the one that the server knows. */
-  rest() {
+  /** Lets everything on a screen come to its end. Then the balance has to be the one that the server knows. */
+  rest(name: string) {
     let still = 0;
     const isStill = () => {
-      still = this.hasRead ? still + 1 : 0;
+      // Popups without art go by themselves.
+      still = this.hasRead && this.screen.name === name ? still + 1 : 0;
       return still * LOOK > 1;
     };
-    this.lookUntil(isStill, "It never comes to an end");
+    this.lookUntil(isStill, `"${name}" never comes to rest`);
     const { serverBalance } = this.host.get(PlayerAccount);
     if (this.screen.balance !== serverBalance) throw this.complaint(`The server has a balance of ${serverBalance}`);
   }

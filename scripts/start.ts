@@ -30,13 +30,11 @@ export default async function start(name = "CoralReef") {
   const isReef = name === "CoralReef";
   if (isReef) host.art(coralReefArt);
   lobby.openGame(isReef ? coralReef : { engineId: engineIdOf(name), symbols });
-  visitor.waitFor(name);
-  visitor.rest();
+  visitor.rest(name);
   if (isReef) playReef(host, visitor);
-  else play(host, visitor);
+  else play(host, visitor, name);
   visitor.press("btn_lobby");
-  visitor.waitFor("Lobby");
-  visitor.rest();
+  visitor.rest("Lobby");
 }
 
 function engineIdOf(name: string): number {
@@ -47,11 +45,11 @@ function engineIdOf(name: string): number {
 }
 
 /** A spin that loses, and one that wins. */
-function play(host: Host, visitor: Visitor) {
+function play(host: Host, visitor: Visitor, name: string) {
   for (const win of [0, 5000]) {
     host.get(SlotServer).results.push({ win });
     visitor.press("btn_spin");
-    visitor.rest();
+    visitor.rest(name);
   }
 }
 
@@ -66,12 +64,12 @@ function playReef(host: Host, visitor: Visitor) {
   ];
   results.push({ wheels: plain });
   visitor.press("btn_spin");
-  visitor.rest();
+  visitor.rest("CoralReef");
 
   const fishes = plain.map(([top, , bottom], reel) => [top!, reel === 2 ? clam : fish, bottom!]);
   results.push({ wheels: fishes, win: 7500, lines: [{ line: 0, count: 5 }], pearls: 4 });
   visitor.press("btn_spin");
-  visitor.rest();
+  visitor.rest("CoralReef");
 
   results.push({ wheels: plain, freeSpins: 2 }, { wheels: fishes, win: 2500 }, { wheels: plain });
   visitor.press("btn_spin");
@@ -79,12 +77,12 @@ function playReef(host: Host, visitor: Visitor) {
   visitor.press("btn_start");
   visitor.waitFor("FreeSpinsEndPopup");
   visitor.press("btn_collect");
-  visitor.rest();
+  visitor.rest("CoralReef");
 
   results.push({ wheels: [[chest, fish, anchor], ...plain.slice(1)], respins: [2, 0, 0, 0, 0] });
   respins.push([0, 0, 5, 0, 0]);
   visitor.press("btn_spin");
   visitor.waitFor("CRespinEndPopup");
   visitor.press("btn_collect");
-  visitor.rest();
+  visitor.rest("CoralReef");
 }

@@ -66,7 +66,7 @@ it("notes why a press is refused", () => {
   const [ok, inner] = [card.FirstButton("btn_ok")!, card.FirstButton("btn_inner")!];
   const refusal = (pressed: CButton) => {
     expect(host.press(pressed)).toBe(false);
-    return [...host.world.missing].at(-1)!.split(": ")[1];
+    return host.world.refusedPresses.at(-1)!.split(": ")[1];
   };
   expect(refusal(ok)).toBe("it isn't on the screen, or not yet");
   CCasinoSceneManager.Get().AddChild(card);

@@ -137,8 +137,8 @@ export class Host {
     const pressable = behind<EnginePressable>(button);
     if (!pressable) throw new Error(`There is no such button${button ? " any more" : ""}`);
     if (pressable.press()) return true;
-    const { missing, now } = this.world;
-    missing.add(`no press of "${pressable.name}" at ${now.toFixed(1)} s: ${pressable.obstacle}`);
+    const { refusedPresses, now } = this.world;
+    refusedPresses.push(`no press of "${pressable.name}" at ${now.toFixed(1)} s: ${pressable.obstacle}`);
     return false;
   }
 

@@ -66,9 +66,11 @@ export class World {
   readonly errorLog: string[] = [];
   /**
    * What the client asked for and nobody has: ids, art, sounds, answers of servers. Often a name is misspelt. Also what
-   * the client has left out, and presses that were refused.
+   * the client has left out.
    */
   readonly missing = new Set<string>();
+  /** Presses that were refused, and why. */
+  readonly refusedPresses: string[] = [];
   /** The parts of art that it looked for in vain, the latest at the end. Most of them are optional. */
   readonly missingParts = new Set<string>();
   /** What callbacks threw; the run went on. */

@@ -27,8 +27,13 @@ Object.assign(CProxy.prototype, {
 afterEach(({ task }) => {
   host.restore();
   const failures = host.takeFailures();
-  const { missing, missingParts } = host.world;
-  const complaints = [...host.errorLog.splice(0), ...missing, ...[...missingParts].slice(-10)];
+  const { missing, missingParts, refusedPresses } = host.world;
+  const complaints = [
+    ...host.errorLog.splice(0),
+    ...missing,
+    ...refusedPresses.splice(0).slice(-10),
+    ...[...missingParts].slice(-10),
+  ];
   if (complaints.length && (failures.length || task.result?.state === "fail")) {
     console.error(["The engine's error log, and what it hasn't got:", ...complaints].join("\n  "));
   }

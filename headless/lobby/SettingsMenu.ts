@@ -5,6 +5,8 @@ import { Files } from "../files/Files";
 import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineSprite } from "../scene/EngineSprite";
 
+const ART = "Data/Graphics/TopPanel/JS_Mini_Settings/main/main_menu.xae";
+
 /** The menu that drops from the menu button of the top panel. The client fills it. */
 export class SettingsMenu extends EngineSprite {
   declare readonly client: ClientObjects<MiniSettingsCalls>;
@@ -18,9 +20,8 @@ export class SettingsMenu extends EngineSprite {
 
   /** Lets the client build the rows, in installations that have the art for them. */
   fill(inGame: boolean, button: Player | null) {
-    const hasArt = this.world.get(Files).exists("Data/Graphics/TopPanel/JS_Mini_Settings/main/main_menu.xae");
-    if (!hasArt || !button) return;
-    this.world.guard(() => engine.global_objects.CreateMiniSettings?.(inGame).CppInit(this, button));
+    if (!this.world.get(Files).exists(ART)) this.world.missing.add(`no composition at ${ART}`);
+    else if (button) this.world.guard(() => engine.global_objects.CreateMiniSettings?.(inGame).CppInit(this, button));
   }
 
   turn(isOpen: boolean) {

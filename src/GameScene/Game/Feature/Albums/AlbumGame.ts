@@ -29,6 +29,7 @@ import { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
 import { PaidPacks, type PurchaseResponse } from "#GameScene/Game/Feature/Albums/PaidPacks";
 import { isComplete, isUnpacked, RewardGamePackage } from "#GameScene/Game/Feature/Albums/RewardGamePackage";
 import { isFreeSpinReward, RewardWinType } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
+import { UntoldCoins } from "#GameScene/Game/Feature/Albums/UntoldCoins";
 import type { CGameElement, ElementParams } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
 import { CTopPanel, eComeBackToLobby } from "#Lobby/TopPanel/CTopPanel";
 import { CPopUpError } from "#PopUp/Actions/CPopUpError";
@@ -171,6 +172,7 @@ export abstract class AlbumGame extends IGloomdexBase {
 
   override SetGame(game: Handle) {
     super.SetGame(game);
+    UntoldCoins.refreshes++;
     this.m_timerForDownload = engine.GetCurrentTime();
     this.m_collection = this.CreateAlbumMeter();
     this.AddChild(this.m_collection);
@@ -445,6 +447,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   /** The player is told of what free spins win when they end. */
   override OnSpinCompleted(balance: number): number {
     this.untoldCoins.hold(this, this.m_fsEndRewards?.rewards);
+    UntoldCoins.refreshes++;
     return balance - this.untoldCoins.sum;
   }
 
@@ -572,6 +575,7 @@ export abstract class AlbumGame extends IGloomdexBase {
     user.SetServerBalance(balance);
     if (shown === user.GetBalance() || PlayerBalance.isAwaitingCoins) return;
     user.SetBalance(shown);
+    UntoldCoins.refreshes++;
     CTopPanel.Get()?.ChangeCreditValue(shown);
   }
 

@@ -1,5 +1,4 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
-import { CUser } from "#Common/CUser";
 import { PlayerBalance } from "#Common/PlayerBalance";
 import { CRequest } from "#Common/Requests/CRequest";
 import {
@@ -11,6 +10,7 @@ import {
   showPopupOnError,
 } from "#Common/Requests/GameServerCommand";
 import type { CNode } from "#CorvelFramework/CNode";
+import { engine } from "#engine";
 import { type AlbumRecord, albumIn } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { coinsIn } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 import { UntoldCoins } from "#GameScene/Game/Feature/Albums/UntoldCoins";
@@ -23,6 +23,7 @@ export abstract class AlbumRequest extends CRequest {
   m_isSilent = false;
   readonly #askedBy = new PlayerBalance();
   readonly #otherCoins = UntoldCoins.otherCoins;
+  readonly #refreshes = UntoldCoins.refreshes;
 
   /** `last_version` is the version of the album's data that the client has. */
   constructor(command: string, paramType: string, paramCount: number | string, last_version: number, isPosted = true) {
@@ -31,6 +32,9 @@ export abstract class AlbumRequest extends CRequest {
     if (isPosted) postGameServerCommand(this, "feature", content);
     else queryGameServerCommand(this, content);
     showPopupOnError(this);
+    CCasinoSceneManager.Get().AddHandlerForEvent(engine.EVENT_RELOGIN, this, () => {
+      UntoldCoins.refreshes++;
+    });
   }
 
   protected abstract ErrorText(code: number, message: string): string;
@@ -41,9 +45,8 @@ export abstract class AlbumRequest extends CRequest {
       if (!this.#askedBy.isShown) return;
       const { m_responseValue: result } = this;
       const coins = coinsIn(result?.rewards);
-      // A login, or an answer that has come before this one, may have shown him these already.
-      const isMoreShown = UntoldCoins.otherCoins - this.#otherCoins >= coins;
-      if (isMoreShown && CUser.Get().GetBalance() >= Number(result?.actualBalance)) this.#askedBy.add(-coins);
+      // What the server has shown him meanwhile has these already.
+      if (this.#refreshes !== UntoldCoins.refreshes) this.#askedBy.add(-coins);
       // Other coins have come or gone meanwhile, and nobody knows whether the server had counted them.
       if (result && this.#otherCoins !== UntoldCoins.otherCoins) result.actualBalance = undefined;
       if (handler.proxy) callback();

@@ -167,7 +167,7 @@ it.each<[string, () => void]>([
   [
     "an old purchase",
     () => {
-      const option = storeOption(1, { coins: 2000 });
+      const option = storeOption(1, { coins: 20_000 });
       host.get(Store).restore(option, "", host.get(Store).complete(option, "", "old"));
     },
   ],

@@ -22,6 +22,8 @@ class Account {
  * the one that he sees gets them when he is told.
  */
 export class UntoldCoins {
+  /** How often the player has been shown the server's own balance: by a login, a machine, a spin or an answer. */
+  static refreshes = 0;
   private static told = 0;
   private latest = new Account();
   /** By the lists of rewards. */

@@ -333,21 +333,24 @@ export class RandomPlayer {
 
   /** Card packs that were paid for elsewhere are opened in the machine of their album. */
   private openPacks() {
+    for (const open of albumMachines) this.openPacksIn(open);
+    if (!this.host.get(AlbumServer).paidTokens.size) return;
+    // The other one has bought them.
+    this.changePlayer();
+    for (const open of albumMachines) this.openPacksIn(open);
+  }
+
+  private openPacksIn(open: OpenMachine) {
     const { paidTokens } = this.host.get(AlbumServer);
-    for (const open of [...albumMachines, null, ...albumMachines]) {
-      // The other one may have bought them.
-      if (!open && paidTokens.size) this.changePlayer();
-      if (!open) continue;
-      for (let before = Infinity; paidTokens.size && paidTokens.size < before; ) {
-        before = paidTokens.size;
-        this.visit(open);
-        // Free spins may come first.
-        for (let left = 30; left && paidTokens.size === before; left--) {
-          if (this.host.get(PopupQueue).top) this.leavePopup();
-          this.wait(1);
-        }
-        this.goHome();
+    for (let before = Infinity; paidTokens.size && paidTokens.size < before; ) {
+      before = paidTokens.size;
+      this.visit(open);
+      // Free spins may come first.
+      for (let left = 30; left && paidTokens.size === before; left--) {
+        if (this.host.get(PopupQueue).top) this.leavePopup();
+        this.wait(1);
       }
+      this.goHome();
     }
   }
 

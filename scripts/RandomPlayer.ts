@@ -42,7 +42,7 @@ const ROUNDS_TO_RELOAD = 25;
 const PATIENCE = 100;
 
 /** Whether the button sells something, for whatever currency. */
-const isForSale = ({ name }: EngineButton) => /buy|watch|pack/.test(name);
+const isForSale = ({ name }: EngineButton) => /buy|price|watch|pack/.test(name);
 
 /**
  * Plays the built client without a plan: presses and buys whatever he can, while servers, stores and other people do
@@ -107,11 +107,9 @@ export class RandomPlayer {
     try {
       this.goHome();
       if (this.isMisled) this.signInAnew();
-      // The client asks some time after a push message, and again some time after a failure. Payments may go through late.
-      for (let left = PATIENCE; left && findLosses(this.host, this.badge).length; left--) {
-        this.wait(1);
-        this.openPacks();
-      }
+      this.openPacks();
+      // The client asks some time after a push message, and again some time after a failure.
+      for (let left = PATIENCE; left && findLosses(this.host, this.badge).length; left--) this.wait(1);
     } catch {
       return [`the player never gets home from ${this.screen.name}`, ...this.complaints()];
     }

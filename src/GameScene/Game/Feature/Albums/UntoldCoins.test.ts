@@ -42,6 +42,15 @@ function payForPack() {
   CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED);
 }
 
+/** It reaches the balance when its screen goes. */
+function showGift() {
+  const screen = new CNode();
+  new OwedRewards(screen).add([{ skuId: eKezBundleId.Coins, amount: 700 }]);
+  account.receiveCoins(700);
+  screen.AddAction(ACTION_WAIT_AND_RUN_EVENT(2, screen, () => screen.Delete()));
+  CCasinoSceneManager.Get().AddChild(screen);
+}
+
 /** The player takes whatever he is offered, for so many seconds. */
 function playOn(seconds: number) {
   for (const end = host.world.now + seconds; host.world.now < end; host.frame()) {
@@ -156,11 +165,7 @@ it.each<[string, () => void]>([
   [
     "a gift that waits on the screen",
     () => {
-      const screen = new CNode();
-      new OwedRewards(screen).add([{ skuId: eKezBundleId.Coins, amount: 700 }]);
-      account.receiveCoins(700);
-      screen.AddAction(ACTION_WAIT_AND_RUN_EVENT(2, screen, () => screen.Delete()));
-      CCasinoSceneManager.Get().AddChild(screen);
+      showGift();
       game().OnPageChangedCallback(3);
     },
   ],
@@ -172,6 +177,14 @@ it.each<[string, () => void]>([
     },
   ],
   ["a login", () => new LoginProcess(host.world).authenticate()],
+  [
+    "a login, and then a gift,",
+    () => {
+      const login = new LoginProcess(host.world);
+      login.onFinished.add(null, showGift);
+      login.authenticate();
+    },
+  ],
 ])("counts all coins once when %s comes beside a pack", (_case, come) => {
   for (const seconds of [0.5, 2, 4, 5, 6]) {
     openAlbumGame(host);

@@ -26,8 +26,8 @@ export class BadgeCounterWidgetComponent extends WidgetComponent<CounterProps> {
   }
 
   override display(show: boolean) {
-    this.isInTurn = show;
-    this.playWhenVisibilityChanges(show && this.count >= this.minVisibleAmount, "start", "end", false);
+    this.hasContent = this.count >= this.minVisibleAmount;
+    this.playWhenVisibilityChanges(show, "start", "end", false);
     if (!this.lastVisible) this.#showCount();
   }
 

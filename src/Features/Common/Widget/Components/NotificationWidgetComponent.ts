@@ -2,12 +2,7 @@ import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetCompon
 
 /** A mark that shows while the model says so. */
 export class NotificationWidgetComponent extends WidgetComponent {
-  #isEnabled = false;
-
-  override display(show: boolean, fast = false) {
-    this.isInTurn = show;
-    super.display(show && this.#isEnabled, fast);
-  }
+  protected override hasContent = false;
 
   override initContent() {
     this.toggleNotification(this.model.getField("enableNotification"));
@@ -18,7 +13,7 @@ export class NotificationWidgetComponent extends WidgetComponent {
   }
 
   toggleNotification(enable: boolean) {
-    this.#isEnabled = Boolean(enable);
+    this.hasContent = Boolean(enable);
     this.display(this.isInTurn);
   }
 }

@@ -13,13 +13,6 @@ export interface TimerProps {
 /** Writes the time left. It doesn't count by itself: the feature writes the seconds into the model, also later. */
 export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends WidgetComponent<Props> {
   txtTimer: CBMFontLabel | null = null;
-  /** Without a time there is nothing to show. Subclasses that replace `updateTimer` always have something. */
-  protected isTimeKnown = true;
-
-  override display(show: boolean, fast = false) {
-    this.isInTurn = show;
-    super.display(show && this.isTimeKnown, fast);
-  }
 
   override initLayers() {
     this.txtTimer = this.findConfiguredPart("txtTimer", (player, name) => player.FirstFontLabel(name));
@@ -34,14 +27,15 @@ export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends
   }
 
   handleTimerUpdated(value: number) {
-    const wasKnown = this.isTimeKnown;
+    const hadContent = this.hasContent;
     this.updateTimer(value);
-    if (this.isInTurn && wasKnown !== this.isTimeKnown) this.display(true);
+    if (this.isInTurn && hadContent !== this.hasContent) this.display(true);
   }
 
+  /** Without a time there is nothing to show. Subclasses that replace this always have something. */
   updateTimer(seconds: number) {
-    this.isTimeKnown = !Number.isNaN(Number(seconds));
-    if (!this.isTimeKnown) return this.setTimerLabel("");
+    this.hasContent = !Number.isNaN(Number(seconds));
+    if (!this.hasContent) return this.setTimerLabel("");
     const { isCapitalDays, showSpace, isRoundDaysUpwards, formatTime } = this.props ?? {};
     this.setTimerLabel(FeatureUtils.FormatTime(seconds, isCapitalDays, showSpace, isRoundDaysUpwards, formatTime));
   }

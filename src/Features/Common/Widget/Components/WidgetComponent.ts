@@ -29,8 +29,10 @@ export class WidgetComponent<Props = any> extends CNode {
   resource: CAEPlayer | null = null;
   /** Whether the component last was asked to show. */
   lastVisible = false;
-  /** Components may take turns. Until its next one, a mark stays away whatever the model says. */
+  /** Components may take turns. Until its next one, a component stays away whatever the model says. */
   isInTurn = true;
+  /** With nothing to show, it stays away in its turn, too. */
+  protected hasContent = true;
 
   constructor(
     readonly id: string,
@@ -90,7 +92,9 @@ export class WidgetComponent<Props = any> extends CNode {
   }
 
   /** The roles name the loop points among those of the root; a root without any always looks the same. */
-  protected playWhenVisibilityChanges(show: boolean, showRole: string, hideRole: string, fast: boolean) {
+  protected playWhenVisibilityChanges(isInTurn: boolean, showRole: string, hideRole: string, fast: boolean) {
+    this.isInTurn = isInTurn;
+    const show = isInTurn && this.hasContent;
     const { breakpoints } = this.config.root;
     if (show === this.lastVisible || !breakpoints) return;
     this.lastVisible = show;

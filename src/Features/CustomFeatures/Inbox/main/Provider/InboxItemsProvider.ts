@@ -250,18 +250,20 @@ export class InboxItemsProvider extends CNode {
   /** Clears away what is finished, and answers how many envelopes there are to see. */
   FilterEnvelopes(): number {
     let count = 0;
+    let hasCleared = false;
     for (const group of [...this.m_groups].reverse()) {
       if (!group.header.isAssetsLoaded) continue;
       const finished = group.envelopes.filter(isFinished).reverse();
       group.envelopes = group.envelopes.filter((envelope) => !finished.includes(envelope));
       for (const envelope of finished) SAFE_DELETE_NODE(envelope);
-      // The answer that is on its way may still have them.
-      if (finished.length && this.callOffRequest()) this.DoGetGroupsRequest();
+      hasCleared ||= finished.length > 0;
       count += group.envelopes.filter(isReady).length;
       if (group.envelopes.length || group.header.id === OFFERS_GROUP_ID) continue;
       this.m_groups = this.m_groups.filter((each) => each !== group);
       SAFE_DELETE_NODE(group.header);
     }
+    // The answer that is on its way may still have them.
+    if (hasCleared && this.callOffRequest()) this.DoGetGroupsRequest();
     return count;
   }
 

@@ -209,7 +209,7 @@ export class CMiniSettings extends CSprite implements MiniSettingsCalls {
     this.AddItem(item, index);
     node.SetOnDeleteHandler(this, () => this.RemoveCustomFeatureItem(featureName));
     this.AddMiniSettingsItemPlate(index);
-    drawExtraCounter(item, this.m_extraCounters.get(title));
+    drawExtraCounters(this);
     this.UpdateDboxAlignment();
   }
 
@@ -334,16 +334,10 @@ function drawKivBonus(menu: CMiniSettings) {
 }
 
 function drawExtraCounters({ items, m_extraCounters }: CMiniSettings) {
-  for (const [name, counter] of m_extraCounters) {
-    drawExtraCounter(
-      items.find((item) => item.title === name),
-      counter,
-    );
+  for (const [name, { count }] of m_extraCounters) {
+    const plate = items.find((item) => item.title === name)?.plate;
+    if (plate) drawBadge(badgeLayers(plate), badgeLabels(plate), count);
   }
-}
-
-function drawExtraCounter(item?: MiniSettingsItem, counter?: ExtraCounter) {
-  if (item?.plate) drawBadge(badgeLayers(item.plate), badgeLabels(item.plate), counter?.count ?? 0);
 }
 
 function tellFeatures(eventId: number) {

@@ -6,10 +6,12 @@ import { GetMiniSettingsPath } from "#Lobby/MiniSettings/MiniSettingsIds";
 
 // The numbers on the rows of the menu. A row has one badge, drawn once in each look of its button.
 
+/** The badge stays hidden until it gets a count. */
 export function placeBadge(layers: AELayer[]) {
   const badge = new CAEPlayer(`${GetMiniSettingsPath()}icons/notification.xae`);
   for (const layer of layers) layer.ChangeSource(badge.GetCopy(), engine.ETtype.ET_AEPlayer);
   badge.Delete();
+  drawBadge(layers, [], 0);
 }
 
 export function badgeLayers(plate: CAEPlayer): AELayer[] {

@@ -18,10 +18,14 @@ class Step extends CUICommand {
   }
 }
 
-/** For a step that may open a game, and comes at any moment: it waits until no reels turn and no bonus game runs. */
+/** The rules of a command that may open a game: it waits until no reels turn and no bonus game runs. */
+export function gamesRestRules(): number[] {
+  return [engine.eUIR_System, engine.eUIR_AnyBonusGame, engine.eUIR_Reels, engine.eUIR_BonusGame];
+}
+
+/** For a step that may open a game, and comes at any moment. */
 export function whenGamesRest(take: () => void) {
   const step = new Step(take);
-  const { eUIR_System, eUIR_AnyBonusGame, eUIR_Reels, eUIR_BonusGame } = engine;
-  for (const rule of [eUIR_System, eUIR_AnyBonusGame, eUIR_Reels, eUIR_BonusGame]) step.AddRule(rule);
+  for (const rule of gamesRestRules()) step.AddRule(rule);
   CUICommandManager.Get().AddCommand(step);
 }

@@ -1,7 +1,7 @@
 import { CommandRunFlowSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/CommandRunFlowSkuDelegate";
 import type { RewardRecord } from "#Common/Purchases/rewardRecords";
 import { CUICommand } from "#Common/UICommand/CUICommand";
-import { engine } from "#engine";
+import { gamesRestRules } from "#Common/UICommand/whenGamesRest";
 import { CGame } from "#GameScene/CGame";
 
 /** Opens the game of bought spins. */
@@ -23,7 +23,7 @@ export class SpinsCommand extends CUICommand {
 /** Lets bought spins wait until no reels turn and no bonus game runs. */
 export class SpinsRunFlowSkuDelegate extends CommandRunFlowSkuDelegate {
   protected get rules(): number[] {
-    return [engine.eUIR_System, engine.eUIR_AnyBonusGame, engine.eUIR_Reels, engine.eUIR_BonusGame];
+    return gamesRestRules();
   }
 
   protected makeCommand(data: RewardRecord): CUICommand {

@@ -326,7 +326,7 @@ test.each([
   shop.offer(up);
   ask();
   host.advance(1);
-  expect(known()).toEqual(["up"]);
+  expect([known(), asked]).toEqual([["up"], 2]);
 });
 
 it("does without a storefront and without push messages", () => {

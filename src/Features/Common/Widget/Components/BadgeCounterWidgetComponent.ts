@@ -26,7 +26,7 @@ export class BadgeCounterWidgetComponent extends WidgetComponent<CounterProps> {
   }
 
   override display(show: boolean) {
-    this.hasContent = this.count >= this.minVisibleAmount;
+    this.isWorthShowing = this.count >= this.minVisibleAmount;
     this.playWhenVisibilityChanges(show, "start", "end", false);
     if (!this.lastVisible) this.#showCount();
   }

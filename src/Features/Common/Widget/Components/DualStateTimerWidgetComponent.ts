@@ -15,10 +15,10 @@ export class DualStateTimerWidgetComponent extends TimerWidgetComponent<DualTime
 
   override display(show: boolean, fast = false) {
     this.isInTurn = show;
-    if (!this.hasContent && !this.lastVisible) return;
+    if (!this.isWorthShowing && !this.lastVisible) return;
     const { breakpoints } = this.layers!.redTimerPlayer!;
     const player = this.isRedActive ? this.redTimerResource : this.resource;
-    this.lastVisible = show && this.hasContent;
+    this.lastVisible = show && this.isWorthShowing;
     FeatureUtils.PlayLoopPoint(player, breakpoints![this.lastVisible ? "show" : "hide"]!, fast);
   }
 

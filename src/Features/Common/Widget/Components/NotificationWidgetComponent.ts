@@ -2,7 +2,7 @@ import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetCompon
 
 /** A mark that shows while the model says so. */
 export class NotificationWidgetComponent extends WidgetComponent {
-  protected override hasContent = false;
+  protected override isWorthShowing = false;
 
   override initContent() {
     this.toggleNotification(this.model.getField("enableNotification"));
@@ -13,7 +13,7 @@ export class NotificationWidgetComponent extends WidgetComponent {
   }
 
   toggleNotification(enable: boolean) {
-    this.hasContent = Boolean(enable);
+    this.isWorthShowing = Boolean(enable);
     this.display(this.isInTurn);
   }
 }

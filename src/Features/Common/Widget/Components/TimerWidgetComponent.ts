@@ -27,15 +27,15 @@ export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends
   }
 
   handleTimerUpdated(value: number) {
-    const hadContent = this.hasContent;
+    const wasWorthShowing = this.isWorthShowing;
     this.updateTimer(value);
-    if (this.isInTurn && hadContent !== this.hasContent) this.display(true);
+    if (this.isInTurn && wasWorthShowing !== this.isWorthShowing) this.display(true);
   }
 
   /** Without a time there is nothing to show. Subclasses that replace this always have something. */
   updateTimer(seconds: number) {
-    this.hasContent = !Number.isNaN(Number(seconds));
-    if (!this.hasContent) return this.setTimerLabel("");
+    this.isWorthShowing = !Number.isNaN(Number(seconds));
+    if (!this.isWorthShowing) return this.setTimerLabel("");
     const { isCapitalDays, showSpace, isRoundDaysUpwards, formatTime } = this.props ?? {};
     this.setTimerLabel(FeatureUtils.FormatTime(seconds, isCapitalDays, showSpace, isRoundDaysUpwards, formatTime));
   }

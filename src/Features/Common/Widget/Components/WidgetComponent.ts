@@ -32,7 +32,7 @@ export class WidgetComponent<Props = any> extends CNode {
   /** Components may take turns. Until its next one, a component stays away whatever the model says. */
   isInTurn = true;
   /** With nothing to show, it stays away in its turn, too. */
-  protected hasContent = true;
+  protected isWorthShowing = true;
 
   constructor(
     readonly id: string,
@@ -94,7 +94,7 @@ export class WidgetComponent<Props = any> extends CNode {
   /** The roles name the loop points among those of the root; a root without any always looks the same. */
   protected playWhenVisibilityChanges(isInTurn: boolean, showRole: string, hideRole: string, fast: boolean) {
     this.isInTurn = isInTurn;
-    const show = isInTurn && this.hasContent;
+    const show = isInTurn && this.isWorthShowing;
     const { breakpoints } = this.config.root;
     if (show === this.lastVisible || !breakpoints) return;
     this.lastVisible = show;

@@ -23,8 +23,7 @@ export const COIN_FLIGHT = "flies coins to the balance";
 export class PlayerBalance {
   private readonly uid = CUser.Get().GetUid();
 
-  /** Whether that player is still there. */
-  get isShown(): boolean {
+  get isSignedIn(): boolean {
     return CUser.Get().GetUid() === this.uid;
   }
 
@@ -35,13 +34,13 @@ export class PlayerBalance {
 
   /** The top panel moves on too, unless it counts these coins already. Servers may send their number as a text. */
   add(coins: number, balanceSource?: number, isCounted = false) {
-    if (!Number(coins) || !this.isShown) return;
+    if (!Number(coins) || !this.isSignedIn) return;
     CUser.Get().AddBalance(Number(coins), balanceSource);
     if (!isCounted) this.count(coins);
   }
 
   /** Only lets the top panel count on, within so many seconds. */
   count(coins: number, seconds = 0, waitTime = 0) {
-    if (this.isShown) CTopPanel.Get()?.ChangeCreditValueOn(Number(coins), seconds, waitTime);
+    if (this.isSignedIn) CTopPanel.Get()?.ChangeCreditValueOn(Number(coins), seconds, waitTime);
   }
 }

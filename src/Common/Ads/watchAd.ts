@@ -11,7 +11,7 @@ export function watchAd(show: () => void, onEnd: (isWatched: boolean) => void) {
   const player = new PlayerBalance();
   const ad = lastingListener("waits for the end of an ad");
   let isShown = false;
-  ad.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => onEnd(isShown && player.isShown));
+  ad.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => onEnd(isShown && player.isSignedIn));
   CAdsManager.SetOnShowedEvent(ad, () => {
     isShown = true;
     ad.Delete();

@@ -61,7 +61,7 @@ export class PurchaseHandlerCurrency extends PurchaseHandlerBase {
     showSpinner(wait);
     const payer = new PlayerBalance();
     CCasinoSceneManager.Get().AddHandlerForEvent(engine.EVENT_RELOGIN, wait, () => {
-      if (payer.isShown) return;
+      if (payer.isSignedIn) return;
       wait.Delete();
       this._onPurchaseFailedHandler("PurchaseHandlerCurrency another player has signed in");
     });

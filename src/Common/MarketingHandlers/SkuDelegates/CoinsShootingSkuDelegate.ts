@@ -97,7 +97,7 @@ export class CoinsShootingSkuDelegate extends ShootingSkuDelegate {
       const onEnd = () => {
         if (useBalanceBar) BalanceBarUpdater.hideBalanceUpdater(Coins);
         balance.add(amount, balanceSource, isCounted);
-        if (isCounted && balance.isShown) countOn();
+        if (isCounted && balance.isSignedIn) countOn();
         resolve();
       };
       const owner = parent ?? CCasinoSceneManager.Get();

@@ -55,7 +55,7 @@ export class OwedRewards {
   /** From here on, their flights bring them. False: another player has signed in, and nothing is to fly to him. */
   takeOff(rewards: readonly Reward[]): boolean {
     this.#enter(rewards, -1);
-    return this.#balance.isShown;
+    return this.#balance.isSignedIn;
   }
 
   /** Adds the rest now. */

@@ -92,7 +92,7 @@ export class ShootingMetaItem {
 
   shootingQueue() {
     // Nothing flies to another player.
-    if (!this.#balance.isShown) this.queueData = [];
+    if (!this.#balance.isSignedIn) this.queueData = [];
     const group = this.queueData.shift();
     if (!group) return this.#endRun();
     const flightOf = (reward: FlyingReward) => attempt("ShootingMetaItem", () => this.getShootingPromise(reward));

@@ -301,7 +301,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
   onCollect() {
     const container = this.#component(RewardsContainerComponent);
     // Another player may have signed in: then nothing flies.
-    if (!container || !this.#balance.isShown) return this.hide();
+    if (!container || !this.#balance.isSignedIn) return this.hide();
     const skipFlow = this.#component(SkipFlowComponent);
     skipFlow?.onPressEvent.AddDisposableEventListener(this, () => this.skip());
     skipFlow?.show();

@@ -42,7 +42,7 @@ export abstract class AlbumRequest extends CRequest {
   /** What the answer pays is the player's, also when he has left the machine before it comes. */
   override SetResponser(handler: CNode, callback: () => void): this {
     return super.SetResponser(CCasinoSceneManager.Get(), () => {
-      if (!this.#askedBy.isShown) return;
+      if (!this.#askedBy.isSignedIn) return;
       const { m_responseValue: result } = this;
       const coins = coinsIn(result?.rewards);
       // What the server has shown him meanwhile has these already.

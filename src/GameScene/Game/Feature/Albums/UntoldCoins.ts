@@ -42,7 +42,7 @@ export class UntoldCoins {
 
   /** Another player who signs in begins anew. */
   private get account(): Account {
-    if (!this.latest.player.isShown) this.latest = new Account();
+    if (!this.latest.player.isSignedIn) this.latest = new Account();
     return this.latest;
   }
 

@@ -10,7 +10,7 @@ import { StorefrontServer } from "./StorefrontServer";
 import { detailsOf, grantedItems, type Item, type Offer, type Transaction } from "./transaction";
 
 const CONFIRMATION = "PurchaseConfirmationManager";
-const FREE_SPINS = 1600010;
+export const FREE_SPINS = 1600010;
 const isForInbox = ({ data }: Item) => data?.deliveryTypeId === 2;
 
 /**

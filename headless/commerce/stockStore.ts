@@ -8,7 +8,7 @@ import { StorefrontServer } from "./StorefrontServer";
 
 export const COINS_PAGE = 201;
 export const GEMS_PAGE = 300;
-const GEMS_SKU = 1600067;
+export const GEMS_SKU = 1600067;
 
 interface StoreOption {
   cost?: number;

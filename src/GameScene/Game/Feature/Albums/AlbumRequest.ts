@@ -44,13 +44,13 @@ export abstract class AlbumRequest extends CRequest {
     return super.SetResponser(CCasinoSceneManager.Get(), () => {
       if (!this.#askedBy.isSignedIn) return;
       const { m_responseValue: result } = this;
-      const coins = coinsIn(result?.rewards);
-      // What the server has shown him meanwhile has these already.
-      if (this.#refreshes !== UntoldCoins.refreshes) this.#askedBy.add(-coins);
+      // The server's balance has the coins already, and he has been shown that since.
+      const isShown = this.#refreshes !== UntoldCoins.refreshes;
+      if (isShown && result?.rewards) UntoldCoins.leaveOut(result.rewards);
       // Other coins have come or gone meanwhile, and nobody knows whether the server had counted them.
       if (result && this.#otherCoins !== UntoldCoins.otherCoins) result.actualBalance = undefined;
       if (handler.proxy) callback();
-      else UntoldCoins.add(this.#askedBy, coins);
+      else if (!isShown) UntoldCoins.add(this.#askedBy, coinsIn(result?.rewards));
     });
   }
 

@@ -58,7 +58,7 @@ export class PaidPacks {
     });
   }
 
-  /** He has read it. Answers false, and waits for the next one, when the server has not said which packs it was about. */
+  /** He has read a confirmation. Answers false, and waits for the next one, when the server has not said which packs it was about. */
   open(): boolean {
     if (!this.next) {
       this.awaitConfirmation();
@@ -71,7 +71,7 @@ export class PaidPacks {
     return true;
   }
 
-  /** Of these no confirmation tells here: they were bought elsewhere, or their contents have not come. */
+  /** For packs without a confirmation here: they were bought elsewhere, or their contents have not come. */
   openForgotten() {
     this.isWaiting = false;
     this.takeOverList();
@@ -96,7 +96,7 @@ export class PaidPacks {
     if (!this.next) return;
     this.game.WhenAlbumIsAtRest((album) => {
       const { next: token } = this;
-      // What he is just reading of opens when he has read it.
+      // He is just reading the confirmation of a purchase: its packs open after that.
       if (!token || (isSilent && this.isWaiting)) return;
       this.asked.add(token);
       const request = album.CreateRequest("revealfrompurchase", "token", token);

@@ -100,6 +100,16 @@ it.each<[string, () => void]>([
     },
   ],
   [
+    "spins while a pack is on its way that he has paid for elsewhere",
+    () => {
+      server.delays.revealfrompurchase = 2.5;
+      server.packs.push({ packs: [{ id: 1, ...pack() }], rewards: REWARDS });
+      game().ParsePurchaseResponse({ actions: [{ id: "GLOOMDEX_PACK", data: { token: "paid" } }] });
+      CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_PURCHASE_RESTORED);
+      spin(...Array(3).fill(pearls(host, [], { win: 700 })));
+    },
+  ],
+  [
     "spins before the pack opens that he has paid for",
     () => {
       const album = game().m_album!;

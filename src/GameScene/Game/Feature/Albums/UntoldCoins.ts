@@ -25,9 +25,9 @@ export class UntoldCoins {
   /** How often the player has been shown the server's own balance: by a login, a machine, a spin or an answer. */
   static refreshes = 0;
   private static told = 0;
+  /** Who is to be told of a list of rewards; null for nobody. */
+  private static readonly winners = new WeakMap<object, Account | null>();
   private latest = new Account();
-  /** By the lists of rewards. */
-  private readonly winners = new WeakMap<object, Account>();
 
   /** What the player sees without the coins that albums have told him of: it changes when others bring or take some. */
   static get otherCoins(): number {
@@ -38,6 +38,11 @@ export class UntoldCoins {
   static add(player: PlayerBalance, coins: number) {
     player.add(coins);
     UntoldCoins.told += coins;
+  }
+
+  /** The player sees the coins of these rewards before he is told of them. */
+  static leaveOut(rewards: AlbumRewardRecord[]) {
+    UntoldCoins.winners.set(rewards, null);
   }
 
   /** Another player who signs in begins anew. */
@@ -51,7 +56,8 @@ export class UntoldCoins {
    * for the player before is not for the one who has signed in since.
    */
   hold(key: object, rewards: AlbumRewardRecord[] | null | undefined) {
-    const { account, winners } = this;
+    const { account } = this;
+    const { winners } = UntoldCoins;
     if (rewards && !winners.has(rewards)) winners.set(rewards, account);
     const isHis = rewards && winners.get(rewards) === account;
     account.coins.set(key, isHis ? coinsIn(rewards) : 0);

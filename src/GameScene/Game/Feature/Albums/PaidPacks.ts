@@ -58,7 +58,10 @@ export class PaidPacks {
     });
   }
 
-  /** He has read a confirmation. Answers false, and waits for the next one, when the server has not said which packs it was about. */
+  /**
+   * He has read a confirmation. Answers false, and waits for the next one, when the server has not said which packs it was
+   * about.
+   */
   open(): boolean {
     if (!this.next) {
       this.awaitConfirmation();

@@ -385,7 +385,7 @@ export class RandomPlayer {
       this.host.get(Currencies).completeDelayed();
       this.host.until(leave, 0.1);
       this.wait(3);
-    } while (wasPaying || !isHome());
+    } while (wasPaying || this.isPaying || !isHome());
   }
 
   /** Without buying anything more. */

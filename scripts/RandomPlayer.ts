@@ -312,10 +312,9 @@ export class RandomPlayer {
 
   /** Another one signs in. The servers have the same for both, but for the card packs that each has bought. */
   private changePlayer() {
-    if (this.isPaying || this.host.get(PopupQueue).top) return;
+    if (this.isPaying || this.machines.boughtRewards || this.host.get(PopupQueue).top) return;
     const [first, second] = PLAYERS;
     this.account.nextAccount = { uid: this.account.uid === first ? second : first };
-    this.machines.boughtRewards = 0;
     new LoginProcess(this.host.world).authenticate();
     this.wait(1.5);
   }

@@ -326,6 +326,16 @@ test.each([
   shop.offer(up);
   ask();
   host.advance(1);
+  expect(known()).toEqual(["up"]);
+});
+
+it("takes what one question brings also when the next one fails", () => {
+  let asked = 0;
+  server.answer("GET", "activeOffers", () => (asked++ ? { status: 500 } : undefined));
+  shop.offer(offer("up", 1));
+  service.updateOffers();
+  service.updateOffers();
+  host.advance(1);
   expect([known(), asked]).toEqual([["up"], 2]);
 });
 

@@ -50,8 +50,9 @@ export class OfferService {
   private listener!: CNode;
   /** Replaced by all that changes the offers, such as a login or a purchase: answers to earlier questions are too old. */
   private news = {};
-  /** Stands for the latest question for the active offers: answers to earlier ones are left out. */
-  private question = {};
+  /** How many lists of the active offers were asked for, and which of them is the latest that has come. */
+  private askedLists = 0;
+  private latestList = 0;
 
   static Get(): OfferService {
     const make = () => {
@@ -116,12 +117,12 @@ export class OfferService {
   /** Fetches the active offers: what they don't list any more is gone. */
   updateOffers() {
     const { news } = this;
-    const question = {};
-    this.question = question;
+    const list = ++this.askedLists;
     const request = new ActiveOfferRequest({
       success: (offers: OfferRecord[]) => {
-        if (question !== this.question) return;
         if (news !== this.news) return this.updateOffers();
+        if (list < this.latestList) return;
+        this.latestList = list;
         raiseForAll(this.gotActiveOffers, offers);
         this._parseOffers(offers);
       },

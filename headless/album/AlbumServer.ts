@@ -34,7 +34,7 @@ const COINS = [1, 3];
 const PAGE = 3;
 
 /** The items that are card packs, with what a payment for them makes the client do. */
-const PACK_ACTIONS: Record<number, string> = { 1600031: "GLOOMDEX_PACK", 1600103: "QUINDARA_PACK" };
+export const PACK_ACTIONS: Record<number, string> = { 1600031: "GLOOMDEX_PACK", 1600103: "QUINDARA_PACK" };
 
 /**
  * The game server's side of the collection album. It pays the rewards of the packs that `packs` holds, and keeps coins

@@ -4,6 +4,7 @@ import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { CSpriteLoader } from "#CorvelFramework/CSpriteLoader";
 import { CSpriteFBO } from "#CorvelFramework/Graphics/FBO/CSpriteFBO";
+import { endOnFailure } from "#CorvelFramework/Utils/attempt";
 import { handleOf, handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle, type Vector } from "#engine";
@@ -189,17 +190,14 @@ export class CPopUp extends CSprite implements PopupCalls {
 
 /** A popup that can't be filled or shown would lie over everything, unseen. */
 function orClose(popup: CPopUp, step: () => void) {
-  try {
-    step();
-  } catch (failure) {
+  endOnFailure(step, () => {
     try {
       popup.OnClose();
     } catch {
       // It may need the art that is missing.
       if (popup.proxy) engine.JsPopUpOnClose(popup.engineHandle);
     }
-    throw failure;
-  }
+  });
 }
 
 /** The engine counts its arguments: what is not given must not arrive. */

@@ -1,6 +1,7 @@
 import { CNode } from "#CorvelFramework/CNode";
 import type { CProxy } from "#CorvelFramework/CProxy";
 import type { CSprite } from "#CorvelFramework/CSprite";
+import { endOnFailure } from "#CorvelFramework/Utils/attempt";
 import { engine, type Vector } from "#engine";
 
 /** A turn in the engine's animation queue. The next one waits until `Finish`. */
@@ -21,12 +22,7 @@ export class QueueItem extends CNode {
       if (!item.#isOver) item.Finish();
     };
     for (const node of nodes) if (node?.proxy) node.SetOnDeleteHandler(item, finish);
-    try {
-      play(item);
-    } catch (failure) {
-      finish();
-      throw failure;
-    }
+    endOnFailure(() => play(item), finish);
   }
 
   /** Call it when the animation has ended, also when it ended early. */

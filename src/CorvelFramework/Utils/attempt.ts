@@ -11,6 +11,16 @@ export function attempt<T>(complaint: string, step: () => T): T | undefined {
   }
 }
 
+/** Takes a step that somebody waits for: when it fails, `end` ends the waiting, and the caller hears of the failure. */
+export function endOnFailure(step: () => void, end: () => void) {
+  try {
+    step();
+  } catch (failure) {
+    end();
+    throw failure;
+  }
+}
+
 /** Tells everything, or everybody, also after a failure. The caller hears of the first one afterwards. */
 export function tellAll<T>(items: Iterable<T>, tell: (item: T) => void) {
   const failures: unknown[] = [];

@@ -2,6 +2,7 @@ import { CProxy } from "#CorvelFramework/CProxy";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { CConfig } from "#CorvelFramework/File/CConfig";
 import { CFile } from "#CorvelFramework/File/CFile";
+import { endOnFailure } from "#CorvelFramework/Utils/attempt";
 import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { kept, publish } from "#CorvelFramework/Utils/kept";
 import { once } from "#CorvelFramework/Utils/once";
@@ -178,13 +179,13 @@ export class Feature extends FeatureResourceOwner implements FeatureCalls {
   /** The engine waits until the feature calls `finish`, at once or later. */
   SubscribeOnDependentEvent(eventId: number, callback: (finish: () => void) => void) {
     engine.JsFeature_SubscribeOnDependentEvent(this.engineHandle, eventId, (finishId) =>
-      orFinish(this.#finisher(finishId), callback),
+      callOrFinish(this.#finisher(finishId), callback),
     );
   }
 
   SubscribeOnDependentDataEvent(eventId: number, callback: (data: any, finish: () => void) => void) {
     engine.JsFeature_SubscribeOnDependentDataEvent(this.engineHandle, eventId, (data, finishId) =>
-      orFinish(this.#finisher(finishId), (finish) => callback(data, finish)),
+      callOrFinish(this.#finisher(finishId), (finish) => callback(data, finish)),
     );
   }
 
@@ -254,13 +255,8 @@ export class Feature extends FeatureResourceOwner implements FeatureCalls {
 }
 
 /** The engine doesn't wait for a feature that has failed. */
-function orFinish(finish: () => void, step: (finish: () => void) => void) {
-  try {
-    step(finish);
-  } catch (failure) {
-    finish();
-    throw failure;
-  }
+function callOrFinish(finish: () => void, callback: (finish: () => void) => void) {
+  endOnFailure(() => callback(finish), finish);
 }
 
 publish("BaseFeature", Feature);

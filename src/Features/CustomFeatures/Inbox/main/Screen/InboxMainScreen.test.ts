@@ -245,6 +245,15 @@ it("tells who waits for its end also when its art has none", () => {
   expect(events.slice(2)).toEqual(["CLOSED", "told", "DELETED"]);
 });
 
+it("tells of its end also when a module fails meanwhile", () => {
+  const screen = openLoaded(messages(1));
+  vi.spyOn(screen, "OnDelete").mockImplementation(() => {
+    throw new Error("broken");
+  });
+  screen.Delete();
+  expect([host.errorLog.splice(0).length, events.at(-1)]).toEqual([1, "DELETED"]);
+});
+
 test.each<[string, (screen: InboxMainScreen) => void]>([
   ["before it has loaded", () => {}],
   ["while its list is being filled", () => host.advance(4 / 60)],

@@ -1,3 +1,13 @@
+/** Under this name the inbox takes messages, with one of the commands below. */
+export const InboxFeatureName = "Inbox";
+
+export const InboxCommandType = {
+  OPEN_POPUP: 0,
+  CLEAR_ITEMS_CHEAT: 1,
+  REFRESH_ENVELOPES: 2,
+  RESET_FLAGS_TO_DEFAULT: 3,
+} as const;
+
 /** What an envelope is. The servers send the numbers; the delegates of the SKUs know other kinds, by text. */
 export const InboxItemType = {
   OFFER: 0,

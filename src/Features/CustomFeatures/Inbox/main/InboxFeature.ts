@@ -5,19 +5,13 @@ import { engine, type Handle } from "#engine";
 import { Feature } from "#Features/Base/Feature";
 import { featuresList } from "#Features/Base/featuresList";
 import { InboxItemsFactory } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemsFactory";
+import { InboxCommandType, InboxFeatureName } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { InboxFeatureImpl } from "#Features/CustomFeatures/Inbox/main/InboxFeatureImpl";
 import { InboxItemsProvider } from "#Features/CustomFeatures/Inbox/main/Provider/InboxItemsProvider";
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 
-/** Under this name the inbox takes messages, with one of the commands below. */
-export const InboxFeatureName = "Inbox";
-
-export const InboxCommandType = {
-  OPEN_POPUP: 0,
-  CLEAR_ITEMS_CHEAT: 1,
-  REFRESH_ENVELOPES: 2,
-  RESET_FLAGS_TO_DEFAULT: 3,
-} as const;
+/** For other features, which send it messages. */
+export { InboxCommandType, InboxFeatureName };
 
 /** The mailbox of the player: gifts, messages, coupons and offers that wait for him. */
 export class InboxFeature extends Feature {

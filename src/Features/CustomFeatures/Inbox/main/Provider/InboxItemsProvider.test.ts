@@ -210,8 +210,13 @@ it("keeps its envelopes when an answer fails, and reports all but a bad connecti
   // It asks again by itself.
   server.reset();
   inbox.put(group("a", message("a2")));
-  host.advance(61);
+  host.advance(11);
   expect([held(), fetches().length]).toEqual([["offers: ", "a: a2"], 1]);
+  // While nothing comes, it does so less and less often.
+  server.answer("GET", list, failures[0]);
+  provider.RefreshEnvelopes();
+  host.advance(3600);
+  expect(fetches().length).toBeLessThan(20);
 });
 
 it("clears away what is over, but nothing that a claim still needs", () => {

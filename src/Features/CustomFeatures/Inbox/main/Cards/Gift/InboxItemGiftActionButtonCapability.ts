@@ -1,3 +1,4 @@
+import { GameRewardSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/GameRewardSkuDelegate";
 import { PlayerBalance } from "#Common/PlayerBalance";
 import type { CRequest } from "#Common/Requests/CRequest";
 import { RemoveRequest } from "#Common/Requests/RequestQueue";
@@ -10,6 +11,7 @@ import {
   type InboxSku,
   ItemElementType,
 } from "#Common/SkuDelegates/inboxTypes";
+import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { once } from "#CorvelFramework/Utils/once";
 import { engine } from "#engine";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
@@ -171,7 +173,10 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
       FeatureUtils.SendEventNotification(engine.EVENT_ENVELOPE_GIFT_CLAIMED_RESPONSE, request);
       keepSpins(this.envelope, answer);
       creditRewards(new PlayerBalance(), others.map(rewardOf));
-      delegateOf(reward.id)?.OnClaimed(skuData, reward, { GetElementPosition: () => start }, screen);
+      const delegate = delegateOf(reward.id);
+      // Spins wait for their game: by now the player may be in another one.
+      if (isInstance(delegate, GameRewardSkuDelegate)) return;
+      delegate?.OnClaimed(skuData, reward, { GetElementPosition: () => start }, screen);
     };
   }
 

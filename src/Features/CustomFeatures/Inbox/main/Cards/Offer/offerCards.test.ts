@@ -96,8 +96,9 @@ it("shows what an offer brings, what it costs, and how long and how often it can
   expect([items(card, "meta"), text(card, "amount_current"), text(card, "trvn_sp")]).toEqual([1, "3", "+49"]);
   expect([text(card, "claim"), text(card, "timer"), text(card, "desc")]).toEqual(["2/3", "59m 59s", "Not for 9.99!"]);
   expect([number(card, "num_price"), number(card, "num_price_cut")]).toEqual(["$9.99", "$4.99"]);
-  // The line through the old price is as long as that.
+  // The line through the old price is as long as that, and the ground of the counter as wide as its text.
   expect(card.resource!.FirstLayer("width")!.GetCurrentTime()).toBeCloseTo(0.6);
+  expect(card.resource!.FirstLayer("claim_bg")!.GetCurrentTime()).toBeCloseTo(0.2);
 });
 
 it("makes no more places for rewards than there are to fill", () => {

@@ -27,9 +27,12 @@ Object.assign(CProxy.prototype, {
 afterEach(({ task }) => {
   host.restore();
   const failures = host.takeFailures();
-  const { missing, missingParts, refusedPresses } = host.world;
+  const { log, errorLog, missing, missingParts, refusedPresses } = host.world;
+  // Where the client goes on after a module has failed, an `expect` in there fails only in a line of a log.
+  const [unmet] = /.*AssertionError.*/.exec([...errorLog, ...log.splice(0)].join("\n")) ?? [];
+  if (unmet) failures.push(new Error(unmet));
   const complaints = [
-    ...host.errorLog.splice(0),
+    ...errorLog.splice(0),
     ...missing,
     ...refusedPresses.splice(0).slice(-10),
     ...[...missingParts].slice(-10),

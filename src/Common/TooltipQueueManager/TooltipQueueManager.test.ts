@@ -68,15 +68,18 @@ describe("tooltips of one place", () => {
 
   it("give their place on when they can't show, or when a listener fails as they hide", () => {
     const { JsHintShow } = engine;
+    const fail = () => {
+      throw new Error("no art");
+    };
     let shows = 0;
     host.replace("JsHintShow", (hint) => {
-      if (++shows === 1) throw new Error("no art");
+      if (++shows === 1) fail();
       JsHintShow(hint);
     });
     add(LEFT, LEFT);
     expect(shown()).toEqual([1]);
     tooltips[1]!.SetAutoDelete(false);
-    tooltips[1]!.onHideEvent.callbacks.unshift(new JEventNode(root, () => expect.unreachable(), false));
+    tooltips[1]!.onHideEvent.callbacks.unshift(new JEventNode(root, fail, false));
     add(LEFT);
     tooltips[1]!.QuickHide();
     host.frame();

@@ -10,7 +10,10 @@ export default {
     sourcemap: true,
     rolldownOptions: {
       input: "index.ts",
-      external: /^#/,
+      external(path, importer) {
+        if (path.startsWith("#headless/")) throw new Error(`${importer} imports "${path}", which only tests have`);
+        return path.startsWith("#");
+      },
       output: {
         format: "iife",
         keepNames: true,

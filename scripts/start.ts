@@ -40,7 +40,8 @@ export default async function start(name = "CoralReef") {
 function engineIdOf(name: string): number {
   const games = Object.entries(engine.global_objects.games ?? {});
   const [id] = games.find(([, Game]) => Game.name === name) ?? [];
-  if (!id) throw new Error(`No module has registered a machine with a class "${name}"`);
+  const all = games.map(([taken, Game]) => `${taken} ${Game.name}`);
+  if (!id) throw new Error(`No machine has a class "${name}". There are: ${all.join(", ")}`);
   return Number(id);
 }
 

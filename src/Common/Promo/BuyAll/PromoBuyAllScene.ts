@@ -118,12 +118,8 @@ export class PromoBuyAllScene extends PromoScene {
     return this.purchasedIndices.size < this.regularOptions.length;
   }
 
-  get clubsCoinsTargets(): ClubsCoinsTarget[] {
+  override get clubsCoinsTargets(): ClubsCoinsTarget[] {
     return this.exclusiveRewards ? [...this.offerRows, this.exclusiveRewards] : this.offerRows;
-  }
-
-  override get promoClubsTargets(): ClubsCoinsTarget[] {
-    return this.clubsCoinsTargets;
   }
 
   get isClosing(): boolean {

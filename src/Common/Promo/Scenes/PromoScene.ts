@@ -154,14 +154,14 @@ export class PromoScene extends PromoSceneBase {
     const badge = this.createClubsBadge();
     this.clubsBadge = badge;
     const updateCoins = (dataField: string, time = 0) => {
-      for (const target of this.promoClubsTargets) target.updateCoinsAmount(dataField, time);
+      for (const target of this.clubsCoinsTargets) target.updateCoinsAmount(dataField, time);
     };
     badge.onPrepareActivationFlowEvent.AddEventListener(resource, () => {
       this.onClubsFlowStarted();
       updateCoins("finalAmountBeforeMultiplierContribution");
     });
     badge.onShootingEvent.AddEventListener(resource, () => {
-      const places = this.promoClubsTargets.map((target) => target.getCoinsStartGlobalPosition());
+      const places = this.clubsCoinsTargets.map((target) => target.getCoinsStartGlobalPosition());
       const targets = places.filter(([x, y]) => x !== 0 && y !== 0);
       if (!targets.length) return this.onClubsFlowFinished();
       this.setEnableOffers(false);
@@ -173,7 +173,7 @@ export class PromoScene extends PromoSceneBase {
     badge.init();
   }
 
-  get promoClubsTargets(): ClubsCoinsTarget[] {
+  get clubsCoinsTargets(): ClubsCoinsTarget[] {
     return this.rewards;
   }
 

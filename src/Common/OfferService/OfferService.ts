@@ -141,7 +141,6 @@ export class OfferService {
       success: (offers: OfferRecord[]) => {
         // What it has brought is active by now. Asked once more, the servers may have nothing new.
         if (news !== this.news) return this.updateOffers();
-        if (offers.length) this.news = {};
         this.parseTriggerOffers(triggerId, offers);
       },
       fail: (response) => {
@@ -155,6 +154,7 @@ export class OfferService {
   parseTriggerOffers(triggerId: number, offers: OfferRecord[]) {
     each(offers, (record) => {
       const offer = this._addOffer(record);
+      offer.listsBefore = this.askedLists;
       PaymentPageManager.Get().load(offer.paymentPageId, PaymentPageLoadConfiguration.PaymentPageId);
       this._asset.load(offer.assetId);
       this.announceIfReady(offer);
@@ -230,7 +230,7 @@ export class OfferService {
   _findRemoved(offers: OfferRecord[]) {
     const listed = new Set(offers.map(({ offerId }) => offerId));
     for (const [offerId, offer] of [...this._offers]) {
-      if (listed.has(offerId)) continue;
+      if (listed.has(offerId) || offer.listsBefore >= this.latestList) continue;
       this._offers.delete(offerId);
       this.announce(this.onOfferRemoved, offer);
     }

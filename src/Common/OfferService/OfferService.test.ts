@@ -263,7 +263,7 @@ it("keeps nothing from the other offers when one can't be read, or a listener fa
 it("has offers triggered, and cancels those that the player leaves", () => {
   const reports = host.record("JsSendEventEntityWithCheckMonitoring");
   const more = { triggerId: 69, takeOrLeave: true };
-  shop.triggered.set(69, [offer("up", 1, more), offer("a/b?c", 2, more)]);
+  shop.triggered.set(69, [offer("up", 1, { ...more, groupPurchasesLeft: 1 }), offer("a/b?c", 2, more)]);
   expect(service.getOfferByTypeAndTrigger(UpSell, 69)).toBeUndefined();
   service.triggerOffer(69);
   host.advance(1);
@@ -276,6 +276,7 @@ it("has offers triggered, and cancels those that the player leaves", () => {
   service.triggerOffer(69);
   host.advance(1);
   expect([told.length, updates, shown.currentPurchaseCount, shown.isSoldOut]).toEqual([2, 1, 1, true]);
+  expect(shown.groupPurchasesLeft).toBeUndefined();
   expect(service.getOfferById("up")).toBe(shown);
 
   service.removeOffer("nobody's");

@@ -218,12 +218,14 @@ export class OfferService {
   _addOffer(record: OfferRecord): OfferData {
     const newest = new OfferData(record);
     const known = this._offers.get(newest.offerId);
+    // The newest record only has these when the servers have sent them.
+    for (const key of ["groupPurchasesLeft", "isSoldOut", "pageOptionsRestrictions"] as const) delete known?.[key];
     const offer = known ? Object.assign(known, newest, { onOfferUpdated: known.onOfferUpdated }) : newest;
     offer.page = PaymentPageManager.Get().getPaymentPageById(offer.paymentPageId);
     offer.asset = this._asset.getAssetById(offer.assetId);
     this._offers.set(offer.offerId, offer);
     this.tracking.received(offer.offerId);
-    known?.update(record);
+    if (known) raiseForAll(known.onOfferUpdated);
     return offer;
   }
 

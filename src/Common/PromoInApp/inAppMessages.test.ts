@@ -112,7 +112,8 @@ describe("an in-app message", () => {
     expect(popups.onScreen).toHaveLength(1);
   });
 
-  it("downloads the application only where the servers allow it, from a web address, wherever it is touched", () => {
+  it("downloads the application only where the servers allow it, and runs no script, wherever it is touched", () => {
+    host.replace("OS", engine.OS_EMSCRIPTEN);
     const environment = host.get(Environment);
     environment.opened.length = 0;
     const scene = show({ ...picture, action: "landing_url" });
@@ -123,14 +124,15 @@ describe("an in-app message", () => {
     host.advance(1);
     expect(popups.onScreen).toHaveLength(1);
     environment.parameters = { zwk_apk_download_enabled: { min_ver: "1.0.0" } };
-    const { customData } = scene.data;
     scene.data.customData = "javascript:steal()";
     host.tap([1, 1]);
-    scene.data.customData = customData;
+    // The store of a phone has addresses of its own.
+    host.replace("OS", engine.OS_ANDROID);
+    scene.data.customData = "market://details?id=a.b";
     host.tap([1, 1]);
     host.advance(1);
     environment.parameters = {};
-    expect([scene.proxy, environment.opened, links]).toEqual([null, ["https://shop"], []]);
+    expect([scene.proxy, environment.opened, links]).toEqual([null, ["market://details?id=a.b"], []]);
   });
 
   it("closes at the end of its countdown", () => {

@@ -1,7 +1,7 @@
 import { CDeepLinkManager, type DeepLink } from "#Common/CDeepLinkManager";
 import { CCommon } from "#Common/CGameCommon";
 import { isVersionParameterReached } from "#Common/Utils/versionGates";
-import { CDirector, isWebAddress } from "#CorvelFramework/CDirector";
+import { CDirector, mayOpen } from "#CorvelFramework/CDirector";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
@@ -75,7 +75,7 @@ export class PromoDeeplinkComponent {
   processUrl() {
     const address = this.deeplinkData?.dt?.lnk;
     if (!address) return;
-    if (isWebAddress(address)) CDirector.OpenURL(address);
+    if (mayOpen(address)) CDirector.OpenURL(address);
     else this.deeplinkData = null;
   }
 
@@ -84,7 +84,7 @@ export class PromoDeeplinkComponent {
     const minVersion = "zwk_apk_download_enabled,min_ver";
     const link = this.deeplinkData;
     const address = link?.dt?.lnk;
-    if (address && !isWebAddress(address)) {
+    if (address && !mayOpen(address)) {
       this.deeplinkData = null;
       return;
     }

@@ -444,6 +444,7 @@ describe("the coins of a purchase", () => {
   test.each<[string, (scene: PromoBuyAllScene) => void, number, Sku[]?, number?]>([
     ["of a row", (scene) => buyRow(scene, 0) && confirm(), 120],
     ["of all rows", (scene) => buyAll(scene) && confirm(), 370],
+    ["of all, also without a row", (scene) => scene.rewards.shift() && buyAll(scene) && confirm(), 370],
     ["of a row without a place for them", (scene) => buyRow(scene, 0) && confirm(), 120, energy],
     ["of a row that is paid for in tokens", (scene) => buyRow(scene, 0), 120, [], CURRENCY_ID_ZYPHOR],
     ["of a promotion that closes early", (scene) => buyAll(scene) && [leave(scene), confirm()], 370],

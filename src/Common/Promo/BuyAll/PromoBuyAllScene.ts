@@ -22,7 +22,12 @@ import {
   TIMER_PLAYER,
 } from "#Common/Promo/BuyAll/PromoBuyAllConstants";
 import { playLoopPoint } from "#Common/Promo/BuyAll/Utils/AELoopPoints";
-import { exclusiveFreeEntries, looksOf, splitByFree } from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
+import {
+  exclusiveFreeEntries,
+  looksOf,
+  resolveSkuItems,
+  splitByFree,
+} from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
 import { RewardRevealSequencer } from "#Common/Promo/BuyAll/Utils/RewardRevealSequencer";
 import { createSummaryRewardsFilter } from "#Common/Promo/BuyAll/Utils/SummaryRewardsFilter";
 import type { OfferPress } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
@@ -364,11 +369,13 @@ export class PromoBuyAllScene extends PromoScene {
 
   /** Rows that were bought before are not unlocked again, though the player gets their free rewards once more. */
   markAllPurchased() {
-    const areas = this.offerRows.map((row): UnlockArea => {
-      if (!this.purchasedIndices.has(row.offerIndex)) return row.markAsPurchasedByBuyAll();
-      // Such a row still shows what it sold before.
-      const { free } = splitByFree(row.data, row.data.bundle);
-      return { lock: null, checkmark: null, rewards: [], badgeCell: null, unseen: row.resolveFreeItems(free) };
+    const areas = this.regularOptions.map((option, index): UnlockArea => {
+      const row = this.#rowAt(index);
+      if (row && !this.purchasedIndices.has(index)) return row.markAsPurchasedByBuyAll();
+      // The art has no row for it, or one that still shows what it sold before.
+      const sold = row?.data ?? option;
+      const { free } = splitByFree(sold, sold.bundle);
+      return { lock: null, checkmark: null, rewards: [], badgeCell: null, unseen: resolveSkuItems(free) };
     });
     areas.push(this.exclusiveRewards!.unlockArea());
     for (const index of this.regularOptions.keys()) this.purchasedIndices.add(index);

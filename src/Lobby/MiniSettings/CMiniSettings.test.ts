@@ -478,10 +478,11 @@ describe("a feature", () => {
     menu.SetExtraCounter("NEWS", 2, news);
     expect(shown.counter).toBe(10);
     news.Delete();
-    expect([menu.GetExtraCountersSum(), shown.counter, badge(menu, "NEWS")], "not drawn anew").toEqual([8, 10, "2"]);
+    expect([menu.GetExtraCountersSum(), shown.counter, badge(menu, "NEWS")], "not drawn anew").toEqual([8, 8, "2"]);
     menu.SetExtraCounter("NEWS", 6, feature);
     menu.RemoveCustomFeatureItem("news");
-    expect(shown.counter).toBe(3);
+    menu.AddCustomFeatureItem("news", "NEWS", icon(), () => {}, feature, FRONT);
+    expect([shown.counter, badge(menu, "NEWS")], "the row has only moved").toEqual([9, "6"]);
   });
 
   it("adds nothing to the first layout, nor to a menu that is gone", () => {

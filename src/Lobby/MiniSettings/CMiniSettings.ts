@@ -219,14 +219,13 @@ export class CMiniSettings extends CSprite implements MiniSettingsCalls {
       (item) => isInstance(item, MiniSettingsItemCustomFeature) && item.featureName === featureName,
     );
     if (index < 0) return;
-    const [item] = this.items.splice(index, 1);
+    this.items.splice(index, 1);
     const list = listOf(this);
     list.DeleteDboxItem(this.ItemIndexToDboxIndex(index));
     // The rows below close the gap in the numbering.
     list.RearrangeDboxItems(list.GetDboxItems());
     this.UpdateDboxAlignment();
-    const counters = [featureName, item!.title].filter((name) => this.m_extraCounters.delete(name));
-    if (counters.length) this.RefreshExtraCounters();
+    if (this.m_extraCounters.delete(featureName)) this.RefreshExtraCounters();
   }
 
   CustomFeaturePlaceToIndex(place: number): number {
@@ -252,7 +251,8 @@ export class CMiniSettings extends CSprite implements MiniSettingsCalls {
   /** Shows a number on the row whose title is `name`, until `node` goes. */
   SetExtraCounter(name: string, counter: number, node: CNode, showOnTop = true) {
     if (!isBuilt(this) || !IsMiniSettingsV2Enabled()) return;
-    if (!this.m_extraCounters.has(name)) node.SetOnDeleteHandler(this, () => this.m_extraCounters.delete(name));
+    const drop = () => this.m_extraCounters.delete(name) && this.RefreshExtraCounters();
+    if (!this.m_extraCounters.has(name)) node.SetOnDeleteHandler(this, drop);
     this.m_extraCounters.set(name, new ExtraCounter(counter, showOnTop));
     this.RefreshExtraCounters();
   }

@@ -130,8 +130,8 @@ export class CollectibleWidgetBadge extends CNode {
     if (count === 0) this.Hide();
     else if (before === 0) this.Show();
     this.onUpdate();
-    // Items that the player has spent are no win.
-    if (showWin && count > before) {
+    // Items that the player has spent are no win, and on a hidden badge nobody sees one.
+    if (showWin && count > before && this.m_isShown !== false) {
       this.UpdateText();
       this.onShowWin(count - before);
     } else this.UpdateTextField();

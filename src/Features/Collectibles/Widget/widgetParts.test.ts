@@ -207,6 +207,8 @@ describe("the badge", () => {
     expect(purchases).toEqual([10, 9]);
     // What the player spends is no win.
     expect(win(4)).toEqual(["4", "4", "+4"]);
+    badge.Hide();
+    expect(win(6), "unseen").toEqual(["6", "6", "+4"]);
     item.change("count", 0);
     host.advance(3);
     expect([text(), time("ae_badge")]).toEqual(["0", 3]);

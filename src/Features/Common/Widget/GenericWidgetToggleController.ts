@@ -27,7 +27,7 @@ export class GenericWidgetToggleController {
     this.stopped = false;
     this.config = config;
     if (!this.currentComponents.size) return;
-    for (const { ids } of config.items) for (const component of this.#live(ids)) component.display(false, true);
+    for (const { ids } of config.items) this.#display(ids, false, true);
     this.runCycle(0);
   }
 
@@ -44,12 +44,11 @@ export class GenericWidgetToggleController {
     this.clearTimer();
     const { mode, items } = this.config!;
     const { ids, duration = 3 } = items[index]!;
-    const components = this.#live(ids);
-    for (const component of components) component.display(true);
+    this.#display(ids, true);
     const end = () => {
       this.timerAction = null;
       const isLast = index === items.length - 1;
-      if (mode !== "once" || !isLast) for (const component of components) component.display(false);
+      if (mode !== "once" || !isLast) this.#display(ids, false);
       this.handleShortTimeEnd(index);
     };
     this.timerAction = RunFunc(this.lifeCycleNode, end, duration);
@@ -67,7 +66,10 @@ export class GenericWidgetToggleController {
     else if (mode !== "once") this.stop();
   }
 
-  #live(ids: string[] = []): WidgetComponent[] {
-    return ids.flatMap((id) => this.currentComponents.get(id) ?? []);
+  #display(ids: string[] = [], isInTurn: boolean, fast = false) {
+    for (const component of ids.flatMap((id) => this.currentComponents.get(id) ?? [])) {
+      component.isInTurn = isInTurn;
+      component.display(isInTurn, fast);
+    }
   }
 }

@@ -92,13 +92,12 @@ export class WidgetComponent<Props = any> extends CNode {
   }
 
   /** The roles name the loop points among those of the root; a root without any always looks the same. */
-  protected playWhenVisibilityChanges(isInTurn: boolean, showRole: string, hideRole: string, fast: boolean) {
-    this.isInTurn = isInTurn;
-    const show = isInTurn && this.isWorthShowing;
+  protected playWhenVisibilityChanges(show: boolean, showRole: string, hideRole: string, fast: boolean) {
+    const isVisible = show && this.isWorthShowing;
     const { breakpoints } = this.config.root;
-    if (show === this.lastVisible || !breakpoints) return;
-    this.lastVisible = show;
-    FeatureUtils.PlayLoopPoint(this.resource, breakpoints[show ? showRole : hideRole]!, fast);
+    if (isVisible === this.lastVisible || !breakpoints) return;
+    this.lastVisible = isVisible;
+    FeatureUtils.PlayLoopPoint(this.resource, breakpoints[isVisible ? showRole : hideRole]!, fast);
   }
 
   /** Looks for a part by its key in the configuration, if it is there. */

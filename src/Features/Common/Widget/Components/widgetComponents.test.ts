@@ -174,6 +174,7 @@ it.each([
 ])("%o shows in its turn only when it has something to say", (component, preset, something) => {
   const mark = show<WidgetComponent>(component, preset);
   const isShown = (inTurn: boolean) => {
+    mark.isInTurn = inTurn;
     mark.display(inTurn);
     return mark.lastVisible;
   };
@@ -204,6 +205,9 @@ it("a notification and a text follow the model", () => {
     return notification.lastVisible;
   });
   expect(seen).toEqual([false, true, false]);
+  notification.display(false);
+  widget.updateData({ enableNotification: true });
+  expect(notification.lastVisible, "hidden by its feature until then").toBe(true);
   show(TextWidgetComponent, presets.Text);
   const texts = [textIn("ae_active", "text_active")];
   widget.updateData({ text: { custom: "Play" } });

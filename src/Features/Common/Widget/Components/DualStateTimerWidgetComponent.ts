@@ -29,7 +29,7 @@ export class DualStateTimerWidgetComponent extends TimerWidgetComponent<DualTime
   }
 
   override initContent() {
-    this.isRedActive = this.#isRedTime(this.getTimeInSeconds(this.model.get().timer.endDate));
+    this.isRedActive = this.#isRedTime(this.getTimeInSeconds(this.model.get().timer.endDate ?? Number.NaN));
     super.initContent();
   }
 

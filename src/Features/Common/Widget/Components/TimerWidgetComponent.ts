@@ -19,11 +19,11 @@ export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends
   }
 
   override initContent() {
-    this.updateTimer(this.getTimeInSeconds(this.model.get().timer.endDate));
+    this.updateTimer(this.getTimeInSeconds(this.model.get().timer.endDate ?? Number.NaN));
   }
 
   override subscribe() {
-    this.model.onChange(this, "timer.endDate", (timeLeft) => this.handleTimerUpdated(timeLeft));
+    this.model.onChange(this, "timer.endDate", (timeLeft) => this.handleTimerUpdated(timeLeft ?? Number.NaN));
   }
 
   handleTimerUpdated(value: number) {

@@ -100,7 +100,9 @@ export class RewardsTopPanel {
     this.rewards.clear();
     this.rewards = rewards;
     const duration = withoutAnimation ? 0 : this.#playUpdate();
-    if (this.initState()) return this.reInit();
+    const before = this.currentState;
+    this.initState();
+    if (this.currentState !== before) return this.reInit();
     this.rewardsLineComponent?.update(this.#getLineRewards(), duration);
     this.zyphorRewardBadge?.update(this.rewards.get(RewardType.Zyphor));
   }
@@ -166,14 +168,13 @@ export class RewardsTopPanel {
     this.btnInfo?.SetOnPressHandler(resource, () => this.onInfoHandler.RunEvent());
   }
 
-  /** Chooses the look and answers whether it has changed. */
-  initState(): boolean {
+  /** Chooses the look. */
+  initState() {
     const state = this.isSubscriptionAvailable ? RewardType.Zyphor : RewardType.Regular;
-    if (state === this.currentState) return false;
+    if (state === this.currentState) return;
     this.currentState = state;
     const item = this.#mainPlayer.GetCompitem();
     if (item?.IsSupportedState(state)) item.ActivateState(state);
-    return true;
   }
 
   /** Each look may have a line of its own in the art. */
@@ -205,15 +206,17 @@ export class RewardsTopPanel {
     this.initZyphorRewards();
   }
 
-  sortRewards(rewards: RewardWithType[]): RewardWithType[] {
+  sortRewards(rewards: RewardWithType[]) {
     const order = this.sortPriorityOrder;
     const place = ({ data }: RewardWithType) => (order.includes(data.skuId) ? order.indexOf(data.skuId) : order.length);
-    return rewards.sort((a, b) => place(a) - place(b));
+    rewards.sort((a, b) => place(a) - place(b));
   }
 
   /** Merges coins into one record of the collection, so it is asked once for each collection. */
   #getLineRewards(): RewardWithType[] {
-    return this.sortRewards(this.rewards.getSeparatedRewards(this.separatedTypeRewards, this.mergeSkuIds));
+    const rewards = this.rewards.getSeparatedRewards(this.separatedTypeRewards, this.mergeSkuIds);
+    this.sortRewards(rewards);
+    return rewards;
   }
 
   /** Answers how many seconds the animation leaves the coins to count up. */

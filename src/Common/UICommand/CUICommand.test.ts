@@ -73,6 +73,19 @@ it("never runs a command that was cancelled or deleted, and doesn't wait for it"
   manager.Complete(commands[2]!);
 });
 
+it("cancels a command that fails, and goes on", () => {
+  class Broken extends Command {
+    override Execute() {
+      throw new Error("broken");
+    }
+  }
+  const broken = new Broken("broken");
+  const next = new Command("next");
+  host.advance(0.1);
+  expect([broken.proxy, events, host.takeFailures().length]).toEqual([null, ["next"], 1]);
+  next.Complete();
+});
+
 it("runs the command for a hook that handles it", () => {
   const deaf = new Command("deaf");
   deaf.IsProcessedHook = () => false;

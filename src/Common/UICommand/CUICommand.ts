@@ -1,6 +1,7 @@
 import { CUIRule } from "#Common/UICommand/CUIRule";
 import { CNode } from "#CorvelFramework/CNode";
 import { OwnProxy } from "#CorvelFramework/CProxy";
+import { endOnFailure } from "#CorvelFramework/Utils/attempt";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import type { CommandCalls } from "#engine/client";
@@ -13,9 +14,12 @@ import type { CommandCalls } from "#engine/client";
 export class CUICommand extends CNode implements CommandCalls {
   constructor() {
     super(new OwnProxy(engine.JsUICommand()));
+    const { Execute } = this;
+    // The engine runs no other command until this one has ended.
+    this.Execute = () => endOnFailure(Execute.bind(this), () => this.Cancel());
   }
 
-  /** Called by the engine when the turn of the command has come. */
+  /** Called by the engine when the turn of the command has come. One that fails is cancelled. */
   Execute() {}
 
   /** Whether the command may run at that hook. */

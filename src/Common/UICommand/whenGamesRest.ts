@@ -1,6 +1,5 @@
 import { CUICommand } from "#Common/UICommand/CUICommand";
 import { CUICommandManager } from "#Common/UICommand/CUICommandManager";
-import { attempt } from "#CorvelFramework/Utils/attempt";
 import { engine } from "#engine";
 
 class Step extends CUICommand {
@@ -9,7 +8,7 @@ class Step extends CUICommand {
   }
 
   override Execute() {
-    attempt("A step that has waited for its turn failed", this.take);
+    this.take();
     this.Complete();
   }
 

@@ -85,6 +85,10 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
 
   Close() {
     this.OnClose();
+  }
+
+  override OnClose() {
+    super.OnClose();
     CTopPanel.Get()?.LockLevelBar(false);
     this.#endFreeSpins();
   }

@@ -144,6 +144,7 @@ describe("the popup after free spins without luck", () => {
     ["the button", (popup: CPopUpFreeSpinEndBadLuck) => host.press(popup.m_res!.FirstButton("btn_collect"))],
     ["the space key", (popup: CPopUpFreeSpinEndBadLuck) => host.behind<GamePopup>(popup).pressSpace() === undefined],
     ["the back key", () => queue.pressBack()],
+    ["a close by its owner", (popup: CPopUpFreeSpinEndBadLuck) => popup.OnClose() === undefined],
   ])("ends the free spins once, whatever comes after %s", (_case, collect) => {
     const ended = host.record("JsSpinFreeSpinEnd");
     const popup = show(3, 1.05);

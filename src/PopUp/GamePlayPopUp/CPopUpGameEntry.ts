@@ -38,6 +38,10 @@ export class CPopUpGameEntry extends CPopUpGame {
 
   CloseTooltip() {
     this.OnClose();
+  }
+
+  override OnClose() {
+    super.OnClose();
     this.#unlockPanel();
   }
 

@@ -156,6 +156,16 @@ describe("the win reaches the balance once", () => {
     expect(balances()).toEqual(after(5));
   });
 
+  it("when a game's step of the payout fails", () => {
+    win(open());
+    game().m_hunt.m_payout!.PlayWinboxSound = () => {
+      throw new Error("broken");
+    };
+    untilEndPopup();
+    collect();
+    expect(balances()).toEqual(after(5));
+  });
+
   it("when the popup goes without being closed", () => {
     const machine = open();
     win(machine);

@@ -3,6 +3,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { OwnProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import type { CButton } from "#CorvelFramework/GUI/CButton";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { engine, type Vector } from "#engine";
 import type { ReelsCalls } from "#engine/client";
@@ -32,7 +33,7 @@ export class CRollsManager extends CSprite implements ReelsCalls {
 
   /** A reel begins to stop; called while `SetUseJsBeginRollStop` is on. */
   OnBeginRollStop(index: number) {
-    this.m_beginRollStopCb?.(index);
+    attempt("The handler of a reel that stops failed", () => this.m_beginRollStopCb?.(index));
     engine.JsRollsManager_OnBeginRollStop(this.engineHandle, index);
   }
 

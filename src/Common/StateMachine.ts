@@ -1,5 +1,5 @@
 import { CNode } from "#CorvelFramework/CNode";
-import { JEvent } from "#CorvelFramework/JEvent";
+import { JEvent, raiseForAll } from "#CorvelFramework/JEvent";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 
@@ -179,7 +179,7 @@ export class CNodeState extends CState {
 
   StateDeactivated() {
     super.DeactivateState(this.m_nextStateId);
-    this.m_deactivated.RunEvent();
+    raiseForAll(this.m_deactivated);
     this.m_isAlive = false;
   }
 }

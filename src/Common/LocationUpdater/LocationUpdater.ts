@@ -2,7 +2,7 @@ import { LocationData } from "#Common/LocationUpdater/LocationData";
 import { LocationAction, type LocationNotice } from "#Common/LocationUpdater/LocationIds";
 import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
 import { CNode } from "#CorvelFramework/CNode";
-import { JEvent } from "#CorvelFramework/JEvent";
+import { JEvent, raiseForAll } from "#CorvelFramework/JEvent";
 
 /**
  * Tells one node where the player is. The node listens on `onEventChanged` and names with `track` the locations that
@@ -61,12 +61,9 @@ export class LocationUpdater extends CNode {
 
   /** Listeners copy what they keep of the data. */
   onUpdateChanged() {
-    try {
-      this.onEventChanged.RunEvent(this.data);
-    } finally {
-      this.data.in.clear();
-      this.data.out.clear();
-    }
+    raiseForAll(this.onEventChanged, this.data);
+    this.data.in.clear();
+    this.data.out.clear();
   }
 
   /** The player is there already when the tracking begins: nothing to tell. */

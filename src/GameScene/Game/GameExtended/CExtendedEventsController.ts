@@ -1,5 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
-import { JEvent, type JEventCallback } from "#CorvelFramework/JEvent";
+import { JEvent, type JEventCallback, raiseForAll } from "#CorvelFramework/JEvent";
 import { dassert } from "#CorvelFramework/Utils/LO";
 import type { CGameExtended } from "#GameScene/Game/GameExtended/CGameExtended";
 
@@ -23,7 +23,7 @@ export class CExtendedEventsController {
   }
 
   RunEvent(eventId: number, data: unknown = null) {
-    this.GetEvent(eventId)?.RunEvent(data);
+    raiseForAll(this.GetEvent(eventId), data);
   }
 
   AddListener(eventId: number, node: CNode, listener: JEventCallback) {

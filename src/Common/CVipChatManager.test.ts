@@ -33,9 +33,14 @@ it("asks the web page first, on every call, and the engine's chat otherwise", ()
   page.Delete();
 });
 
-it("answers for no chat when only the web page was there", () => {
+it("answers for the engine's chat, or for none, also when it was made for the web page", () => {
+  const chat = host.get(EngineChat);
+  Object.assign(chat, { isEnabled: true, unread: 3 });
   const facade = new CVipChatManager();
+  const answers = () => [facade.IsEnabled(), facade.GetUnreadMessedgesCount()];
+  expect(answers()).toEqual([true, 3]);
+  chat.isBuiltIn = false;
   facade.ShowPopup();
   facade.SetOnChangeUnreadMessagesHandler(facade, () => {});
-  expect([facade.IsEnabled(), facade.GetUnreadMessedgesCount()]).toEqual([false, 0]);
+  expect(answers()).toEqual([false, 0]);
 });

@@ -1,6 +1,5 @@
 import { VipChatManager } from "#Common/VipChat/VipChatManager";
 import { CNode } from "#CorvelFramework/CNode";
-import type { CProxy } from "#CorvelFramework/CProxy";
 import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
@@ -10,14 +9,6 @@ import { engine } from "#engine";
  * answers. A handler stays with the chat that it was given to.
  */
 export class CVipChatManager extends CNode {
-  /** A facade that was made for the web page has no chat of the engine behind it. */
-  private readonly hasEngineChat: boolean;
-
-  constructor(engineChat: CProxy | null = null) {
-    super(engineChat);
-    this.hasEngineChat = engineChat !== null;
-  }
-
   /** Null as long as there is neither chat. */
   static Get(): CVipChatManager | null {
     return keptUntilDeleted("vipChat", CVipChatManager, () =>
@@ -31,26 +22,27 @@ export class CVipChatManager extends CNode {
   }
 
   IsEnabled(): boolean {
-    return (
-      CVipChatManager.IsV2Enabled() || (this.hasEngineChat && engine.JsVipChatManager_IsEnabled(this.engineHandle))
-    );
+    if (CVipChatManager.IsV2Enabled()) return true;
+    const chat = engine.JsVipChatManagerGet();
+    return chat ? engine.JsVipChatManager_IsEnabled(chat) : false;
   }
 
   /** 0 opens the chat's default view; the engine's chat has no other. */
   ShowPopup(popupId = 0) {
+    const chat = engine.JsVipChatManagerGet();
     if (CVipChatManager.IsV2Enabled()) VipChatManager.ShowPopup(popupId);
-    else if (this.hasEngineChat) engine.JsVipChatManager_ShowPopup(this.engineHandle);
+    else if (chat) engine.JsVipChatManager_ShowPopup(chat);
   }
 
   GetUnreadMessedgesCount(): number {
     if (CVipChatManager.IsV2Enabled()) return VipChatManager.Get().GetUnreadMessedgesCount();
-    return this.hasEngineChat ? engine.JsVipChatManager_GetUnreadMessedgesCount(this.engineHandle) : 0;
+    const chat = engine.JsVipChatManagerGet();
+    return chat ? engine.JsVipChatManager_GetUnreadMessedgesCount(chat) : 0;
   }
 
   SetOnChangeUnreadMessagesHandler(listener: CNode, callback: (count: number) => void) {
+    const chat = engine.JsVipChatManagerGet();
     if (CVipChatManager.IsV2Enabled()) VipChatManager.Get().SetOnChangeUnreadMessagesHandler(listener, callback);
-    else if (this.hasEngineChat) {
-      engine.JsVipChatManager_SetOnChangeUnreadMessagesHandler(this.engineHandle, handleOf(listener), callback);
-    }
+    else if (chat) engine.JsVipChatManager_SetOnChangeUnreadMessagesHandler(chat, handleOf(listener), callback);
   }
 }

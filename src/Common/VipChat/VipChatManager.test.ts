@@ -452,7 +452,7 @@ describe("failures", () => {
 });
 
 describe("what the page posts", () => {
-  it("unread messages, for everybody who listens", () => {
+  it("unread messages, for everybody who listens, also after a login", () => {
     enable();
     const heard: unknown[] = [];
     const [gone, listener] = [new CNode(), new CNode()];
@@ -469,6 +469,10 @@ describe("what the page posts", () => {
     page().post({ event: "vipchat_unread_messages" });
     expect(heard).toEqual([3, 3, 0]);
     expect(host.log.at(-1)).toBe("VipChat::Error in unread messages handler: Error: broken");
+    raise(engine.EVENT_RELOGIN);
+    host.advance(2);
+    page().post({ event: "vipchat_unread_messages", messageValue: 5 });
+    expect(heard.at(-1)).toBe(5);
     listener.Delete();
   });
 

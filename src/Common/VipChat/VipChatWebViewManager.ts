@@ -18,12 +18,22 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CWebView, type ViewVector } from "#CorvelFramework/GUI/CWebView";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
+import { kept } from "#CorvelFramework/Utils/kept";
 import { failureText, maskSecrets } from "#CorvelFramework/Utils/maskSecrets";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine, type Vector } from "#engine";
 import { CPopUpError } from "#PopUp/Actions/CPopUpError";
 
+declare module "#engine/globalObjects" {
+  interface GlobalObjects {
+    vipChatUnread?: JEvent;
+  }
+}
+
 const { CSS_CLASSES, HTML_PAGE, MESSAGE_EVENTS, NATIVE_VIEW_SIZE, PLATFORM_IDS, SCRIPTS } = VIP_CHAT_CONSTANTS;
+
+/** The menu goes on listening after a login, which brings a new manager. */
+const unreadEvent = () => kept("vipChatUnread", () => new JEvent(CCasinoSceneManager.Get()));
 
 /** Seconds that the page gets to build its view, behind a spinner. */
 const REVEAL_DELAY = 2;
@@ -59,7 +69,6 @@ export class VipChatWebViewManager {
   webViewPos: ViewVector = { x: 0, y: 0 };
   webViewSize: ViewVector = { ...NATIVE_VIEW_SIZE };
   unreadMessagesCount = 0;
-  readonly #unreadEvent: JEvent;
   /** Of the page in the view; later parameters may name another one. */
   #pageAddress = "";
   /** A popup shows the chat; without one the view must stay hidden, or it would cover the game. */
@@ -74,9 +83,7 @@ export class VipChatWebViewManager {
     readonly parent: CNode,
     public initParams: VipChatInitParams,
     readonly callbacks: VipChatCallbacks,
-  ) {
-    this.#unreadEvent = new JEvent(parent);
-  }
+  ) {}
 
   IsReady(): boolean {
     return this.state === VipChatWebViewState.Ready && this.webView !== null;
@@ -256,7 +263,7 @@ export class VipChatWebViewManager {
 
   /** Called with every count that the page reports. */
   AddUnreadMessagesHandler(listener: CNode, handler: (count: number) => void) {
-    this.#unreadEvent.AddEventListener(listener, (count) => {
+    unreadEvent().AddEventListener(listener, (count) => {
       try {
         handler(count);
       } catch (failure) {
@@ -282,7 +289,7 @@ export class VipChatWebViewManager {
 
   HandleUnreadMessagesEvent(message: PageMessage) {
     this.unreadMessagesCount = message.messageValue ?? 0;
-    this.#unreadEvent.RunEvent(this.unreadMessagesCount);
+    unreadEvent().RunEvent(this.unreadMessagesCount);
   }
 
   HandleCloseEvent() {

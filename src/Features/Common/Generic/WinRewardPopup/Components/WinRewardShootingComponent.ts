@@ -13,7 +13,6 @@ import type { RewardsContainerComponent } from "#Features/Common/Generic/WinRewa
 import { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardBaseComponent";
 import type { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
-import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
 import { type ShootingMetaItemParams, ShootingResourceType } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
@@ -31,7 +30,6 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
   /** What flies as one hangs under it. */
   shootingNode: CNode | null = null;
   isSkipped = false;
-  readonly #owedRewards: OwedRewards;
 
   constructor(
     override readonly resource: CAEPlayer,
@@ -41,7 +39,6 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
   ) {
     super(resource);
     this.onShootingEndEvent = new JEvent(resource);
-    this.#owedRewards = new OwedRewards(resource, () => this.shootingMetaItemParams);
   }
 
   /** `shootingQueue` lists the SKUs of each group. The end can come inside the call. */
@@ -52,12 +49,8 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
   ) {
     const { singleShootingPath, multiShootingPath, maxSingleShootingCount } = this.customizeParams;
     this.rewardsContainerComponent.endCounts();
-    const isFlying = (skuId: number) => !shootingExclude.includes(skuId);
-    if (singleShootingPath) {
-      const rewards = currentStateRewards.map(({ data }) => data);
-      this.#owedRewards.add(rewards.filter((reward) => isFlying(reward.skuId) && OwedRewards.letFly(reward)));
-    }
     if (!isThere(singleShootingPath)) return this.#finish();
+    const isFlying = (skuId: number) => !shootingExclude.includes(skuId);
     const isGrouped = (skuId: number) => shootingQueue.some((group) => group.includes(skuId));
     const rest = currentStateRewards.map(({ data }) => data.skuId).filter((id) => isFlying(id) && !isGrouped(id));
     const isOne = rest.length > maxSingleShootingCount && isThere(multiShootingPath);
@@ -78,10 +71,9 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
     this.#deleteShootingNode();
   }
 
-  /** Nobody waits for the end any more. What is about to take off is added now, and must not fly too. */
+  /** Nobody waits for the end any more. The popup adds what is about to take off: it must not fly too. */
   override clear() {
     this.isSkipped = true;
-    this.#owedRewards.settle();
     this.shootingPromises = [];
     this.onShootingEndEvent.RemoveAllListeners();
     this.shootingMetaItem = null;
@@ -100,9 +92,7 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
     });
   }
 
-  /** What didn't fly after all is the player's all the same. */
   #finish() {
-    this.#owedRewards.settle();
     this.isSkipped = false;
     this.onShootingEndEvent.RunEvent();
   }
@@ -112,7 +102,7 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
     const { resource, shootingMetaItemParams: params } = this;
     return new JPromise(resource, (resolve, reject) => {
       const fly = (items: RewardItem[]) => {
-        if (this.isSkipped || !this.#owedRewards.takeOff(items.map(({ data }) => data!))) return resolve();
+        if (this.isSkipped) return resolve();
         params.playerAnimationParams!.path = this.customizeParams.singleShootingPath;
         const flights = new ShootingMetaItem(resource, params);
         this.shootingMetaItem = flights;

@@ -194,12 +194,12 @@ it("lets a subclass build the screen and the grid, and closes when they can't be
   expect(host.errorLog.splice(0).at(-1)).toContain("no grid");
 });
 
-it.each(["onCollect", "onShootingEnd", "clear"])("closes when a subclass fails in %s", (step) => {
+it.each(["onCollect", "onShootingEnd", "clear", "shootingExclude"])("closes when a subclass fails in %s", (step) => {
   class Win extends WinRewardPopup {}
   const fail = () => {
     throw new Error("another team's mistake");
   };
-  Object.assign(Win.prototype, { [step]: fail });
+  Object.defineProperty(Win.prototype, step, { get: fail });
   popup = new Win("Data/win_popup.xae", collect([[1, 1]]), params);
   root.AddPopUp(popup);
   host.advance(0.1);

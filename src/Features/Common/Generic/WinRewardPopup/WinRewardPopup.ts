@@ -57,7 +57,10 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
   /** What has not been collected. */
   readonly #owedRewards = new OwedRewards(
     this,
-    () => ({ shootingConfig: this.shootingConfig, excluded: this.shootingExclude }),
+    () => ({
+      shootingConfig: this.shootingConfig,
+      excluded: attempt(this.constructor.name, () => this.shootingExclude),
+    }),
     () => this.currentStateRewards.map(({ data }) => data),
   );
   /** What the coins of the state have come to, if that has changed: once they are collected, their record stays. */

@@ -105,6 +105,13 @@ test.each([
   expect(sounds.filter(([file]) => file.includes("price_cut_tag"))).toHaveLength(badges);
 });
 
+it("shows the price that a coupon makes also when the page is loaded again while the store comes in", () => {
+  open({ coins: [storeOption(1, { coins: 10, cost: 4, oldCost: 5, ...priceCoupon })] }, 1);
+  feature.refreshPaymentPages();
+  host.advance(5);
+  expect(option().player!.FirstFontLabel("price_amount_")!.GetText()).toBe("$4.00");
+});
+
 it("counts gems up to what a sale makes of them", () => {
   const sku = { skuId: GEMS_SKU, data: { amount: 150, baseAmount: 100 } };
   open({ gems: [storeOption(1, { more: [{ latestSkuState: sku }] })] });

@@ -35,11 +35,12 @@ export class UpSellService {
       offers.triggerOffer(triggerId);
   }
 
-  /** What is better than the option; null when there is nothing. */
-  checkUpSell(triggerId: number, optionId: number): UpsellData | null {
+  /** What is better than the option; null when there is nothing. `paidOffers`: an id for each purchase under way. */
+  checkUpSell(triggerId: number, optionId: number, paidOffers: readonly string[] = []): UpsellData | null {
     if (!this.isEnabledFromConfig()) return null;
     const offer = OfferService.Get().getOfferByTypeAndTrigger(engine.eKezActiveOfferTypeId.UpSell, triggerId);
-    if (!offer || (offer.maxPurchaseCount! > 0 && offer.purchaseLeft <= 0)) return null;
+    const paidCount = paidOffers.filter((id) => id === offer?.offerId).length;
+    if (!offer || (offer.maxPurchaseCount! > 0 && offer.purchaseLeft <= paidCount)) return null;
     const option = offer.page!.options.find((candidate) => candidate.optionId === optionId);
     return Array.isArray(option?.additionalData?.upsellSkus) ? new UpsellData(offer, option.origin) : null;
   }

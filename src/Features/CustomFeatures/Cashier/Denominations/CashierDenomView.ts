@@ -414,9 +414,8 @@ export class CashierDenomView extends CNode {
     if (this.screen.isPurchasing) return;
     this.screen.isPurchasing = true;
     this.upsell = null;
-    const better = UpSell.checkUpSell(UPSELL_TRIGGER_ID, this.option.id);
-    if (!better || !this.isOnCoinsTab || this.screen.feature.paidOffers.includes(better.offerId))
-      return this.purchase();
+    const better = UpSell.checkUpSell(UPSELL_TRIGGER_ID, this.option.id, this.screen.feature.paidOffers);
+    if (!better || !this.isOnCoinsTab) return this.purchase();
     const upgrade = (data: UpsellData) => {
       this.upsell = data;
     };

@@ -276,6 +276,7 @@ const upSell = {
   offerTypeId: engine.eKezActiveOfferTypeId.UpSell,
   paymentPageId: 900,
   templateId: 9,
+  maxPurchaseCount: 1,
   timeToFinishInSec: 3600,
 };
 const openWithUpSell = () => {

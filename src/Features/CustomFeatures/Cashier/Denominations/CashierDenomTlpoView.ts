@@ -84,7 +84,7 @@ export class CashierDenomTlpoView extends CashierBaseDenomCoinsView {
 
     const isUnlimited = tlpo.isInfinitePurchaseCount();
     if (isUnlimited) for (const claims of player!.FindLayers("claims*")) claims.SetAEUpdateAndActive(false);
-    else player!.FirstFontLabel("claims_")?.SetText(`${tlpo.currentPurchaseCount + 1}/${tlpo.maxPurchaseCount}`);
+    else this.showCount();
 
     const grid = layer("coins_grid_alignment");
     if (!this.option.findSku(eKezBundleId.Coins)?.amount) {
@@ -102,6 +102,12 @@ export class CashierDenomTlpoView extends CashierBaseDenomCoinsView {
     } else layer("claims")?.DboxAlignment();
     this.showInfoButton("long");
     return true;
+  }
+
+  /** Which of the purchases that it allows the next one is. */
+  private showCount() {
+    const { currentPurchaseCount, maxPurchaseCount } = this.tlpo;
+    this.player!.FirstFontLabel("claims_")?.SetText(`${currentPurchaseCount + 1}/${maxPurchaseCount}`);
   }
 
   // The countdown
@@ -174,10 +180,14 @@ export class CashierDenomTlpoView extends CashierBaseDenomCoinsView {
     return layers.slice(0, missing < 0 ? layers.length : missing) as AELayer[];
   }
 
-  /** The offer may be sold out with that: the store counts it when it opens again. */
+  /** The offer may be sold out with that. The player may have left the store meanwhile. */
   override _onPurchaseDeferredHandler() {
     super._onPurchaseDeferredHandler();
-    if (!this.tlpo.isInfinitePurchaseCount()) this.screen.feature.mainScreen?.Close();
+    const { tlpo } = this;
+    if (tlpo.isInfinitePurchaseCount()) return;
+    tlpo.json.currentPurchaseCount++;
+    if (!tlpo.isActive()) this.screen.feature.mainScreen?.Close();
+    else if (this.proxy) this.showCount();
   }
 
   override addTrackingInfo(record: Record<string, unknown>) {

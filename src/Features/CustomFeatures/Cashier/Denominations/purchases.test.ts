@@ -238,8 +238,10 @@ it("counts a purchase of an offer once when it is approved", () => {
   shop.offer({ triggerId: 61, offerId: "two", paymentPageId: 610, ...limit });
   start(5);
   purchases.push({ outcome: "deferred", approval: 9 });
-  press(feature.mainScreen!.tabComponent!.tabs.get(COINS_PAGE)!.tlpoView!);
+  const view = feature.mainScreen!.tabComponent!.tabs.get(COINS_PAGE)!.tlpoView!;
+  press(view);
   host.advance(2);
+  expect(view.player!.FirstFontLabel("claims_")!.GetText(), "in the store, which stays open").toBe("2/2");
   const counts = [0, 10].map((seconds) => {
     host.advance(seconds);
     popups.closeAll();

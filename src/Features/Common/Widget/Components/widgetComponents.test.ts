@@ -297,25 +297,22 @@ describe("a timer", () => {
     expect(textIn("ae_timer", "timer")).toBe(text);
   });
 
-  it.each([TimerWidgetComponent, DualStateTimerWidgetComponent])(
-    "may get its time later, and lose it: %o",
-    (component) => {
-      show<TimerWidgetComponent>(component, presets.DualTimer, { timer: { endDate: null! } });
-      const seen = [undefined, 90_000, null].map((endDate) => {
-        widget.updateData({ timer: { endDate } });
-        settle();
-        return [textIn("ae_timer", "timer"), timeOf("ae_timer")];
-      });
-      expect([seen, host.errorLog]).toEqual([
-        [
-          ["", 0],
-          ["1d 1h", 1],
-          ["", 2],
-        ],
-        [],
-      ]);
-    },
-  );
+  it.each([TimerWidgetComponent, DualStateTimerWidgetComponent])("may get and lose its time: %o", (component) => {
+    show<TimerWidgetComponent>(component, presets.DualTimer, { timer: { endDate: null! } });
+    const seen = [undefined, 90_000, null].map((endDate) => {
+      widget.updateData({ timer: { endDate } });
+      settle();
+      return [textIn("ae_timer", "timer"), timeOf("ae_timer")];
+    });
+    expect([seen, host.errorLog]).toEqual([
+      [
+        ["", 0],
+        ["1d 1h", 1],
+        ["", 2],
+      ],
+      [],
+    ]);
+  });
 
   it("gives way to a red one on the last day", () => {
     const timer = show(DualStateTimerWidgetComponent, presets.DualTimer, { timer: { endDate: 90_000 } });

@@ -125,24 +125,21 @@ describe("bonus popups", () => {
 describe("the entry popup", () => {
   const isLocked = () => game.GetControlPanel()!.IsPanelLocked();
 
-  it.each(["button", "space key", "owner"])(
-    "waits for its %s at the first launch, which counts from the start",
-    (way) => {
-      host.get(Settings).values.delete("game_launched_1");
-      game.GetControlPanel()!.LockControlPanel(true);
-      const popup = show(new CPopUpGameEntry(game));
-      expect([host.get(Settings).values.get("game_launched_1"), popup.m_btnScreen, isLocked()]).toEqual([
-        true,
-        null,
-        true,
-      ]);
-      if (way === "button") host.press(popup.m_res!.FirstButton("btn_ok"));
-      else if (way === "owner") popup.OnClose();
-      else host.behind<GamePopup>(popup).pressSpace();
-      host.advance(0.5);
-      expect([popup.proxy, isLocked()]).toEqual([null, false]);
-    },
-  );
+  it.each(["button", "space key", "owner"])("waits for its %s at the first launch, which counts at once", (way) => {
+    host.get(Settings).values.delete("game_launched_1");
+    game.GetControlPanel()!.LockControlPanel(true);
+    const popup = show(new CPopUpGameEntry(game));
+    expect([host.get(Settings).values.get("game_launched_1"), popup.m_btnScreen, isLocked()]).toEqual([
+      true,
+      null,
+      true,
+    ]);
+    if (way === "button") host.press(popup.m_res!.FirstButton("btn_ok"));
+    else if (way === "owner") popup.OnClose();
+    else host.behind<GamePopup>(popup).pressSpace();
+    host.advance(0.5);
+    expect([popup.proxy, isLocked()]).toEqual([null, false]);
+  });
 
   it("plays to its end later on, and a touch takes it on by one step", () => {
     host.get(Settings).values.set("game_launched_1", true);

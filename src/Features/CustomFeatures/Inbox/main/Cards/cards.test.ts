@@ -242,12 +242,13 @@ it("keeps free spins for their game while the envelope still opens, and when the
   expect([isThere(), kept(80), kept(81)]).toEqual([true, 81, 82]);
 
   // The player may have opened another machine meanwhile.
+  skuList[0]!.data.bonusId = 91;
   const card = open(spins);
   const launched = host.record("JsCasinoSceneManagerLaunchGameFromDeeplink");
   press(card);
   inbox.Delete();
   host.advance(1);
-  expect([isThere(), launched]).toEqual([false, []]);
+  expect([isThere(), kept(80), launched]).toEqual([false, 91, []]);
 });
 
 it("gives nothing to another player who has signed in meanwhile", () => {

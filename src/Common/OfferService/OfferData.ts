@@ -81,8 +81,8 @@ export class OfferData {
   asset: AssetData | null = null;
   /** The offer service has told of it. */
   isAnnounced?: boolean;
-  /** How many lists of the active offers were asked for when a trigger brought it: those may not have it yet. */
-  listsBefore = 0;
+  /** The first list of the active offers that was asked for after a trigger brought it. */
+  firstList = 0;
   /** The player doesn't want it, and the servers are being told. */
   isLeaving?: boolean;
   /** Gets the offer's id after a purchase, and nothing after an update. */

@@ -332,13 +332,14 @@ test.each([
 
 it("takes what one question brings also when a trigger's offers come first, and the next question fails", () => {
   let asked = 0;
-  server.answer("GET", "activeOffers", () => (asked++ ? { status: 500 } : { json: [offer("a", 1)], delay: 0.5 }));
+  const list = [offer("a", 1), offer("up", 1, { isSoldOut: true })];
+  server.answer("GET", "activeOffers", () => (asked++ ? { status: 500 } : { json: list, delay: 0.5 }));
   shop.triggered.set(69, [offer("up", 1, { triggerId: 69 })]);
   service.updateOffers();
   service.triggerOffer(69);
   service.updateOffers();
   host.advance(1);
-  expect([known(), asked]).toEqual([["up", "a"], 2]);
+  expect([known(), asked, service.getOfferById("up")!.isSoldOut]).toEqual([["up", "a"], 2, undefined]);
 });
 
 it("does without a storefront and without push messages", () => {

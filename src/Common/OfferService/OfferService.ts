@@ -48,7 +48,7 @@ export class OfferService {
   gotActiveOffers!: JEvent;
   _checkOfferDelayAction: CActionSequence | null = null;
   private listener!: CNode;
-  /** Replaced by all that changes the offers, such as a login or a purchase: answers to earlier questions are too old. */
+  /** Replaced by what makes the answers to earlier questions too old, such as a login or a purchase. */
   private news = {};
   /** How many lists of the active offers were asked for, and which of them is the latest that has come. */
   private askedLists = 0;
@@ -154,7 +154,7 @@ export class OfferService {
   parseTriggerOffers(triggerId: number, offers: OfferRecord[]) {
     each(offers, (record) => {
       const offer = this._addOffer(record);
-      offer.listsBefore = this.askedLists;
+      offer.firstList = this.askedLists + 1;
       PaymentPageManager.Get().load(offer.paymentPageId, PaymentPageLoadConfiguration.PaymentPageId);
       this._asset.load(offer.assetId);
       this.announceIfReady(offer);
@@ -204,8 +204,8 @@ export class OfferService {
   _parseOffers(offers: OfferRecord[]) {
     each(offers, (record) => {
       const known = this._offers.get(record.offerId);
-      if (known) known.update(record);
-      else this._addOffer(record);
+      if (!known) this._addOffer(record);
+      else if (!this.isNewer(known)) known.update(record);
     });
     this._findRemoved(offers);
     this._loadPaymentPages();
@@ -232,10 +232,15 @@ export class OfferService {
   _findRemoved(offers: OfferRecord[]) {
     const listed = new Set(offers.map(({ offerId }) => offerId));
     for (const [offerId, offer] of [...this._offers]) {
-      if (listed.has(offerId) || offer.listsBefore >= this.latestList) continue;
+      if (listed.has(offerId) || this.isNewer(offer)) continue;
       this._offers.delete(offerId);
       this.announce(this.onOfferRemoved, offer);
     }
+  }
+
+  /** A trigger has brought it since the latest list was asked for, which may have it as it was before, or not at all. */
+  private isNewer({ firstList }: OfferData): boolean {
+    return firstList > this.latestList;
   }
 
   _loadPaymentPages() {

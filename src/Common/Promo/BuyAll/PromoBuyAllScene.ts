@@ -22,12 +22,7 @@ import {
   TIMER_PLAYER,
 } from "#Common/Promo/BuyAll/PromoBuyAllConstants";
 import { playLoopPoint } from "#Common/Promo/BuyAll/Utils/AELoopPoints";
-import {
-  exclusiveFreeEntries,
-  looksOf,
-  resolveSkuItems,
-  splitByFree,
-} from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
+import { exclusiveFreeEntries, looksOf, splitByFree } from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
 import { RewardRevealSequencer } from "#Common/Promo/BuyAll/Utils/RewardRevealSequencer";
 import { createSummaryRewardsFilter } from "#Common/Promo/BuyAll/Utils/SummaryRewardsFilter";
 import type { OfferPress } from "#Common/Promo/Components/Rewards/PromoOfferRewards";
@@ -374,8 +369,8 @@ export class PromoBuyAllScene extends PromoScene {
       if (row && !this.purchasedIndices.has(index)) return row.markAsPurchasedByBuyAll();
       // The art has no row for it, or one that still shows what it sold before.
       const sold = row?.data ?? option;
-      const { free } = splitByFree(sold, sold.bundle);
-      return { lock: null, checkmark: null, rewards: [], badgeCell: null, unseen: resolveSkuItems(free) };
+      const unseen = splitByFree(sold, sold.bundle).free;
+      return { lock: null, checkmark: null, rewards: [], badgeCell: null, unseen };
     });
     areas.push(this.exclusiveRewards!.unlockArea());
     for (const index of this.regularOptions.keys()) this.purchasedIndices.add(index);

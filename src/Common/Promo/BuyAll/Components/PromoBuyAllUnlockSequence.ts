@@ -18,6 +18,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { playOn } from "#CorvelFramework/GraphicsLoader/play";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
+import type { Reward } from "#Features/Common/Shooting/creditRewards";
 import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { ShootingMetaItem } from "#Features/Common/Shooting/ShootingMetaItem";
 import { ShootingMetaItemParams, ShootingResourceType } from "#Features/Common/Shooting/ShootingMetaItemParams";
@@ -29,7 +30,7 @@ export interface UnlockArea {
   rewards: readonly RewardItem[];
   badgeCell: AELayer | null;
   /** Those without a place. They don't fly. */
-  unseen?: readonly SkuAssetResolveData[];
+  unseen?: readonly Reward[];
 }
 
 export function withoutPlace(items: readonly SkuAssetResolveData[], rewards: readonly RewardItem[]) {

@@ -5,7 +5,7 @@ import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import { CNode } from "#CorvelFramework/CNode";
 import { RewardsTopPanelParams, RewardType } from "#Features/Common/Generic/GenericRewardConstants";
-import { RewardsTypeData } from "#Features/Common/Generic/GenericRewardData";
+import { RewardsTypeData, type RewardWithType } from "#Features/Common/Generic/GenericRewardData";
 import { RewardsTopPanel } from "#Features/Common/Generic/RewardsTopPanel/RewardsTopPanel";
 import { rewardsPanelArt } from "#headless/art/rewardsPanel";
 import { zyphorTooltipArt } from "#headless/art/rewardTooltips";
@@ -86,6 +86,24 @@ describe("the header of a feature's screen", () => {
     panel.update(collect([Coins, 300], [3, 3, Zyphor]));
     expect([panel.currentState, panel.zyphorRewardBadge, lineName() === regularLine]).toEqual([Regular, null, true]);
     expect(lineSkus()).toEqual([]);
+  });
+
+  it("lets a feature sort the rewards and add to the look", () => {
+    const looks: RewardType[] = [];
+    class Header extends RewardsTopPanel {
+      override initState() {
+        super.initState();
+        looks.push(this.currentState);
+      }
+      override sortRewards(rewards: RewardWithType[]) {
+        rewards.reverse();
+      }
+    }
+    panel = new Header("Data/panel.xae", panel.placeholder, params);
+    panel.init(collect([1, 1], [2, 2]));
+    expect(lineSkus()).toEqual([2, 1]);
+    panel.update(collect([1, 1], [3, 3, Zyphor]));
+    expect([looks, panel.zyphorRewardBadge?.rewards.length]).toEqual([[Regular, Zyphor], 1]);
   });
 
   it("shows nothing when all rewards are gone, also those for subscribers", () => {

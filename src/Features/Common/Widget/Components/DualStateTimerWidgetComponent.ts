@@ -1,7 +1,7 @@
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
-import { type TimerProps, TimerWidgetComponent } from "#Features/Common/Widget/Components/TimerWidgetComponent";
+import { isTime, type TimerProps, TimerWidgetComponent } from "#Features/Common/Widget/Components/TimerWidgetComponent";
 
 interface DualTimerProps extends TimerProps {
   redStateThresholdSec: number;
@@ -29,7 +29,7 @@ export class DualStateTimerWidgetComponent extends TimerWidgetComponent<DualTime
   }
 
   override initContent() {
-    this.isRedActive = this.#isRedTime(this.getTimeInSeconds(this.model.get().timer.endDate ?? Number.NaN));
+    this.isRedActive = this.#isRedTime(this.getTimeInSeconds(this.model.get().timer.endDate));
     super.initContent();
   }
 
@@ -50,6 +50,6 @@ export class DualStateTimerWidgetComponent extends TimerWidgetComponent<DualTime
 
   /** Without a time there is no change of timers: the one that is shown hides. */
   #isRedTime(timeLeft: number): boolean {
-    return Number.isNaN(Number(timeLeft)) ? this.isRedActive : timeLeft < this.props!.redStateThresholdSec;
+    return isTime(timeLeft) ? timeLeft < this.props!.redStateThresholdSec : this.isRedActive;
   }
 }

@@ -10,6 +10,10 @@ export interface TimerProps {
   formatTime?: TimeFormat;
 }
 
+export function isTime(value: unknown): boolean {
+  return value !== null && !Number.isNaN(Number(value));
+}
+
 /** Writes the time left. It doesn't count by itself: the feature writes the seconds into the model, also later. */
 export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends WidgetComponent<Props> {
   txtTimer: CBMFontLabel | null = null;
@@ -19,11 +23,11 @@ export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends
   }
 
   override initContent() {
-    this.updateTimer(this.getTimeInSeconds(this.model.get().timer.endDate ?? Number.NaN));
+    this.updateTimer(this.getTimeInSeconds(this.model.get().timer.endDate));
   }
 
   override subscribe() {
-    this.model.onChange(this, "timer.endDate", (timeLeft) => this.handleTimerUpdated(timeLeft ?? Number.NaN));
+    this.model.onChange(this, "timer.endDate", (timeLeft) => this.handleTimerUpdated(timeLeft));
   }
 
   handleTimerUpdated(value: number) {
@@ -34,7 +38,7 @@ export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends
 
   /** Without a time there is nothing to show. Subclasses that replace this always have something. */
   updateTimer(seconds: number) {
-    this.isWorthShowing = !Number.isNaN(Number(seconds));
+    this.isWorthShowing = isTime(seconds);
     if (!this.isWorthShowing) return this.setTimerLabel("");
     const { isCapitalDays, showSpace, isRoundDaysUpwards, formatTime } = this.props ?? {};
     this.setTimerLabel(FeatureUtils.FormatTime(seconds, isCapitalDays, showSpace, isRoundDaysUpwards, formatTime));

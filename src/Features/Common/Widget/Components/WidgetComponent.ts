@@ -29,7 +29,7 @@ export class WidgetComponent<Props = any> extends CNode {
   resource: CAEPlayer | null = null;
   /** Whether the component last was asked to show. */
   lastVisible = false;
-  /** Components may take turns. Until its next one, a component stays away whatever the model says. */
+  /** Components may take turns. Between them, one stays away whatever the model says, unless its feature shows it. */
   isInTurn = true;
   /** With nothing to show, it stays away in its turn, too. */
   protected isWorthShowing = true;
@@ -93,6 +93,7 @@ export class WidgetComponent<Props = any> extends CNode {
 
   /** The roles name the loop points among those of the root; a root without any always looks the same. */
   protected playWhenVisibilityChanges(show: boolean, showRole: string, hideRole: string, fast: boolean) {
+    this.isInTurn ||= show;
     const isVisible = show && this.isWorthShowing;
     const { breakpoints } = this.config.root;
     if (isVisible === this.lastVisible || !breakpoints) return;

@@ -349,11 +349,14 @@ describe("a timer", () => {
 
   it("shows what a feature writes in its own way", () => {
     class Countdown extends TimerWidgetComponent {
-      override updateTimer(seconds: number) {
-        this.setTimerLabel(`${seconds} left`);
+      override updateTimer(seconds?: number) {
+        this.setTimerLabel(seconds === undefined ? "Soon" : `${seconds} left`);
       }
     }
-    expect(show(Countdown, presets.Timer, { timer: { endDate: 9 } }).lastVisible).toBe(true);
+    expect(show(Countdown, presets.Timer).lastVisible).toBe(true);
+    const texts = [textIn("ae_timer", "timer")];
+    widget.updateData({ timer: { endDate: 9 } });
+    expect([...texts, textIn("ae_timer", "timer")]).toEqual(["Soon", "9 left"]);
   });
 });
 

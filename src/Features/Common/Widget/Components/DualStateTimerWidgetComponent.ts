@@ -14,6 +14,7 @@ export class DualStateTimerWidgetComponent extends TimerWidgetComponent<DualTime
   isRedActive = false;
 
   override display(show: boolean, fast = false) {
+    this.isInTurn ||= show;
     if (!this.isWorthShowing && !this.lastVisible) return;
     const { breakpoints } = this.layers!.redTimerPlayer!;
     const player = this.isRedActive ? this.redTimerResource : this.resource;

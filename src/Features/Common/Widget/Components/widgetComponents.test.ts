@@ -120,6 +120,15 @@ describe("a counter badge", () => {
     settle();
     expect(look()).toEqual(["5", 0]);
   });
+
+  it("stays when its feature shows it before its turn", () => {
+    const badge = show(BadgeCounterWidgetComponent, presets.BadgeCounter, { badge: { counter: { amount: 5 } } });
+    const turns = new GenericWidgetToggleController(widget, new Map([["it", badge]]));
+    turns.start({ items: [{}, { ids: ["it"] }] });
+    badge.display(true);
+    widget.updateData({ badge: { counter: { amount: 6 } } });
+    expect(badge.lastVisible).toBe(true);
+  });
 });
 
 describe("badges with art of the feature's own", () => {

@@ -19,10 +19,11 @@ export class PurchaseConfirmationFreePopup extends AutoClosedRewardPopup {
   }
 
   override _updateEventPurchasePopupClosed() {
-    if (!RunFlowQueue.isAvailable) return closingSteps(this._data, this.skuDetails);
-    RunFlowQueue.add(this._data);
+    const rewards = this.rewardsToBegin ?? this._data;
+    if (!RunFlowQueue.isAvailable) return closingSteps(rewards, this.skuDetails);
+    RunFlowQueue.add(rewards);
     RunFlowQueue.run();
-    const others = RunFlowQueue.filterByMissingStep(this._data);
+    const others = RunFlowQueue.filterByMissingStep(rewards);
     return others.length ? closingSteps(others, this.skuDetails) : [];
   }
 }

@@ -2,6 +2,8 @@ import { beforeEach, expect, it, test } from "vitest";
 import { CURRENCY_ID_COINS, CURRENCY_ID_FREE, CURRENCY_ID_ZYPHOR } from "#Common/Purchases/CurrencyIds";
 import type { BoughtOption, RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
+import { ConfirmationPopupDelegatesRegistry } from "#Common/SkuDelegates/ConfirmationPopupDelegatesRegistry";
+import { ConfirmationPopupSkuDelegate } from "#Common/SkuDelegates/ConfirmationPopupSkuDelegate";
 import { CNode } from "#CorvelFramework/CNode";
 import { PurchaseConfirmationManager } from "#Features/Common/Purchase/PurchaseConfirmationManager";
 import { PurchaseConfirmationUtils } from "#Features/Common/Purchase/PurchaseConfirmationUtils";
@@ -66,6 +68,31 @@ it("uses a filter for one popup, that of its option", () => {
   manager.setRewardsFilter(owner, 7, () => false);
   expect([show(option(7, CURRENCY_ID_FREE)), shownSkus()]).toEqual([true, []]);
 });
+
+it.each([CURRENCY_ID_COINS, CURRENCY_ID_FREE, CURRENCY_ID_ZYPHOR])(
+  "begins also what the filter hides, when it was bought in currency %i",
+  (currencyId) => {
+    const begun: unknown[] = [];
+    class Delegate extends ConfirmationPopupSkuDelegate {
+      override isSupported() {
+        return true;
+      }
+      override onClosed(reward: RewardRecord, detail?: SkuDetail) {
+        begun.push([reward.skuData.amount, detail]);
+        return super.onClosed(reward, detail);
+      }
+    }
+    const owner = new CNode();
+    ConfirmationPopupDelegatesRegistry.Get().Register([1, 2], new Delegate(), owner);
+    manager.setRewardsFilter(owner, 7, (skuId) => skuId === 1);
+    const [bought, details] = [option(7, currencyId), granted(1, 2)];
+    if (manager.ShowPurchaseConfirmationPopup(bought, details)) expect(shownSkus()).toEqual([1]);
+    else manager.skipConfirmation(bought, details);
+    host.advance(1);
+    expect(begun).toEqual(details.map((detail) => [detail.skuId, detail]));
+    owner.Delete();
+  },
+);
 
 test.each<[string, RewardRecord[], SkuDetail[], number[]]>([
   ["that were granted, one for each detail", [sku(1), sku(1)], [{ skuId: 1, rewarded: true }, { skuId: 1 }], [1]],

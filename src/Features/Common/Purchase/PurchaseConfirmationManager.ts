@@ -104,9 +104,13 @@ export class PurchaseConfirmationManager {
     const create = this.popups.get(offer.currencyId);
     if (!create) return false;
     const isVisible = this.takeFilter(offer);
-    const rewards = visibleRewards(offer, isVisible);
-    const details = (skuDetails ?? []).filter(({ skuId }) => isVisible(skuId));
-    const popup = create(rewards, offer, details, additionalAssets);
+    const rewards = rewardsOf(offer, isVisible);
+    const details = skuDetails ?? [];
+    const visibleDetails = details.filter(({ skuId }) => isVisible(skuId));
+    const popup = create(rewards, offer, visibleDetails, additionalAssets);
+    // What the filter hides, such as free spins, begins all the same.
+    const rewardsToBegin = PurchaseConfirmationUtils.filterRewardByBundle(rewardsOf(offer), details);
+    Object.assign(popup, { rewardsToBegin, skuDetails: details });
     endConfirmationWith(popup);
     CCasinoSceneManager.Get().AddPopUp(
       popup,
@@ -119,10 +123,9 @@ export class PurchaseConfirmationManager {
 
   /** For a screen that has sold something in a currency without a popup: nobody flies the coins home. */
   skipConfirmation(offer: BoughtOption, skuDetails: readonly SkuDetail[]) {
-    const visible = visibleRewards(offer, this.takeFilter(offer));
-    const rewards = PurchaseConfirmationUtils.filterRewardByBundle(visible, skuDetails);
-    creditRewards(new PlayerBalance(), rewards);
-    endWithoutPopup(rewards, skuDetails);
+    const visible = rewardsOf(offer, this.takeFilter(offer));
+    creditRewards(new PlayerBalance(), PurchaseConfirmationUtils.filterRewardByBundle(visible, skuDetails));
+    endWithoutPopup(PurchaseConfirmationUtils.filterRewardByBundle(rewardsOf(offer), skuDetails), skuDetails);
   }
 
   /** Chooses what the next popup for that option shows. There is one filter at a time. */
@@ -143,7 +146,7 @@ export class PurchaseConfirmationManager {
 }
 
 /** Copies of the rewards: the option may be bought again. */
-function visibleRewards({ bundle }: BoughtOption, isVisible: RewardPredicate): RewardRecord[] {
+function rewardsOf({ bundle }: BoughtOption, isVisible: RewardPredicate = () => true): RewardRecord[] {
   const records: RewardRecord[] = JSON.parse(JSON.stringify(recordsOf(bundle)));
   return records.filter((reward) => isVisible(reward.skuId, reward));
 }

@@ -34,6 +34,8 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
   _rewardsParams: SkuAssetResolveData[] = [];
   /** In the order of the grid. These fly. */
   _rewards: RewardItem[] = [];
+  /** All that a purchase has brought, also what its popup doesn't show. */
+  rewardsToBegin?: SkuRequest[];
   _dimLayer: AELayer | null = null;
   readonly #owedRewards = new OwedRewards(
     this,

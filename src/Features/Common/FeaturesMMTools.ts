@@ -38,6 +38,8 @@ type ErrorCode = keyof typeof CommonEventErrors;
  */
 export class FeaturesMMTools {
   m_processingMarketing: ProcessingMarketing[] = [];
+  /** Whether the last payment in a currency had been held up. The engine says so right before its answer. */
+  isPaymentRestored = false;
 
   /** The one bridge. It outlives a reload of the code, with its handlers. */
   static Get(): FeaturesMMTools {
@@ -165,10 +167,12 @@ export class FeaturesMMTools {
   }
 
   static CurrencyPurchaseHasCompleted(text: string, isRestore: boolean) {
+    FeaturesMMTools.Get().isPaymentRestored = isRestore;
     tellOfPurchase("CURRENCY_PURCHASE_HAS_COMPLETED_ERROR", "CurrencyPurchaseHasCompleted", text, isRestore);
   }
 
   static CurrencyPurchaseHasFailed(text: string, isRestore: boolean) {
+    FeaturesMMTools.Get().isPaymentRestored = isRestore;
     tellOfPurchase("CURRENCY_PURCHASE_HAS_FAILED_ERROR", "CurrencyPurchaseHasFailed", text, isRestore);
   }
 

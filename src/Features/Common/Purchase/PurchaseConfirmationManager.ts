@@ -67,9 +67,8 @@ export class PurchaseConfirmationManager {
     const details = readDetails(skuDetailsStr);
     if (PurchaseConfirmationManager.Get().ShowPurchaseConfirmationPopup(offer, details)) return true;
     // The screen that sold it ends a purchase without a popup. A payment that was held up has no screen any more.
-    const rewards = recordsOf(offer.bundle);
-    if (rewards.some(({ skuId }) => FeaturesMMTools.IsPurchaseRestoringWithSkuId(skuId))) {
-      endWithoutPopup(PurchaseConfirmationUtils.filterRewardByBundle(rewards, details), details);
+    if (FeaturesMMTools.Get().isPaymentRestored) {
+      endWithoutPopup(PurchaseConfirmationUtils.filterRewardByBundle(recordsOf(offer.bundle), details), details);
     }
     return false;
   }

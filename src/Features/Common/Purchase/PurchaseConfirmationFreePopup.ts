@@ -24,6 +24,7 @@ export class PurchaseConfirmationFreePopup extends AutoClosedRewardPopup {
     RunFlowQueue.add(rewards);
     RunFlowQueue.run();
     const others = RunFlowQueue.filterByMissingStep(rewards);
-    return others.length ? closingSteps(others, this.skuDetails) : [];
+    if (others.length) for (const start of closingSteps(others, this.skuDetails)) start();
+    return [];
   }
 }

@@ -277,9 +277,9 @@ describe("when the popup closes", () => {
     expect([free.proxy, log.length, queued()]).toEqual([null, 2, [1, 2]]);
 
     Object.assign(RunFlowQueue, { runningQueue: [], skuOrders: [2] });
-    show(new PurchaseConfirmationFreePopup([reward(1), reward(2)], details));
+    const next = show(new PurchaseConfirmationFreePopup([reward(1), reward(2)], details));
     host.advance(7);
-    expect([log.slice(2), queued()]).toEqual([[[1], "closed 1 result 1"], [2]]);
+    expect([next.proxy, log.slice(2), queued()]).toEqual([null, [[1], "closed 1 result 1"], [2]]);
     RunFlowQueue.isRunning = false;
   });
 });

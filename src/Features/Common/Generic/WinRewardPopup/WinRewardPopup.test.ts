@@ -241,9 +241,14 @@ describe("the grid", () => {
     flights.onShootingEndEvent.AddEventListener(popup, () => popup.hide());
     flights.startShooting([[Coins]], [], currentStateRewards);
   };
+  const collectOwnRecords = () => {
+    for (const item of grid().rewardsItem) item._data = Object.create(item._data);
+    collectAsModule();
+  };
   test.each<[string, string, unknown[], (() => void)?]>([
     ["they fly", "Data/win_flight.xae", [500, "."]],
     ["a module lets them fly", "Data/win_flight.xae", [500, "."], collectAsModule],
+    ["its items have records of their own", "Data/win_flight.xae", [500, "."], collectOwnRecords],
     ["without flights, others add them", "", []],
   ])("coins that still count are collected as a whole: %s", (_case, path, flown, onCollect) => {
     const account = host.get(PlayerAccount);

@@ -61,7 +61,11 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
       shootingConfig: this.shootingConfig,
       excluded: attempt(this.constructor.name, () => this.shootingExclude),
     }),
-    () => this.currentStateRewards.map(({ data }) => data),
+    // Items of modules may show records of their own.
+    () => {
+      const items = this.#component(RewardsContainerComponent)?.rewardsItem ?? [];
+      return [...this.currentStateRewards, ...items].map(({ data }) => data);
+    },
   );
   /** What the coins of the state have come to, if that has changed: once they are collected, their record stays. */
   #coins: number | null = null;

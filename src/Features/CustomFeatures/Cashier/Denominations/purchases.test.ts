@@ -278,7 +278,7 @@ const upSell = {
   offerTypeId: engine.eKezActiveOfferTypeId.UpSell,
   paymentPageId: 900,
   templateId: 9,
-  maxPurchaseCount: 1,
+  maxPurchaseCount: 2,
   timeToFinishInSec: 3600,
 };
 const openWithUpSell = () => {
@@ -320,16 +320,17 @@ it("buys what the player has chosen in place of an option, and only that once", 
   ]);
 });
 
-it("offers nothing better that is being paid for", () => {
-  purchases.push({ delay: 9, outcome: "cancelled" });
+it("offers something better as often as its limit allows, with the purchases that wait for approval", () => {
+  purchases.push({ outcome: "deferred" }, { outcome: "deferred" });
   openWithUpSell().upgrade();
   host.advance(1);
-  popups.closeAll();
-  host.advance(1);
-  openAgain();
   press(option());
-  expect(tracked().map(({ page_type_id }) => page_type_id)).toEqual([COINS_PAGE]);
-  host.advance(5);
+  host.advance(1);
+  (popups.top!.client.active as UpsellPopup).upgrade();
+  host.advance(1);
+  press(option());
+  expect(tracked().map(({ page_type_id }) => page_type_id)).toEqual([900, 900, COINS_PAGE]);
+  host.advance(1);
 });
 
 it.each([

@@ -22,7 +22,10 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
   /** Fits the layout to the width of the screen. */
   m_iphoneScale: Vector = [0, 0];
   /** The back key and a pending wait may close the popup again while it leaves the screen. */
-  readonly #endFreeSpins = once(() => this.m_game.GetSpin()?.FreeSpinEnd());
+  readonly #endFreeSpins = once(() => {
+    CTopPanel.Get()?.LockLevelBar(false);
+    this.m_game.GetSpin()?.FreeSpinEnd();
+  });
 
   constructor(game: CGame) {
     super(engine.TypeShowAnim.eScaleAnim);
@@ -83,13 +86,14 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
     this.Close();
   }
 
+  /** A game may close the popup in its own way: the free spins end all the same. */
   Close() {
     this.OnClose();
+    this.#endFreeSpins();
   }
 
   override OnClose() {
     super.OnClose();
-    CTopPanel.Get()?.LockLevelBar(false);
     this.#endFreeSpins();
   }
 

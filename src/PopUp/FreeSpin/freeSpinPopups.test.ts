@@ -145,11 +145,18 @@ describe("the popup after free spins without luck", () => {
     ["the space key", (popup: CPopUpFreeSpinEndBadLuck) => host.behind<GamePopup>(popup).pressSpace() === undefined],
     ["the back key", () => queue.pressBack()],
     ["a close by its owner", (popup: CPopUpFreeSpinEndBadLuck) => popup.OnClose() === undefined],
+    [
+      "the button, with a game's own close",
+      (popup: CPopUpFreeSpinEndBadLuck) => {
+        popup.OnClose = () => engine.JsPopUpOnClose(popup.engineHandle);
+        return host.press(popup.m_res!.FirstButton("btn_collect"));
+      },
+    ],
   ])("ends the free spins once, whatever comes after %s", (_case, collect) => {
     const ended = host.record("JsSpinFreeSpinEnd");
     const popup = show(3, 1.05);
-    popup.LoadResource("Data/Graphics/Game/FreeSpin/fscompleted");
-    expect(collect(popup)).toBe(true);
+    popup.LoadFreeSpinEndBadLuck();
+    expect([collect(popup), ended.length]).toEqual([true, 1]);
     host.advance(0.1);
     expect(queue.pressBack()).toBe(true);
     host.advance(2);

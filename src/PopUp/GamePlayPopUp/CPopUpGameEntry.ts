@@ -36,8 +36,10 @@ export class CPopUpGameEntry extends CPopUpGame {
     (this.m_res as CAEPlayer).NextLoopPoint();
   }
 
+  /** A game may close the popup in its own way: the panel is unlocked all the same. */
   CloseTooltip() {
     this.OnClose();
+    this.#unlockPanel();
   }
 
   override OnClose() {

@@ -125,18 +125,19 @@ describe("bonus popups", () => {
 describe("the entry popup", () => {
   const isLocked = () => game.GetControlPanel()!.IsPanelLocked();
 
-  it.each(["button", "space key", "owner"])("waits for its %s at the first launch, which counts at once", (way) => {
+  it.each(["button", "space key", "owner", "game"])("waits for its %s at the first launch, counted at once", (way) => {
     host.get(Settings).values.delete("game_launched_1");
     game.GetControlPanel()!.LockControlPanel(true);
     const popup = show(new CPopUpGameEntry(game));
+    if (way === "game") popup.OnClose = () => engine.JsPopUpOnClose(popup.engineHandle);
     expect([host.get(Settings).values.get("game_launched_1"), popup.m_btnScreen, isLocked()]).toEqual([
       true,
       null,
       true,
     ]);
-    if (way === "button") host.press(popup.m_res!.FirstButton("btn_ok"));
-    else if (way === "owner") popup.OnClose();
-    else host.behind<GamePopup>(popup).pressSpace();
+    if (way === "owner") popup.OnClose();
+    else if (way === "space key") host.behind<GamePopup>(popup).pressSpace();
+    else host.press(popup.m_res!.FirstButton("btn_ok"));
     host.advance(0.5);
     expect([popup.proxy, isLocked()]).toEqual([null, false]);
   });

@@ -78,6 +78,9 @@ describe("the node machine", () => {
     const machine = machineWith(Slow);
     const first = machine.m_state!;
     const told = vi.spyOn(first, "DeactivateState");
+    first.GetOnDeactivatedEvent().AddEventListener(first, () => {
+      throw new Error("broken");
+    });
     machine.SetState("B");
     machine.SetState("C");
     expect(told.mock.calls).toEqual([["B"]]);

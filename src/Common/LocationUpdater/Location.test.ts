@@ -18,12 +18,15 @@ const tracker = Location.Get();
 const screen = host.get(MainScreen);
 const machines = host.get(SlotMachines);
 
-/** A node that follows the player, and what it was told. */
+/** A node that follows the player, and what it was told, after another listener has failed. */
 function follower(...ids: number[]) {
   const owner = new CNode();
   root.AddChild(owner);
   const updater = tracker.getOrMakeLocationUpdater(owner);
   const told: [now: number[], came: number[], went: number[]][] = [];
+  updater.onEventChanged.AddEventListener(owner, () => {
+    throw new Error("broken");
+  });
   updater.onEventChanged.AddEventListener(owner, ({ locationIds, in: came, out }: LocationData) =>
     told.push([[...locationIds], [...came.locationIds], [...out.locationIds]]),
   );

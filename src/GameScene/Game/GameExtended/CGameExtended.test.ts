@@ -65,6 +65,9 @@ describe("the events of a game", () => {
     listen("too early");
     events.RunEvent(200, 1);
     events.RegisterEvent(200);
+    events.AddListener(200, game, () => {
+      throw new Error("broken");
+    });
     listen("first");
     events.RunEvent(200, 2);
     events.RegisterEvent(200);

@@ -82,12 +82,17 @@ describe("the end of a spin", () => {
   it("tells a game of each reel before the engine stops it, in the order of stopping", () => {
     const { game, reels } = open();
     reels.SetUseJsBeginRollStop(true);
-    reels.SetBeginRollStopHandler((index) => game.steps.push(`begins ${index}`));
+    const told = host.record("JsRollsManager_OnBeginRollStop");
+    reels.SetBeginRollStopHandler((index) => {
+      game.steps.push(`begins ${index}`);
+      throw new Error("broken");
+    });
     reels.GetRoll(0).SetStopIndex(5);
     reels.GetRoll(1).SetEnableRoll(false);
     game.SpinStart();
     host.advance(3);
     expect(game.steps).toEqual(["begins 2", "stops 2", "begins 0", "stops 0"]);
+    expect(told.map(([, index]) => index)).toEqual([2, 0]);
 
     reels.SetBeginRollStopHandler(null);
     game.SpinStart();

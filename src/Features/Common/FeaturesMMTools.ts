@@ -38,7 +38,7 @@ type ErrorCode = keyof typeof CommonEventErrors;
  */
 export class FeaturesMMTools {
   m_processingMarketing: ProcessingMarketing[] = [];
-  /** Whether the last payment in a currency had been held up. The engine says so right before its answer. */
+  /** Whether the payment that the engine has told of last had been held up. It says so right before each answer. */
   isPaymentRestored = false;
 
   /** The one bridge. It outlives a reload of the code, with its handlers. */
@@ -167,12 +167,10 @@ export class FeaturesMMTools {
   }
 
   static CurrencyPurchaseHasCompleted(text: string, isRestore: boolean) {
-    FeaturesMMTools.Get().isPaymentRestored = isRestore;
     tellOfPurchase("CURRENCY_PURCHASE_HAS_COMPLETED_ERROR", "CurrencyPurchaseHasCompleted", text, isRestore);
   }
 
   static CurrencyPurchaseHasFailed(text: string, isRestore: boolean) {
-    FeaturesMMTools.Get().isPaymentRestored = isRestore;
     tellOfPurchase("CURRENCY_PURCHASE_HAS_FAILED_ERROR", "CurrencyPurchaseHasFailed", text, isRestore);
   }
 
@@ -264,6 +262,7 @@ function tellOfPurchase(
   text: string,
   isRestore: boolean,
 ) {
+  FeaturesMMTools.Get().isPaymentRestored = isRestore;
   for (const [skuId, element] of bundleOf(text)) {
     ask(errorCode, operation, (handler) => handler[operation](skuId, element, isRestore));
   }

@@ -19,12 +19,12 @@ export class PurchaseConfirmationFreePopup extends AutoClosedRewardPopup {
   }
 
   override _updateEventPurchasePopupClosed() {
-    const rewards = this.rewardsToBegin ?? this._data;
-    if (!RunFlowQueue.isAvailable) return closingSteps(rewards, this.skuDetails);
+    const { rewards, skuDetails } = this.everythingBought ?? { rewards: this._data, skuDetails: this.skuDetails };
+    if (!RunFlowQueue.isAvailable) return closingSteps(rewards, skuDetails);
     RunFlowQueue.add(rewards);
     RunFlowQueue.run();
     const others = RunFlowQueue.filterByMissingStep(rewards);
-    if (others.length) for (const start of closingSteps(others, this.skuDetails)) start();
+    if (others.length) for (const start of closingSteps(others, skuDetails)) start();
     return [];
   }
 }

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, test } from "vitest";
+import { beforeEach, describe, expect, it, test } from "vitest";
 import { CURRENCY_ID_COINS, CURRENCY_ID_FREE, CURRENCY_ID_ZYPHOR } from "#Common/Purchases/CurrencyIds";
 import type { BoughtOption, RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
@@ -6,6 +6,7 @@ import { ConfirmationPopupDelegatesRegistry } from "#Common/SkuDelegates/Confirm
 import { ConfirmationPopupSkuDelegate } from "#Common/SkuDelegates/ConfirmationPopupSkuDelegate";
 import { CNode } from "#CorvelFramework/CNode";
 import { PurchaseConfirmationManager } from "#Features/Common/Purchase/PurchaseConfirmationManager";
+import { PurchaseConfirmationSuccessfulPopup } from "#Features/Common/Purchase/PurchaseConfirmationSuccessfulPopup";
 import { PurchaseConfirmationUtils } from "#Features/Common/Purchase/PurchaseConfirmationUtils";
 import { purchasePopupArt } from "#headless/art/purchasePopups";
 import { PopupQueue } from "#headless/popups/PopupQueue";
@@ -69,30 +70,56 @@ it("uses a filter for one popup, that of its option", () => {
   expect([show(option(7, CURRENCY_ID_FREE)), shownSkus()]).toEqual([true, []]);
 });
 
-it.each([CURRENCY_ID_COINS, CURRENCY_ID_FREE, CURRENCY_ID_ZYPHOR])(
-  "begins also what the filter hides, when it was bought in currency %i",
-  (currencyId) => {
-    const begun: unknown[] = [];
-    class Delegate extends ConfirmationPopupSkuDelegate {
-      override isSupported() {
-        return true;
-      }
-      override onClosed(reward: RewardRecord, detail?: SkuDetail) {
-        begun.push([reward.skuData.amount, detail]);
-        return super.onClosed(reward, detail);
+describe("what follows on a purchase", () => {
+  const begun: unknown[] = [];
+  class Delegate extends ConfirmationPopupSkuDelegate {
+    override isSupported() {
+      return true;
+    }
+    override onClosed(reward: RewardRecord, detail?: SkuDetail) {
+      begun.push([reward.skuData.amount, detail]);
+      return super.onClosed(reward, detail);
+    }
+  }
+  const details = granted(1, 2);
+  let owner: CNode;
+  beforeEach(() => {
+    begun.length = 0;
+    owner = new CNode();
+    ConfirmationPopupDelegatesRegistry.Get().Register([1, 2], new Delegate(), owner);
+    return () => owner.Delete();
+  });
+
+  it.each([CURRENCY_ID_COINS, CURRENCY_ID_FREE, CURRENCY_ID_ZYPHOR])(
+    "is also what the filter hides, when it was bought in currency %i",
+    (currencyId) => {
+      manager.setRewardsFilter(owner, 7, (skuId) => skuId === 1);
+      const bought = option(7, currencyId);
+      if (manager.ShowPurchaseConfirmationPopup(bought, details)) expect(shownSkus()).toEqual([1]);
+      else manager.skipConfirmation(bought, details);
+      host.advance(1);
+      expect(begun).toEqual(details.map((detail) => [detail.skuId, detail]));
+    },
+  );
+
+  it("is what a module's popup makes of the rewards; it draws no details of hidden ones", () => {
+    const drawn: unknown[] = [];
+    class Mine extends PurchaseConfirmationSuccessfulPopup {
+      override _preInit() {
+        drawn.push(this.skuDetails);
+        super._preInit();
       }
     }
-    const owner = new CNode();
-    ConfirmationPopupDelegatesRegistry.Get().Register([1, 2], new Delegate(), owner);
+    const create = manager.popups.get(CURRENCY_ID_COINS)!;
+    manager.popups.set(CURRENCY_ID_COINS, (rewards, ...others) => new Mine(rewards.slice(0, 1), ...others));
+    manager.ShowPurchaseConfirmationPopup(option(7), details);
+    expect([shownSkus(), begun]).toEqual([[1], [[1, details[0]]]]);
     manager.setRewardsFilter(owner, 7, (skuId) => skuId === 1);
-    const [bought, details] = [option(7, currencyId), granted(1, 2)];
-    if (manager.ShowPurchaseConfirmationPopup(bought, details)) expect(shownSkus()).toEqual([1]);
-    else manager.skipConfirmation(bought, details);
-    host.advance(1);
-    expect(begun).toEqual(details.map((detail) => [detail.skuId, detail]));
-    owner.Delete();
-  },
-);
+    manager.ShowPurchaseConfirmationPopup(option(7), details);
+    expect([shownSkus(), drawn]).toEqual([[1], [details, granted(1)]]);
+    manager.popups.set(CURRENCY_ID_COINS, create);
+  });
+});
 
 test.each<[string, RewardRecord[], SkuDetail[], number[]]>([
   ["that were granted, one for each detail", [sku(1), sku(1)], [{ skuId: 1, rewarded: true }, { skuId: 1 }], [1]],

@@ -105,11 +105,13 @@ export class PurchaseConfirmationManager {
     const isVisible = this.takeFilter(offer);
     const rewards = rewardsOf(offer, isVisible);
     const details = skuDetails ?? [];
-    const visibleDetails = details.filter(({ skuId }) => isVisible(skuId));
+    const visibleDetails = details.filter(({ skuId }) => !isVisible || isVisible(skuId));
     const popup = create(rewards, offer, visibleDetails, additionalAssets);
     // What the filter hides, such as free spins, begins all the same.
-    const rewardsToBegin = PurchaseConfirmationUtils.filterRewardByBundle(rewardsOf(offer), details);
-    Object.assign(popup, { rewardsToBegin, skuDetails: details });
+    if (isVisible) {
+      const bought = PurchaseConfirmationUtils.filterRewardByBundle(rewardsOf(offer), details);
+      popup.everythingBought = { rewards: bought, skuDetails: details };
+    }
     endConfirmationWith(popup);
     CCasinoSceneManager.Get().AddPopUp(
       popup,
@@ -136,9 +138,9 @@ export class PurchaseConfirmationManager {
     if (this.rewardsFilter?.owner === owner) this.rewardsFilter = null;
   }
 
-  private takeFilter({ optionId }: BoughtOption): RewardPredicate {
+  private takeFilter({ optionId }: BoughtOption): RewardPredicate | undefined {
     const filter = this.rewardsFilter;
-    if (!filter || filter.optionId !== optionId) return () => true;
+    if (!filter || filter.optionId !== optionId) return;
     this.rewardsFilter = null;
     return filter.isVisible;
   }

@@ -1,5 +1,6 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import type { AdditionalAsset, PurchaseAdditionalAssets } from "#Common/Purchases/PurchaseAdditional";
+import type { RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
 import { ConfirmationPopupDelegatesRegistry } from "#Common/SkuDelegates/ConfirmationPopupDelegatesRegistry";
 import { IconSize } from "#Common/SkuHandler/SkuAssetConstants";
 import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
@@ -34,8 +35,8 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
   _rewardsParams: SkuAssetResolveData[] = [];
   /** In the order of the grid. These fly. */
   _rewards: RewardItem[] = [];
-  /** All that a purchase has brought, also what its popup doesn't show. */
-  rewardsToBegin?: SkuRequest[];
+  /** Set where a filter keeps some of a purchase out of its popup. */
+  everythingBought?: { rewards: RewardRecord[]; skuDetails: readonly SkuDetail[] };
   _dimLayer: AELayer | null = null;
   readonly #owedRewards = new OwedRewards(
     this,

@@ -83,6 +83,8 @@ afterEach(() => {
 });
 
 it("lets the gems of the symbols fly into the chest", () => {
+  // Those of the spin before are in it already.
+  host.get(SlotServer).opening = gems([7]);
   open();
   spin(gems([3, 0, 4, 5]));
   untilStopped();

@@ -38,10 +38,10 @@ export class BrambrelBaseGame extends CGame {
     return this.m_collection?.GetWaterMark(roll, index) ?? 0;
   }
 
-  /** The chest shows from the start what the player has. */
+  /** The chest shows from the start what the player has, when the server says so: the last spin's gems are no sum. */
   override InitAdditionalGameData(data: { brambrelFeature?: GemRecord } | null) {
     super.InitAdditionalGameData(data);
-    if (data) this.ParseAdditionalGameData(data);
+    if (data?.brambrelFeature?.collected !== undefined) this.ParseAdditionalGameData(data);
   }
 
   override ParseSpin(gameInfo: unknown) {

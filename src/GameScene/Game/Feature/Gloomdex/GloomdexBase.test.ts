@@ -549,7 +549,13 @@ describe("packs paid for", () => {
 
   it.each<[string, () => void]>([
     ["opens later", () => openAlbumGame(host, {}, 100)],
-    ["is open", () => CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_PURCHASE_RESTORED)],
+    [
+      "is open",
+      () => {
+        buy("restored");
+        CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_PURCHASE_RESTORED);
+      },
+    ],
   ])("open without a confirmation in a machine that %s, and let the player spin before", (_case, open) => {
     openAlbumGame(host, {}, 100);
     FeaturesMMTools.ParsePurchaseActions(JSON.stringify([{ id: "GLOOMDEX_PACK", data: { token: "restored" } }]));

@@ -36,6 +36,8 @@ export abstract class AlbumRewards extends CNode {
   protected abstract PagePopup(reward: Reward): PopupMaker;
 
   InitRewards(data: AlbumRewardRecord[] | null) {
+    // A module may replace them: the player has those at once.
+    if (data !== this.#record) this.m_game.untoldCoins.tell(this.#record);
     this.#record = data ?? this;
     this.m_game.untoldCoins.hold(this.#record, data);
     this.m_rewards = (data ?? []).map((record) => {

@@ -137,6 +137,9 @@ it("pays coins when the popup goes, and nothing else", () => {
   expect([account.balance, credits.lastNum, ends]).toEqual([start + 575, start + 575, ["end"]]);
   sequence.PlayRewards();
   expect(ends).toEqual(["end"]);
+  // Whose rewards are replaced keeps their coins.
+  for (const rewards of [[reward(SET, COINS, 30)], []]) sequence.InitRewards(rewards);
+  expect(account.balance).toBe(start + 605);
 });
 
 it("shows the whole sum to who does not wait for it", () => {

@@ -1,4 +1,5 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
+import { CUser } from "#Common/CUser";
 import { PlayerBalance } from "#Common/PlayerBalance";
 import { CRequest } from "#Common/Requests/CRequest";
 import {
@@ -22,7 +23,7 @@ export abstract class AlbumRequest extends CRequest {
   /** Nobody is told when the server refuses it. */
   m_isSilent = false;
   readonly #askedBy = new PlayerBalance();
-  readonly #otherCoins = UntoldCoins.otherCoins;
+  readonly #balance = CUser.Get().GetBalance();
   readonly #refreshes = UntoldCoins.refreshes;
 
   /** `last_version` is the version of the album's data that the client has. */
@@ -47,10 +48,10 @@ export abstract class AlbumRequest extends CRequest {
       // The server's balance has the coins already, and he has been shown that since.
       const isShown = this.#refreshes !== UntoldCoins.refreshes;
       if (isShown && result?.rewards) UntoldCoins.leaveOut(result.rewards);
-      // Other coins have come or gone meanwhile, and nobody knows whether the server had counted them.
-      if (result && this.#otherCoins !== UntoldCoins.otherCoins) result.actualBalance = undefined;
+      // Coins have come or gone meanwhile, and nobody knows whether the server had counted them.
+      if (result && this.#balance !== CUser.Get().GetBalance()) result.actualBalance = undefined;
       if (handler.proxy) callback();
-      else if (!isShown) UntoldCoins.add(this.#askedBy, coinsIn(result?.rewards));
+      else if (!isShown) this.#askedBy.add(coinsIn(result?.rewards));
     });
   }
 

@@ -1,3 +1,4 @@
+import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { engine } from "#engine";
 import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
@@ -7,6 +8,7 @@ import { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
 export class CGloomdexBase extends IGloomdexBase {
   constructor() {
     super(new CProxy(engine.JsGloomdexBase()));
+    CCasinoSceneManager.Get().AddHandlerForEvent(engine.EVENT_RELOGIN, this, () => this.untoldCoins.forget());
   }
 
   override SetIgnoreSyncronize(value: boolean) {

@@ -12,6 +12,7 @@ import { cardId } from "#headless/art/album";
 import { sprite } from "#headless/compositions/art";
 import type { Layer } from "#headless/compositions/Layer";
 import { MainScreen } from "#headless/lobby/MainScreen";
+import { LoginProcess } from "#headless/player/LoginProcess";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { PopupQueue } from "#headless/popups/PopupQueue";
 import { SlotMachines } from "#headless/slot/SlotMachines";
@@ -413,4 +414,27 @@ it("brings no balance of an earlier visit to its store back, however long the en
     expect(account.balance).toBe(balance + gain);
     account.balance -= 500;
   }
+});
+
+it.each<[string, (albums: AlbumHost) => void]>([
+  ["an older answer", ({ album }) => album!.call("Syncronize", { actualBalance: 1_000_000, lastVersion: 1 })],
+  ["a login", () => new LoginProcess(host.world).authenticate()],
+])("counts the coins of a pack once when %s comes in a machine that the engine runs alone", (_case, come) => {
+  host.get(SlotMachines).open({ engineId: 999, skin: "album_game.xsp" });
+  host.advance(0.5);
+  const albums = host.get(AlbumHost);
+  albums.open(`$Games/${REWARD_GAME}/album/`, { cardPackStore: [{ packTypeId: 1, price: 50 }], lastVersion: 1 });
+  const hosted = albums.album!.client.active as GloomdexAlbum;
+  hosted.ParsePots('{ "collected": 60 }');
+  albums.press();
+  host.advance(1.2);
+  server.packs.push(pack(coins(5000)));
+  press("album1/pack/btn_pack", hosted.m_store!.m_res!);
+  host.advance(3);
+  come(albums);
+  host.advance(1.1);
+  press("btn_continue", hosted.m_store!.m_res!);
+  collect(host);
+  host.until(() => !hosted.m_store);
+  expect(host.get(PlayerAccount).balance).toBe(1_005_000);
 });

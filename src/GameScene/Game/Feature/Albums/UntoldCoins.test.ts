@@ -196,17 +196,19 @@ it.each<[string, () => void]>([
     },
   ],
 ])("counts all coins once when %s comes beside a pack", (_case, come) => {
-  for (const seconds of [0.5, 2, 4, 5, 6]) {
-    openAlbumGame(host);
-    server.delays = { revealfrompurchase: 2, turnpage: 1 };
-    server.packs.push({ packs: [{ id: 1, ...pack() }], rewards: REWARDS });
-    payForPack();
-    playOn(seconds);
-    come();
-    playOn(2.5);
-    machines.close();
-    playOn(3);
-    expect([seconds, account.balance]).toEqual([seconds, account.serverBalance]);
+  for (const begin of [payForPack, () => game().ShowStore()]) {
+    for (const seconds of [0.5, 2, 4, 5, 6]) {
+      openAlbumGame(host, {}, 100);
+      server.delays = { revealfrompurchase: 2, turnpage: 1 };
+      server.packs.push({ packs: [{ id: 1, ...pack() }], ...pack(...REWARDS) });
+      begin();
+      playOn(seconds);
+      come();
+      playOn(2.5);
+      machines.close();
+      playOn(3);
+      expect([seconds, account.balance]).toEqual([seconds, account.serverBalance]);
+    }
   }
 });
 
@@ -297,4 +299,18 @@ it.each<[string, () => void]>([
   expect(counts()).toEqual(known);
   host.advance(5);
   expect(counts()).toEqual(known);
+});
+
+it("counts the coins of the next player's album, which has had fewer answers", () => {
+  openAlbumGame(host);
+  const seen = [9, 1].map((version) => {
+    Object.assign(server, { version, coins: version });
+    game().OnPageChangedCallback(3);
+    host.advance(1);
+    account.nextAccount = { uid: `${account.uid}2` };
+    new LoginProcess(host.world).authenticate();
+    host.advance(1.1);
+    return game().m_collection!.m_resMeter!.FirstNumLabel("num_gameWin_")!.GetLastNum();
+  });
+  expect(seen).toEqual([9, 1]);
 });

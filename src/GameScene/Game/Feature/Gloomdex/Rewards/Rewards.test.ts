@@ -138,7 +138,8 @@ it("pays coins when the popup goes, and nothing else", () => {
   sequence.PlayRewards();
   expect(ends).toEqual(["end"]);
   // Whose rewards are replaced keeps their coins.
-  for (const rewards of [[reward(SET, COINS, 30)], []]) sequence.InitRewards(rewards);
+  const others = [reward(SET, COINS, 30)];
+  for (const rewards of [others, others, []]) sequence.InitRewards(rewards);
   expect(account.balance).toBe(start + 605);
 });
 

@@ -1,4 +1,4 @@
-import { recordsIn } from "#Features/Common/Reactive/records";
+import { recordsIn } from "#CorvelFramework/Utils/records";
 
 /** One bought reward, as payment pages list it and as it travels to the popups and flows behind a purchase. */
 export interface RewardRecord {

@@ -8,7 +8,7 @@ import {
 import type { DescriptionSet, IconTextTemplate, SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { readJson } from "#CorvelFramework/Utils/readJson";
-import { recordsIn } from "#Features/Common/Reactive/records";
+import { recordsIn } from "#CorvelFramework/Utils/records";
 
 /** One item of an asset record: a file to download, or JSON text. */
 export interface AssetItem {

@@ -19,9 +19,9 @@ import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
 import { isVersionParameterReached } from "#Common/Utils/versionGates";
 import { CNode } from "#CorvelFramework/CNode";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
+import { isRecord } from "#CorvelFramework/Utils/records";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
-import { isRecord } from "#Features/Common/Reactive/records";
 import { CLobby } from "#Lobby/CLobby";
 
 declare module "#engine/globalObjects" {

@@ -1,4 +1,5 @@
 import { CProxy } from "#CorvelFramework/CProxy";
+import { isRecord } from "#CorvelFramework/Utils/records";
 import { registerClass } from "#CorvelFramework/Utils/registerClass";
 import { engine, type Handle } from "#engine";
 import type { CollectibleDelegateCalls } from "#engine/client";
@@ -8,7 +9,6 @@ import { CCollectibleItem } from "#Features/Collectibles/CCollectibleItem";
 import { CollectibleFeatureManager } from "#Features/Collectibles/CollectibleFeatureManager";
 import { CollectibleWidgetController } from "#Features/Collectibles/Widget/CollectibleWidgetController";
 import type { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
-import { isRecord } from "#Features/Common/Reactive/records";
 
 type DelegateClass = new () => CCollectibleFeatureDelegate;
 

@@ -10,6 +10,7 @@ import { handleOf } from "#CorvelFramework/Utils/handles";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { readJson } from "#CorvelFramework/Utils/readJson";
+import { recordsIn } from "#CorvelFramework/Utils/records";
 import { engine, type Handle, type Vector } from "#engine";
 import type { MetaItemQuestion } from "#Features/Common/MetaItem/MetaItemData";
 import type {
@@ -19,7 +20,6 @@ import type {
   MarketingItem,
   ProcessingMarketing,
 } from "#Features/Common/ProcessingMarketing";
-import { recordsIn } from "#Features/Common/Reactive/records";
 import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { CMarketingArea } from "#Promos/CMarketingArea";
 

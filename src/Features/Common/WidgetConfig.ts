@@ -2,8 +2,8 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { readJson } from "#CorvelFramework/Utils/readJson";
+import { type JsonRecord, recordsIn } from "#CorvelFramework/Utils/records";
 import { engine } from "#engine";
-import { type JsonRecord, recordsIn } from "#Features/Common/Reactive/records";
 import { CGame } from "#GameScene/CGame";
 
 /**

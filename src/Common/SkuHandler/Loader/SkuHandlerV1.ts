@@ -10,7 +10,7 @@ import { type AssetRecord, SkuAssetData } from "#Common/SkuHandler/SkuAssetData"
 import { SkuHandlerErrorTracker } from "#Common/SkuHandler/Tracker/SkuHandlerErrorTracker";
 import type { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
-import { recordsIn } from "#Features/Common/Reactive/records";
+import { recordsIn } from "#CorvelFramework/Utils/records";
 
 /** The older way to the catalogue: a list of SKUs from one service, and what belongs to them from the asset service. */
 export class SkuHandlerV1 {

@@ -7,7 +7,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { attempt } from "#CorvelFramework/Utils/attempt";
-import { recordsIn } from "#Features/Common/Reactive/records";
+import { recordsIn } from "#CorvelFramework/Utils/records";
 
 /** The newer way to the catalogue: one service, page after page. When a later page fails, those before it count. */
 export class SkuHandlerV2 {

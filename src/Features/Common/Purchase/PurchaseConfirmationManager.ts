@@ -8,13 +8,13 @@ import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
 import type { CNode } from "#CorvelFramework/CNode";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
 import { maskSecrets } from "#CorvelFramework/Utils/maskSecrets";
+import { recordsIn } from "#CorvelFramework/Utils/records";
 import { engine } from "#engine";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 import { endWithoutPopup } from "#Features/Common/Purchase/closingSteps";
 import { PurchaseConfirmationFreePopup } from "#Features/Common/Purchase/PurchaseConfirmationFreePopup";
 import { PurchaseConfirmationSuccessfulPopup } from "#Features/Common/Purchase/PurchaseConfirmationSuccessfulPopup";
 import { PurchaseConfirmationUtils } from "#Features/Common/Purchase/PurchaseConfirmationUtils";
-import { recordsIn } from "#Features/Common/Reactive/records";
 import type { RewardPopup } from "#Features/Common/RewardPopup/RewardPopup";
 import { creditRewards } from "#Features/Common/Shooting/creditRewards";
 

@@ -1,5 +1,5 @@
 import { type RewardRecord, type SkuDetail, skuDataOf } from "#Common/Purchases/rewardRecords";
-import { recordsIn } from "#Features/Common/Reactive/records";
+import { recordsIn } from "#CorvelFramework/Utils/records";
 
 /** Brings together what a bundle promises and what the servers say of it. The given records stay as they are. */
 export class PurchaseConfirmationUtils {

@@ -1,7 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { tellAll } from "#CorvelFramework/Utils/attempt";
+import { fieldsOf, isFieldName, isRecord, type JsonRecord } from "#CorvelFramework/Utils/records";
 import { NodeEventEmitter } from "#Features/Common/Reactive/NodeEventEmitter";
-import { fieldsOf, isFieldName, isRecord, type JsonRecord } from "#Features/Common/Reactive/records";
 
 interface Change {
   newValue: unknown;

@@ -1,4 +1,4 @@
-import { type DeepPartial, fieldsOf, isRecord } from "#Features/Common/Reactive/records";
+import { type DeepPartial, fieldsOf, isRecord } from "#CorvelFramework/Utils/records";
 
 /**
  * Lays the source over the target, in the target itself: records field by field, everything else as it is, shared with

@@ -2,7 +2,7 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { owingScreens, PlayerBalance } from "#Common/PlayerBalance";
 import type { CNode } from "#CorvelFramework/CNode";
 import { attempt } from "#CorvelFramework/Utils/attempt";
-import { isRecord } from "#Features/Common/Reactive/records";
+import { isRecord } from "#CorvelFramework/Utils/records";
 import { amountOf, creditRewards, type Delivery, type Reward } from "#Features/Common/Shooting/creditRewards";
 
 /**

@@ -1,5 +1,5 @@
+import type { DeepPartial } from "#CorvelFramework/Utils/records";
 import { deepMerge } from "#Features/Common/Reactive/deepMerge";
-import type { DeepPartial } from "#Features/Common/Reactive/records";
 
 /** What the components of a generic widget show. Most follow the changes of their values. */
 export class GenericWidgetModel {

@@ -1,6 +1,6 @@
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import type { DeepPartial } from "#CorvelFramework/Utils/records";
 import { deepMerge } from "#Features/Common/Reactive/deepMerge";
-import type { DeepPartial } from "#Features/Common/Reactive/records";
 
 type Overrides = DeepPartial<Omit<GenericWidgetUIConfig, "resource">> & { resource?: string | CAEPlayer | null };
 

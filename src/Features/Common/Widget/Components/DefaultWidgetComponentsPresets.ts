@@ -1,5 +1,5 @@
+import type { DeepPartial } from "#CorvelFramework/Utils/records";
 import { deepMergeImmutable } from "#Features/Common/Reactive/deepMerge";
-import type { DeepPartial } from "#Features/Common/Reactive/records";
 import { SECONDS_IN_ONE_DAY } from "#Features/Common/timeTexts";
 import type { ComponentConfig } from "#Features/Common/Widget/Components/ComponentConfig";
 import { ProgressDisplayModes } from "#Features/Common/Widget/ProgressDisplayModes";

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CNode } from "#CorvelFramework/CNode";
 import type { JEvent } from "#CorvelFramework/JEvent";
-import type { DeepPartial } from "#Features/Common/Reactive/records";
+import type { DeepPartial } from "#CorvelFramework/Utils/records";
 import type { ComponentEntry } from "#Features/Common/Widget/ComponentStateHandler";
 import { BadgeCounterWidgetComponent } from "#Features/Common/Widget/Components/BadgeCounterWidgetComponent";
 import { ButtonWidgetComponent } from "#Features/Common/Widget/Components/ButtonWidgetComponent";

@@ -3,7 +3,7 @@ import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegate
 import type { InboxSku } from "#Common/SkuDelegates/inboxTypes";
 import { attempt } from "#CorvelFramework/Utils/attempt";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
-import { recordsIn } from "#Features/Common/Reactive/records";
+import { recordsIn } from "#CorvelFramework/Utils/records";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
 import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 

@@ -1,6 +1,6 @@
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import type { InboxSku } from "#Common/SkuDelegates/inboxTypes";
-import { recordsIn } from "#Features/Common/Reactive/records";
+import { recordsIn } from "#CorvelFramework/Utils/records";
 import type { Reward } from "#Features/Common/Shooting/creditRewards";
 import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 

@@ -8,7 +8,7 @@ import {
 } from "#Common/Purchases/unopenedPacks";
 import { showRequestError } from "#Common/Requests/GameServerCommand";
 import { AddRequest } from "#Common/Requests/RequestQueue";
-import { recordsIn } from "#Features/Common/Reactive/records";
+import { recordsIn } from "#CorvelFramework/Utils/records";
 import type { AlbumGame } from "#GameScene/Game/Feature/Albums/AlbumGame";
 import type { AlbumRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 

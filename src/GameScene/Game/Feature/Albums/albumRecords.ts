@@ -1,4 +1,4 @@
-import { isRecord, recordsIn } from "#Features/Common/Reactive/records";
+import { isRecord, recordsIn } from "#CorvelFramework/Utils/records";
 
 // What the server sends
 

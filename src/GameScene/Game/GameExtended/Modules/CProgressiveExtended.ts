@@ -2,8 +2,8 @@ import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELa
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { JEventCallback } from "#CorvelFramework/JEvent";
 import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
+import { recordsIn } from "#CorvelFramework/Utils/records";
 import { engine } from "#engine";
-import { recordsIn } from "#Features/Common/Reactive/records";
 import type { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedModule";
 import { EGameExEvents } from "#GameScene/Game/GameExtended/EGameExEvents";
 import { EProgressiveExEvents } from "#GameScene/Game/GameExtended/Modules/EProgressiveExEvents";

@@ -7,9 +7,9 @@ import { playOn } from "#CorvelFramework/GraphicsLoader/play";
 import { CHint } from "#CorvelFramework/GUI/CHint";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { dassert } from "#CorvelFramework/Utils/LO";
+import { recordsIn } from "#CorvelFramework/Utils/records";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
-import { recordsIn } from "#Features/Common/Reactive/records";
 import type { BrambrelBaseGame } from "#GameScene/Game/Feature/Brambrel/BrambrelBaseGame";
 import { WatermarkElements } from "#GameScene/Game/Feature/Brambrel/GameElements/WatermarkElements";
 

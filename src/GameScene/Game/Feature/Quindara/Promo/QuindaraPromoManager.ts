@@ -2,9 +2,9 @@ import { CCommon } from "#Common/CGameCommon";
 import { CPurschaseHandler } from "#Common/Purchases/CPurschaseHandler";
 import { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
+import { recordsIn } from "#CorvelFramework/Utils/records";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
-import { recordsIn } from "#Features/Common/Reactive/records";
 import {
   DataPromo,
   type QuindaraOfferRecord,

@@ -19,7 +19,7 @@ export class PurchaseConfirmationFreePopup extends AutoClosedRewardPopup {
   }
 
   override _updateEventPurchasePopupClosed() {
-    const { rewards, skuDetails } = this.everythingBought ?? { rewards: this._data, skuDetails: this.skuDetails };
+    const { _data: rewards, skuDetails } = this.everythingBought ?? this;
     if (!RunFlowQueue.isAvailable) return closingSteps(rewards, skuDetails);
     RunFlowQueue.add(rewards);
     RunFlowQueue.run();

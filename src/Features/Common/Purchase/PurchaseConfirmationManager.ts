@@ -67,9 +67,7 @@ export class PurchaseConfirmationManager {
     const details = readDetails(skuDetailsStr);
     if (PurchaseConfirmationManager.Get().ShowPurchaseConfirmationPopup(offer, details)) return true;
     // The screen that sold it ends a purchase without a popup. A payment that was held up has no screen any more.
-    if (FeaturesMMTools.Get().isPaymentRestored) {
-      endWithoutPopup(PurchaseConfirmationUtils.filterRewardByBundle(recordsOf(offer.bundle), details), details);
-    }
+    if (FeaturesMMTools.Get().isPaymentRestored) endWithoutPopup(grantedRewards(offer, details), details);
     return false;
   }
 
@@ -81,9 +79,7 @@ export class PurchaseConfirmationManager {
   static runAfterPurchaseFlowInternal(offerStr: string, skuDetailsStr?: string) {
     if (!RunFlowQueue.isAvailable) return;
     try {
-      const { bundle } = JSON.parse(offerStr);
-      const rewards = recordsOf(bundle);
-      RunFlowQueue.add(PurchaseConfirmationUtils.filterRewardByBundle(rewards, readDetails(skuDetailsStr)));
+      RunFlowQueue.add(grantedRewards(JSON.parse(offerStr), readDetails(skuDetailsStr)));
       RunFlowQueue.run();
     } catch {
       engine.LOG(
@@ -108,10 +104,7 @@ export class PurchaseConfirmationManager {
     const visibleDetails = details.filter(({ skuId }) => !isVisible || isVisible(skuId));
     const popup = create(rewards, offer, visibleDetails, additionalAssets);
     // What the filter hides, such as free spins, begins all the same.
-    if (isVisible) {
-      const bought = PurchaseConfirmationUtils.filterRewardByBundle(rewardsOf(offer), details);
-      popup.everythingBought = { rewards: bought, skuDetails: details };
-    }
+    if (isVisible) popup.everythingBought = { _data: grantedRewards(offer, details), skuDetails: details };
     endConfirmationWith(popup);
     CCasinoSceneManager.Get().AddPopUp(
       popup,
@@ -124,9 +117,8 @@ export class PurchaseConfirmationManager {
 
   /** For a screen that has sold something in a currency without a popup: nobody flies the coins home. */
   skipConfirmation(offer: BoughtOption, skuDetails: readonly SkuDetail[]) {
-    const visible = rewardsOf(offer, this.takeFilter(offer));
-    creditRewards(new PlayerBalance(), PurchaseConfirmationUtils.filterRewardByBundle(visible, skuDetails));
-    endWithoutPopup(PurchaseConfirmationUtils.filterRewardByBundle(rewardsOf(offer), skuDetails), skuDetails);
+    creditRewards(new PlayerBalance(), grantedRewards(offer, skuDetails, this.takeFilter(offer)));
+    endWithoutPopup(grantedRewards(offer, skuDetails), skuDetails);
   }
 
   /** Chooses what the next popup for that option shows. There is one filter at a time. */
@@ -150,6 +142,11 @@ export class PurchaseConfirmationManager {
 function rewardsOf({ bundle }: BoughtOption, isVisible: RewardPredicate = () => true): RewardRecord[] {
   const records: RewardRecord[] = JSON.parse(JSON.stringify(recordsOf(bundle)));
   return records.filter((reward) => isVisible(reward.skuId, reward));
+}
+
+/** What the player got of them. */
+function grantedRewards(offer: BoughtOption, skuDetails: readonly SkuDetail[], isVisible?: RewardPredicate) {
+  return PurchaseConfirmationUtils.filterRewardByBundle(rewardsOf(offer, isVisible), skuDetails);
 }
 
 function readDetails(text: string | undefined): SkuDetail[] {

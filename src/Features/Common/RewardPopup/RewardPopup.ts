@@ -35,8 +35,8 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
   _rewardsParams: SkuAssetResolveData[] = [];
   /** In the order of the grid. These fly. */
   _rewards: RewardItem[] = [];
-  /** Set where a filter keeps some of a purchase out of its popup. */
-  everythingBought?: { rewards: RewardRecord[]; skuDetails: readonly SkuDetail[] };
+  /** Takes the place of the popup's own where a filter keeps some of a purchase out of it. */
+  everythingBought?: { _data: RewardRecord[]; skuDetails: readonly SkuDetail[] };
   _dimLayer: AELayer | null = null;
   readonly #owedRewards = new OwedRewards(
     this,

@@ -31,6 +31,7 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
     super(engine.TypeShowAnim.eScaleAnim);
     this.m_game = game;
     this.SetName("CPopUpFreeSpinEndBadLuck");
+    this.SetOnCloseHandler(game, this.#endFreeSpins);
     const layout = this.LoadResource("Data/Graphics/Game/FreeSpin/fscompleted.xae");
     if (engine.IPhone) this.#measureScale();
 
@@ -89,11 +90,6 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
   /** A game may close the popup in its own way: the free spins end all the same. */
   Close() {
     this.OnClose();
-    this.#endFreeSpins();
-  }
-
-  override OnClose() {
-    super.OnClose();
     this.#endFreeSpins();
   }
 

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it } from "vitest";
+import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import { engine, type Vector } from "#engine";
 import { CGame } from "#GameScene/CGame";
 import { gamePopupArt } from "#headless/art/gamePopups";
@@ -148,7 +149,7 @@ describe("the popup after free spins without luck", () => {
     [
       "the button, with a game's own close",
       (popup: CPopUpFreeSpinEndBadLuck) => {
-        popup.OnClose = () => engine.JsPopUpOnClose(popup.engineHandle);
+        popup.OnClose = () => void RunFunc(popup, () => engine.JsPopUpOnClose(popup.engineHandle), 0.2);
         return host.press(popup.m_res!.FirstButton("btn_collect"));
       },
     ],

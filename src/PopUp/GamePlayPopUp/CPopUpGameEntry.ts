@@ -22,6 +22,7 @@ export class CPopUpGameEntry extends CPopUpGame {
   constructor(game: CGame) {
     super(engine.TypeShowAnim.eNoAnim);
     this.m_game = game;
+    this.SetOnCloseHandler(game, () => this.#unlockPanel());
     const key = `game_launched_${CCommon.Get().GetCurrentGameId()}`;
     const isLaunched = Boolean(CConfig.GetValue(key, engine.eConfigType.eCT_boolean));
     const { entryPopup, firstEntryPopup } = game.GetConfigFile().common.popups;
@@ -39,11 +40,6 @@ export class CPopUpGameEntry extends CPopUpGame {
   /** A game may close the popup in its own way: the panel is unlocked all the same. */
   CloseTooltip() {
     this.OnClose();
-    this.#unlockPanel();
-  }
-
-  override OnClose() {
-    super.OnClose();
     this.#unlockPanel();
   }
 

@@ -129,7 +129,7 @@ describe("the entry popup", () => {
     host.get(Settings).values.delete("game_launched_1");
     game.GetControlPanel()!.LockControlPanel(true);
     const popup = show(new CPopUpGameEntry(game));
-    if (way === "game") popup.OnClose = () => engine.JsPopUpOnClose(popup.engineHandle);
+    if (way === "game") popup.OnClose = () => popup.Delete();
     expect([host.get(Settings).values.get("game_launched_1"), popup.m_btnScreen, isLocked()]).toEqual([
       true,
       null,

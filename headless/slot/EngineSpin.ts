@@ -80,6 +80,7 @@ export class EngineSpin extends EngineSprite {
 
   /** A bonus has been won; it waits for its popup. */
   winBonus({ id, bonusToken, init }: BonusInfo) {
+    if (!id || !bonusToken) this.world.missing.add("no id or no token in a bonus that was won");
     Object.assign(this.data, { bonusId: id, bonusCode: bonusToken });
     Object.assign(this.freeSpins, new FreeSpinData(), { all: init.spinsAmount, last: init.spinsAmount });
   }

@@ -39,11 +39,10 @@ export function initReels(game: EngineGame, reels: ReelsInfo | null) {
 }
 
 /** A bonus that the spin has won, or how far the free spins are. */
-export function readBonus({ world, spin, kept }: EngineGame, info: Partial<GameInfo>) {
+export function readBonus({ spin, kept }: EngineGame, info: Partial<GameInfo>) {
   const { bonus, bonusGamePlay } = info;
   kept.bonusResponse = JSON.stringify(info);
   if (bonus) spin.winBonus(bonus);
-  if (bonus && !(bonus.id && bonus.bonusToken)) world.missing.add("no id or no token in a bonus that was won");
   if (bonusGamePlay) spin.readFreeSpins(bonusGamePlay);
 }
 

@@ -78,8 +78,12 @@ export function exclusiveFreeEntries(
 ): PaymentPageBundleData[] {
   const { bundle } = buyAllOption;
   const others = new Set(regularOptions.flatMap((option) => option.bundle.map(skuIdOf)));
-  const freeInRows = regularOptions.flatMap((option) => splitByFree(option, option.bundle).free);
-  return splitByFree(buyAllOption, bundle).free.filter((entry) => {
+  const { free, paid } = splitByFree(buyAllOption, bundle);
+  const rows = regularOptions.map((option) => splitByFree(option, option.bundle));
+  const [freeInRows, paidInRows] = [rows.flatMap((row) => row.free), rows.flatMap((row) => row.paid)];
+  // The page may not say again what comes free with a row.
+  for (const entry of paid) if (!takeSame(paidInRows, entry)) takeSame(freeInRows, entry);
+  return free.filter((entry) => {
     if (takeSame(freeInRows, entry)) return false;
     return isListedAsFree(buyAllOption, bundle, entry) || hasAdditionDiscount(entry) || !others.has(skuIdOf(entry));
   });

@@ -47,6 +47,13 @@ it("knows what comes free with an offer, energy first and discounts last", () =>
     [SkibbonTickets, 1],
   ]);
   expect(amounts(exclusiveFreeEntries(offer, [row]))).toEqual([5, 4, 6, 2]);
+  // As many coins once more as the row has for free, which the page doesn't list again.
+  const more: Entry[] = [
+    [Coins, 100],
+    [Coins, 20],
+    [Coins, 20],
+  ];
+  expect(amounts(exclusiveFreeEntries(option(more, [[Coins, 3]]), [one!]))).toEqual([20]);
   const unlisted = Object.assign(option([[Coins, 1]]), { additionalData: undefined });
   expect(splitByFree(unlisted, unlisted.bundle).free).toEqual([]);
 });

@@ -29,7 +29,7 @@ afterEach(({ task }) => {
   const failures = host.takeFailures();
   const { log, errorLog, missing, missingParts, refusedPresses } = host.world;
   // Where the client goes on after a module has failed, an `expect` in there fails only in a line of a log.
-  const unmet = [...errorLog, ...log.splice(0)].find((line) => line.includes("AssertionError"));
+  const unmet = [...errorLog, ...log.splice(0)].find((line) => /AssertionError/.test(line));
   if (unmet) failures.push(new Error(unmet));
   const complaints = [
     ...errorLog.splice(0),

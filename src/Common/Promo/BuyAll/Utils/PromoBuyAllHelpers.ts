@@ -80,9 +80,12 @@ export function exclusiveFreeEntries(
   const others = new Set(regularOptions.flatMap((option) => option.bundle.map(skuIdOf)));
   const { free, paid } = splitByFree(buyAllOption, bundle);
   const rows = regularOptions.map((option) => splitByFree(option, option.bundle));
-  const [freeInRows, paidInRows] = [rows.flatMap((row) => row.free), rows.flatMap((row) => row.paid)];
-  // The page may not say again what comes free with a row.
-  for (const entry of paid) if (!takeSame(paidInRows, entry)) takeSame(freeInRows, entry);
+  const paidInRows = rows.flatMap((row) => row.paid);
+  // What is paid for beyond the rows is their free part: then the page doesn't list that again.
+  const unlisted = new Set(paid.filter((entry) => !takeSame(paidInRows, entry)).map(skuIdOf));
+  // Where the rows have more to pay for, it is the sum of that.
+  for (const entry of paidInRows) unlisted.delete(skuIdOf(entry));
+  const freeInRows = rows.flatMap((row) => row.free).filter((entry) => !unlisted.has(skuIdOf(entry)));
   return free.filter((entry) => {
     if (takeSame(freeInRows, entry)) return false;
     return isListedAsFree(buyAllOption, bundle, entry) || hasAdditionDiscount(entry) || !others.has(skuIdOf(entry));

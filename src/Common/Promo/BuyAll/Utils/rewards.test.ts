@@ -47,13 +47,6 @@ it("knows what comes free with an offer, energy first and discounts last", () =>
     [SkibbonTickets, 1],
   ]);
   expect(amounts(exclusiveFreeEntries(offer, [row]))).toEqual([5, 4, 6, 2]);
-  // As many coins once more as the row has for free, which the page doesn't list again.
-  const more: Entry[] = [
-    [Coins, 100],
-    [Coins, 20],
-    [Coins, 20],
-  ];
-  expect(amounts(exclusiveFreeEntries(option(more, [[Coins, 3]]), [one!]))).toEqual([20]);
   const unlisted = Object.assign(option([[Coins, 1]]), { additionalData: undefined });
   expect(splitByFree(unlisted, unlisted.bundle).free).toEqual([]);
 });
@@ -71,6 +64,21 @@ const [one, two] = [
     [QuaddryEnergy, 3],
   ]),
 ];
+
+/** Only coins; those at these places, counted from 1, are free. */
+const coins = (all: number[], ...free: number[]) =>
+  option(
+    all.map((amount) => [Coins, amount]),
+    free.map((place) => [Coins, place]),
+  );
+
+test.each([
+  ["apart, and not listed again", coins([100, 20, 20], 3), [coins([100, 20], 2)], [20]],
+  ["as one, and not listed again", coins([40, 20], 2), [coins([20], 1), coins([20], 1)], [20]],
+  ["listed again, beside what is paid for as one", coins([200, 200], 2), [coins([100, 200], 2), coins([100])], []],
+])("tells its own free coins from those of the rows: %s", (_case, offer, rows, expected) => {
+  expect(amounts(exclusiveFreeEntries(offer, rows))).toEqual(expected);
+});
 
 test.each<[string, PaymentPageOptionData, PaymentPageOptionData[], Entry[]]>([
   ["one offer", one!, [one!], [[Coins, 100]]],

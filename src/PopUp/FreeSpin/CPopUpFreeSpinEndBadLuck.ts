@@ -2,6 +2,7 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
 import type { CAction } from "#CorvelFramework/Actions/CAction";
 import type { CAEPlayer, CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
+import { endOnFailure } from "#CorvelFramework/Utils/attempt";
 import { once } from "#CorvelFramework/Utils/once";
 import { engine, type Vector } from "#engine";
 import type { CGame } from "#GameScene/CGame";
@@ -31,7 +32,6 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
     super(engine.TypeShowAnim.eScaleAnim);
     this.m_game = game;
     this.SetName("CPopUpFreeSpinEndBadLuck");
-    this.SetOnCloseHandler(game, this.#endFreeSpins);
     const layout = this.LoadResource("Data/Graphics/Game/FreeSpin/fscompleted.xae");
     if (engine.IPhone) this.#measureScale();
 
@@ -87,10 +87,14 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
     this.Close();
   }
 
-  /** A game may close the popup in its own way: the free spins end all the same. */
   Close() {
     this.OnClose();
     this.#endFreeSpins();
+  }
+
+  /** The popup goes when a module's show fails: nobody collects then. */
+  override OnShowInternal() {
+    endOnFailure(() => super.OnShowInternal(), this.#endFreeSpins);
   }
 
   override OnSpace() {

@@ -3,6 +3,7 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import { CConfig } from "#CorvelFramework/File/CConfig";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { CButton } from "#CorvelFramework/GUI/CButton";
+import { endOnFailure } from "#CorvelFramework/Utils/attempt";
 import { engine } from "#engine";
 import type { CGame } from "#GameScene/CGame";
 import { gameSound } from "#GameScene/Game/gameSound";
@@ -22,7 +23,6 @@ export class CPopUpGameEntry extends CPopUpGame {
   constructor(game: CGame) {
     super(engine.TypeShowAnim.eNoAnim);
     this.m_game = game;
-    this.SetOnCloseHandler(game, () => this.#unlockPanel());
     const key = `game_launched_${CCommon.Get().GetCurrentGameId()}`;
     const isLaunched = Boolean(CConfig.GetValue(key, engine.eConfigType.eCT_boolean));
     const { entryPopup, firstEntryPopup } = game.GetConfigFile().common.popups;
@@ -37,10 +37,17 @@ export class CPopUpGameEntry extends CPopUpGame {
     (this.m_res as CAEPlayer).NextLoopPoint();
   }
 
-  /** A game may close the popup in its own way: the panel is unlocked all the same. */
   CloseTooltip() {
     this.OnClose();
     this.#unlockPanel();
+  }
+
+  /** The popup goes when a module's show fails: nobody presses its button then. */
+  override OnShowInternal() {
+    endOnFailure(
+      () => super.OnShowInternal(),
+      () => this.#unlockPanel(),
+    );
   }
 
   override OnSpace() {

@@ -125,7 +125,7 @@ describe("bonus popups", () => {
 describe("the entry popup", () => {
   const isLocked = () => game.GetControlPanel()!.IsPanelLocked();
 
-  it.each(["button", "space key", "owner", "game"])("waits for its %s at the first launch, counted at once", (way) => {
+  it.each(["button", "space key", "game"])("waits for its %s at the first launch, counted at once", (way) => {
     host.get(Settings).values.delete("game_launched_1");
     game.GetControlPanel()!.LockControlPanel(true);
     const popup = show(new CPopUpGameEntry(game));
@@ -135,11 +135,28 @@ describe("the entry popup", () => {
       null,
       true,
     ]);
-    if (way === "owner") popup.OnClose();
-    else if (way === "space key") host.behind<GamePopup>(popup).pressSpace();
+    if (way === "space key") host.behind<GamePopup>(popup).pressSpace();
     else host.press(popup.m_res!.FirstButton("btn_ok"));
     host.advance(0.5);
     expect([popup.proxy, isLocked()]).toEqual([null, false]);
+  });
+
+  it("leaves the panel to a game's own way to close, but not when a game's show fails", () => {
+    host.get(Settings).values.delete("game_launched_1");
+    game.GetControlPanel()!.LockControlPanel(true);
+    const popup = show(new CPopUpGameEntry(game));
+    popup.CloseTooltip = () => popup.OnClose();
+    host.press(popup.m_res!.FirstButton("btn_ok"));
+    host.advance(0.5);
+    expect([popup.proxy, isLocked()]).toEqual([null, true]);
+
+    host.get(Settings).values.delete("game_launched_1");
+    const broken = new CPopUpGameEntry(game);
+    broken.OnShow = () => {
+      throw new Error("the game's");
+    };
+    show(broken);
+    expect([host.takeFailures().length, broken.proxy, isLocked()]).toEqual([1, null, false]);
   });
 
   it("plays to its end later on, and a touch takes it on by one step", () => {

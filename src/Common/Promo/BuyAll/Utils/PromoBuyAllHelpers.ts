@@ -9,6 +9,7 @@ import { SkuHandler } from "#Common/SkuHandler/SkuHandler";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { Vector } from "#engine";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
+import { amountOf } from "#Features/Common/Shooting/creditRewards";
 import type { PaymentPageBundleData, PaymentPageOptionData, SkuRecord } from "#KEZ/PaymentPageData";
 
 export { appendVyqSkuItem };
@@ -80,16 +81,17 @@ export function exclusiveFreeEntries(
   const others = new Set(regularOptions.flatMap((option) => option.bundle.map(skuIdOf)));
   const { free, paid } = splitByFree(buyAllOption, bundle);
   const rows = regularOptions.map((option) => splitByFree(option, option.bundle));
-  const paidInRows = rows.flatMap((row) => row.paid);
-  // What is paid for beyond the rows is their free part: then the page doesn't list that again.
-  const unlisted = new Set(paid.filter((entry) => !takeSame(paidInRows, entry)).map(skuIdOf));
-  // Where the rows have more to pay for, it is the sum of that.
-  for (const entry of paidInRows) unlisted.delete(skuIdOf(entry));
-  const freeInRows = rows.flatMap((row) => row.free).filter((entry) => !unlisted.has(skuIdOf(entry)));
+  const [freeInRows, paidInRows] = [rows.flatMap((row) => row.free), rows.flatMap((row) => row.paid)];
+  // The page may list again what comes free with the rows. Otherwise that is among the rest, which is more then.
+  const isListedAgain = (skuId: number) => sumOf(paid, skuId) <= sumOf(paidInRows, skuId);
   return free.filter((entry) => {
-    if (takeSame(freeInRows, entry)) return false;
+    if (isListedAgain(entry.skuId) && takeSame(freeInRows, entry)) return false;
     return isListedAsFree(buyAllOption, bundle, entry) || hasAdditionDiscount(entry) || !others.has(skuIdOf(entry));
   });
+}
+
+function sumOf(entries: readonly PaymentPageBundleData[], skuId: number): number {
+  return entries.reduce((sum, entry) => (entry.skuId === skuId ? sum + amountOf(entry) : sum), 0);
 }
 
 function isFree(option: PaymentPageOptionData, bundle: readonly BundleEntry[], entry: BundleEntry): boolean {

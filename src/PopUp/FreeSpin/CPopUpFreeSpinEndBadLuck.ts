@@ -2,7 +2,6 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
 import type { CAction } from "#CorvelFramework/Actions/CAction";
 import type { CAEPlayer, CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import { endOnFailure } from "#CorvelFramework/Utils/attempt";
 import { once } from "#CorvelFramework/Utils/once";
 import { engine, type Vector } from "#engine";
 import type { CGame } from "#GameScene/CGame";
@@ -23,10 +22,7 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
   /** Fits the layout to the width of the screen. */
   m_iphoneScale: Vector = [0, 0];
   /** The back key and a pending wait may close the popup again while it leaves the screen. */
-  readonly #endFreeSpins = once(() => {
-    CTopPanel.Get()?.LockLevelBar(false);
-    this.m_game.GetSpin()?.FreeSpinEnd();
-  });
+  readonly #endFreeSpins = once(() => this.m_game.GetSpin()?.FreeSpinEnd());
 
   constructor(game: CGame) {
     super(engine.TypeShowAnim.eScaleAnim);
@@ -89,12 +85,12 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
 
   Close() {
     this.OnClose();
-    this.#endFreeSpins();
   }
 
-  /** The popup goes when a module's show fails: nobody collects then. */
-  override OnShowInternal() {
-    endOnFailure(() => super.OnShowInternal(), this.#endFreeSpins);
+  override OnClose() {
+    super.OnClose();
+    CTopPanel.Get()?.LockLevelBar(false);
+    this.#endFreeSpins();
   }
 
   override OnSpace() {

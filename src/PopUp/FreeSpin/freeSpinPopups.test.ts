@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, describe, expect, it } from "vitest";
-import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import { engine, type Vector } from "#engine";
 import { CGame } from "#GameScene/CGame";
 import { gamePopupArt } from "#headless/art/gamePopups";
@@ -145,13 +144,7 @@ describe("the popup after free spins without luck", () => {
     ["the button", (popup: CPopUpFreeSpinEndBadLuck) => host.press(popup.m_res!.FirstButton("btn_collect"))],
     ["the space key", (popup: CPopUpFreeSpinEndBadLuck) => host.behind<GamePopup>(popup).pressSpace() === undefined],
     ["the back key", () => queue.pressBack()],
-    [
-      "the button, with a game's own close",
-      (popup: CPopUpFreeSpinEndBadLuck) => {
-        popup.OnClose = () => void RunFunc(popup, () => engine.JsPopUpOnClose(popup.engineHandle), 0.2);
-        return host.press(popup.m_res!.FirstButton("btn_collect"));
-      },
-    ],
+    ["a close by its owner", (popup: CPopUpFreeSpinEndBadLuck) => popup.OnClose() === undefined],
   ])("ends the free spins once, whatever comes after %s", (_case, collect) => {
     const ended = host.record("JsSpinFreeSpinEnd");
     const popup = show(3, 1.05);
@@ -161,23 +154,6 @@ describe("the popup after free spins without luck", () => {
     expect(queue.pressBack()).toBe(true);
     host.advance(2);
     expect([ended.length, popup.proxy]).toEqual([1, null]);
-  });
-
-  it("leaves the end to a game's own way to collect, but not when a game's show fails", () => {
-    const ended = host.record("JsSpinFreeSpinEnd");
-    const popup = show();
-    popup.Close = () => popup.OnClose();
-    host.press(popup.m_res!.FirstButton("btn_collect"));
-    host.advance(1);
-    expect([ended.length, popup.proxy]).toEqual([0, null]);
-
-    const broken = new CPopUpFreeSpinEndBadLuck(game);
-    broken.OnShow = () => {
-      throw new Error("the game's");
-    };
-    queue.add(host.behind<GamePopup>(broken));
-    host.advance(1);
-    expect([host.takeFailures().length, ended.length, broken.proxy]).toEqual([1, 1, null]);
   });
 
   it("goes by itself without its button", () => {

@@ -3,7 +3,6 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import { CConfig } from "#CorvelFramework/File/CConfig";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { CButton } from "#CorvelFramework/GUI/CButton";
-import { endOnFailure } from "#CorvelFramework/Utils/attempt";
 import { engine } from "#engine";
 import type { CGame } from "#GameScene/CGame";
 import { gameSound } from "#GameScene/Game/gameSound";
@@ -39,15 +38,11 @@ export class CPopUpGameEntry extends CPopUpGame {
 
   CloseTooltip() {
     this.OnClose();
-    this.#unlockPanel();
   }
 
-  /** The popup goes when a module's show fails: nobody presses its button then. */
-  override OnShowInternal() {
-    endOnFailure(
-      () => super.OnShowInternal(),
-      () => this.#unlockPanel(),
-    );
+  override OnClose() {
+    super.OnClose();
+    this.#unlockPanel();
   }
 
   override OnSpace() {

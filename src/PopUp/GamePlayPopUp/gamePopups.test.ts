@@ -125,38 +125,20 @@ describe("bonus popups", () => {
 describe("the entry popup", () => {
   const isLocked = () => game.GetControlPanel()!.IsPanelLocked();
 
-  it.each(["button", "space key", "game"])("waits for its %s at the first launch, counted at once", (way) => {
+  it.each(["button", "space key", "owner"])("waits for its %s at the first launch, counted at once", (way) => {
     host.get(Settings).values.delete("game_launched_1");
     game.GetControlPanel()!.LockControlPanel(true);
     const popup = show(new CPopUpGameEntry(game));
-    if (way === "game") popup.OnClose = () => popup.Delete();
     expect([host.get(Settings).values.get("game_launched_1"), popup.m_btnScreen, isLocked()]).toEqual([
       true,
       null,
       true,
     ]);
-    if (way === "space key") host.behind<GamePopup>(popup).pressSpace();
+    if (way === "owner") popup.OnClose();
+    else if (way === "space key") host.behind<GamePopup>(popup).pressSpace();
     else host.press(popup.m_res!.FirstButton("btn_ok"));
     host.advance(0.5);
     expect([popup.proxy, isLocked()]).toEqual([null, false]);
-  });
-
-  it("leaves the panel to a game's own way to close, but not when a game's show fails", () => {
-    host.get(Settings).values.delete("game_launched_1");
-    game.GetControlPanel()!.LockControlPanel(true);
-    const popup = show(new CPopUpGameEntry(game));
-    popup.CloseTooltip = () => popup.OnClose();
-    host.press(popup.m_res!.FirstButton("btn_ok"));
-    host.advance(0.5);
-    expect([popup.proxy, isLocked()]).toEqual([null, true]);
-
-    host.get(Settings).values.delete("game_launched_1");
-    const broken = new CPopUpGameEntry(game);
-    broken.OnShow = () => {
-      throw new Error("the game's");
-    };
-    show(broken);
-    expect([host.takeFailures().length, broken.proxy, isLocked()]).toEqual([1, null, false]);
   });
 
   it("plays to its end later on, and a touch takes it on by one step", () => {

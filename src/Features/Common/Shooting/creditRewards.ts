@@ -22,6 +22,11 @@ export function amountOf(reward: Reward): number {
   return Number(reward.amount ?? skuDataOf(reward)?.amount) || 0;
 }
 
+/** How much of a SKU they bring. */
+export function sumOf(rewards: readonly Reward[], skuId: number): number {
+  return rewards.reduce((sum, reward) => (reward.skuId === skuId ? sum + amountOf(reward) : sum), 0);
+}
+
 /**
  * Shows coins and gems that don't fly. What comes with the inbox is left to it; for the gems the servers are asked.
  * Negative amounts take away from the others.
@@ -32,11 +37,9 @@ export function creditRewards(balance: PlayerBalance, rewards: readonly Reward[]
     !excluded.includes(reward.skuId) &&
     ShootingUtils.getDeliveryType(reward.skuId, skuDataOf(reward), shootingConfig) !== ShootingDeliveryType.Inbox;
   const meant = rewards.filter(isMeant);
-  const sumOf = (skuId: number) =>
-    meant.reduce((sum, reward) => (reward.skuId === skuId ? sum + amountOf(reward) : sum), 0);
-  const coins = sumOf(eKezBundleId.Coins);
+  const coins = sumOf(meant, eKezBundleId.Coins);
   if (coins > 0) balance.add(coins, balanceSource);
-  if (sumOf(eKezBundleId.CurrencyGems) > 0) refreshGems();
+  if (sumOf(meant, eKezBundleId.CurrencyGems) > 0) refreshGems();
 }
 
 function refreshGems() {

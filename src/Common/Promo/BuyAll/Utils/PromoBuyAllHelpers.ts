@@ -9,7 +9,7 @@ import { SkuHandler } from "#Common/SkuHandler/SkuHandler";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { Vector } from "#engine";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
-import { amountOf } from "#Features/Common/Shooting/creditRewards";
+import { sumOf } from "#Features/Common/Shooting/creditRewards";
 import type { PaymentPageBundleData, PaymentPageOptionData, SkuRecord } from "#KEZ/PaymentPageData";
 
 export { appendVyqSkuItem };
@@ -88,10 +88,6 @@ export function exclusiveFreeEntries(
     if (isListedAgain(entry.skuId) && takeSame(freeInRows, entry)) return false;
     return isListedAsFree(buyAllOption, bundle, entry) || hasAdditionDiscount(entry) || !others.has(skuIdOf(entry));
   });
-}
-
-function sumOf(entries: readonly PaymentPageBundleData[], skuId: number): number {
-  return entries.reduce((sum, entry) => (entry.skuId === skuId ? sum + amountOf(entry) : sum), 0);
 }
 
 function isFree(option: PaymentPageOptionData, bundle: readonly BundleEntry[], entry: BundleEntry): boolean {

@@ -78,12 +78,15 @@ export function exclusiveFreeEntries(
   regularOptions: readonly PaymentPageOptionData[],
 ): PaymentPageBundleData[] {
   const { bundle } = buyAllOption;
-  const others = new Set(regularOptions.flatMap((option) => option.bundle.map(skuIdOf)));
+  const inRows = regularOptions.flatMap((option) => option.bundle);
+  const others = new Set(inRows.map(skuIdOf));
+  const freeInRows = regularOptions.flatMap((option) => splitByFree(option, option.bundle).free);
   const { free, paid } = splitByFree(buyAllOption, bundle);
-  const rows = regularOptions.map((option) => splitByFree(option, option.bundle));
-  const [freeInRows, paidInRows] = [rows.flatMap((row) => row.free), rows.flatMap((row) => row.paid)];
-  // The page may list again what comes free with the rows. Otherwise that is among the rest, which is more then.
-  const isListedAgain = (skuId: number) => sumOf(paid, skuId) <= sumOf(paidInRows, skuId);
+  // The page lists the free entries of the rows again, unless its paid ones bring as much as the rows with theirs.
+  const isListedAgain = (skuId: number) => {
+    const amount = sumOf(paid, skuId);
+    return !amount || amount !== sumOf(inRows, skuId);
+  };
   return free.filter((entry) => {
     if (isListedAgain(entry.skuId) && takeSame(freeInRows, entry)) return false;
     return isListedAsFree(buyAllOption, bundle, entry) || hasAdditionDiscount(entry) || !others.has(skuIdOf(entry));

@@ -76,6 +76,7 @@ test.each([
   ["apart, and not listed again", coins([100, 20, 20], 3), [coins([100, 20], 2)], [20]],
   ["apart, beside what is paid for as one", coins([300, 20, 20], 3), [coins([100, 20], 2), coins([200])], [20]],
   ["as one, and not listed again", coins([40, 20], 2), [coins([20], 1), coins([20], 1)], [20]],
+  ["listed again, with an offer that has no row", coins([300, 20], 2), [coins([100, 20], 2), coins([100])], []],
   ["listed again, beside what is paid for as one", coins([200, 200], 2), [coins([100, 200], 2), coins([100])], []],
 ])("tells its own free coins from those of the rows: %s", (_case, offer, rows, expected) => {
   expect(amounts(exclusiveFreeEntries(offer, rows))).toEqual(expected);

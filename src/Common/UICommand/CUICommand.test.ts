@@ -76,13 +76,16 @@ it("never runs a command that was cancelled or deleted, and doesn't wait for it"
 it("cancels a command that fails, and goes on", () => {
   class Broken extends Command {
     override Execute() {
+      if (this.text === "gone") this.Delete();
       throw new Error("broken");
     }
   }
   const broken = new Broken("broken");
+  new Broken("gone");
   const next = new Command("next");
   host.advance(0.1);
-  expect([broken.proxy, events, host.takeFailures().length]).toEqual([null, ["next"], 1]);
+  expect([broken.proxy, events]).toEqual([null, ["next"]]);
+  expect(host.takeFailures().map(String)).toEqual(["Error: broken", "Error: broken"]);
   next.Complete();
 });
 

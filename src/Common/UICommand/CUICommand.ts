@@ -16,7 +16,7 @@ export class CUICommand extends CNode implements CommandCalls {
     super(new OwnProxy(engine.JsUICommand()));
     const { Execute } = this;
     // The engine runs no other command until this one has ended.
-    this.Execute = () => endOnFailure(Execute.bind(this), () => this.Cancel());
+    this.Execute = () => endOnFailure(Execute.bind(this), () => this.proxy && this.Cancel());
   }
 
   /** Called by the engine when the turn of the command has come. One that fails is cancelled. */

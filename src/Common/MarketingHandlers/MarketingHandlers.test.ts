@@ -156,6 +156,7 @@ test.each<[string, object[], unknown]>([
     "the first spins of a purchase",
     [
       { skuId: ids.Coins, data: { deliveryTypeId: 1 } },
+      { skuId: ids.FreeSpins, data: { deliveryTypeId: 2 } },
       { skuId: ids.FreeSpins, data: { deliveryTypeId: 1, gameId: 80 } },
       { skuId: ids.ReSpins, data: { deliveryTypeId: 1 } },
     ],

@@ -24,6 +24,8 @@ import { eEVENT } from "#JEventsIds";
 
 const { FreeSpins, ReSpins, CustomFreeSpins, SlotSellReward, SlotGiftReward } = eKezBundleId;
 
+const deliveryTypeOf = ({ skuData, data }: RewardRecord) => skuData?.deliveryTypeId || data?.deliveryTypeId;
+
 /** Free spins, respins and shared bonuses. Bought ones are played when the confirmation of the purchase has closed. */
 export class SpinsMarketingHandler extends ProcessingMarketing {
   /** What it describes and starts itself. */
@@ -67,9 +69,10 @@ export class SpinsMarketingHandler extends ProcessingMarketing {
 
   // Bought spins
 
-  /** Only one game can open: that of the first reward. */
+  /** Only one game can open: that of the first spins that begin at once. */
   OnKEZPurchaseConfirmationPopupClose(elements?: RewardRecord[] | null) {
-    const token = elements?.find(({ skuId }) => this.isNotCustomSpins(skuId));
+    const spins = elements?.filter(({ skuId }) => this.isNotCustomSpins(skuId)) ?? [];
+    const token = spins.find((each) => deliveryTypeOf(each) === MetaItemDeliveryType.Instant) ?? spins[0];
     if (token) this.rewardFlow(token);
   }
 
@@ -81,8 +84,7 @@ export class SpinsMarketingHandler extends ProcessingMarketing {
   }
 
   rewardFlow(token: RewardRecord, adeliveryType: number = MetaItemDeliveryType.Inbox) {
-    const type = token.skuData?.deliveryTypeId || token.data?.deliveryTypeId || adeliveryType;
-    if (type !== MetaItemDeliveryType.Instant) {
+    if ((deliveryTypeOf(token) || adeliveryType) !== MetaItemDeliveryType.Instant) {
       engine.LOG("SpinsMarketingHandler skip reward - delivery type != 1.");
       return;
     }

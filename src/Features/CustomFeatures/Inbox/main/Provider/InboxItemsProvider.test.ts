@@ -217,6 +217,11 @@ it("keeps its envelopes when an answer fails, and reports all but a bad connecti
   provider.RefreshEnvelopes();
   host.advance(3600);
   expect(fetches().length).toBeLessThan(20);
+  event(engine.EVENT_RELOGIN);
+  host.advance(1);
+  server.reset();
+  host.advance(11);
+  expect(fetches()).toHaveLength(1);
 });
 
 it("clears away what is over, but nothing that a claim still needs", () => {

@@ -452,6 +452,7 @@ export class InboxItemsProvider extends CNode {
   // Logins
 
   OnRelogin() {
+    this.retryAfter = FIRST_RETRY;
     this.m_lastGroupsResponse = null;
     this.m_waitingForLobbyEnvelope = null;
     OfferService.Get().triggerOffer(engine.eKezActiveOfferTypeId.InboxOffer);

@@ -53,10 +53,17 @@ export class Host {
   until(isReached: () => unknown, dt?: number) {
     const end = this.world.now + PATIENCE;
     while (!isReached()) {
-      const [cause] = this.world.failures;
-      if (this.world.now > end) throw new Error(`It never comes to that: ${isReached}`, { cause });
+      if (this.world.now > end) throw this.failureOf(`It never comes to that: ${isReached}`, this.until);
       this.frame(dt);
     }
+  }
+
+  /** An error for who waits in vain: its first line of code is the one that has called `operation`. */
+  failureOf(message: string, operation: (...args: never[]) => unknown): Error {
+    const [cause] = this.world.failures;
+    const error = new Error(message, { cause });
+    Error.captureStackTrace(error, operation);
+    return error;
   }
 
   /** The date on the servers, in seconds since 1970. To let time pass, let frames pass: `host.frame(86_400)` is a day. */

@@ -10,7 +10,7 @@ export const COINS_PAGE = 201;
 export const GEMS_PAGE = 300;
 export const GEMS_SKU = 1600067;
 
-interface StoreOption {
+export interface StoreOption {
   cost?: number;
   coins?: number;
   gems?: number;

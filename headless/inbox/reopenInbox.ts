@@ -7,7 +7,7 @@ const FEATURE = 42;
 const OPEN = { command: 0 };
 
 /** The inbox starts anew, fetches its mail, and is opened. Answers the client's object for the screen. */
-export function openInbox<Screen>(host: Host): Screen {
+export function reopenInbox<Screen>(host: Host): Screen {
   const features = host.get(Features);
   features.delete(FEATURE);
   features.start(FEATURE);

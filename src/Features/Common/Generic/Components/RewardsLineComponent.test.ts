@@ -108,6 +108,8 @@ describe("the badge for more rewards", () => {
     expect(press()).toBe(false);
     badge.show();
     expect(press()).toBe(true);
+    badge.clear();
+    expect(badge.tooltipReward).toBeNull();
   });
 
   it("changes its number at the moment that the art sets", () => {

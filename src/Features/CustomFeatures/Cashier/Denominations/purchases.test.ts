@@ -145,6 +145,7 @@ it("takes over an option that was loaded again, but not one that has gone or los
   };
   replace(storeOption(9, { coins: 5, pageAttributeId: 1001 }));
   expect([view.option.id, view.priceAnimated]).toEqual([9, true]);
+  expect(view.player!.FirstFontLabel("price_amount_")!.GetText()).toBe("$9.00");
   replace(storeOption(7, { coins: 5 }));
   replace(storeOption(8, { coins: 5, pageAttributeId: 1001, cost: Number.NaN }));
   expect(view.option.id).toBe(9);

@@ -418,6 +418,14 @@ it("brings no balance of an earlier visit to its store back, however long the en
 
 it.each<[string, (albums: AlbumHost) => void]>([
   ["an older answer", ({ album }) => album!.call("Syncronize", { actualBalance: 1_000_000, lastVersion: 1 })],
+  [
+    "a newer answer that tells of other coins",
+    ({ album }) => {
+      const account = host.get(PlayerAccount);
+      account.serverBalance += 700;
+      album!.call("Syncronize", { actualBalance: account.serverBalance, lastVersion: 3 });
+    },
+  ],
   ["a login", () => new LoginProcess(host.world).authenticate()],
 ])("counts the coins of a pack once when %s comes in a machine that the engine runs alone", (_case, come) => {
   host.get(SlotMachines).open({ engineId: 999, skin: "album_game.xsp" });
@@ -436,5 +444,6 @@ it.each<[string, (albums: AlbumHost) => void]>([
   press("btn_continue", hosted.m_store!.m_res!);
   collect(host);
   host.until(() => !hosted.m_store);
-  expect(host.get(PlayerAccount).balance).toBe(1_005_000);
+  const { balance, serverBalance } = host.get(PlayerAccount);
+  expect(balance).toBe(serverBalance);
 });

@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { PlayerBalance } from "#Common/PlayerBalance";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
 import { CProxy } from "#CorvelFramework/CProxy";
@@ -29,7 +30,7 @@ it("opens a box, and pays the coins when the first of them arrives", () => {
   const box = new CAEPlayer(new CProxy(boxes[0]![1]));
   expect([box.GetScale(), box.FirstNumLabel("num_gift")!.GetNum()]).toEqual([[0.5, 0.5], 500]);
   host.advance(0.9);
-  expect(account.balance).toBe(before);
+  expect([account.balance, PlayerBalance.isAwaitingCoins]).toEqual([before, true]);
   host.get(MainScreen).buildTopPanel();
   host.advance(0.2);
   expect([account.balance - before, promise.state]).toEqual([500, "pending"]);

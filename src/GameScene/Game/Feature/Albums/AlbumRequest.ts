@@ -11,9 +11,7 @@ import {
   showPopupOnError,
 } from "#Common/Requests/GameServerCommand";
 import type { CNode } from "#CorvelFramework/CNode";
-import { engine } from "#engine";
 import { type AlbumRecord, albumIn } from "#GameScene/Game/Feature/Albums/albumRecords";
-import { coinsIn } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 import { UntoldCoins } from "#GameScene/Game/Feature/Albums/UntoldCoins";
 
 /** One command of an album to the game server: it turns a page, buys a pack, or reveals packs that were paid for. */
@@ -33,9 +31,6 @@ export abstract class AlbumRequest extends CRequest {
     if (isPosted) postGameServerCommand(this, "feature", content);
     else queryGameServerCommand(this, content);
     showPopupOnError(this);
-    CCasinoSceneManager.Get().AddHandlerForEvent(engine.EVENT_RELOGIN, this, () => {
-      UntoldCoins.refreshes++;
-    });
   }
 
   protected abstract ErrorText(code: number, message: string): string;
@@ -46,12 +41,11 @@ export abstract class AlbumRequest extends CRequest {
       if (!this.#askedBy.isSignedIn) return;
       const { m_responseValue: result } = this;
       // The server's balance has the coins already, and he has been shown that since.
-      const isShown = this.#refreshes !== UntoldCoins.refreshes;
-      if (isShown && result?.rewards) UntoldCoins.leaveOut(result.rewards);
+      if (result?.rewards && this.#refreshes !== UntoldCoins.refreshes) UntoldCoins.leaveOut(result.rewards);
       // Coins have come or gone meanwhile, and nobody knows whether the server had counted them.
       if (result && this.#balance !== CUser.Get().GetBalance()) result.actualBalance = undefined;
       if (handler.proxy) callback();
-      else if (!isShown) this.#askedBy.add(coinsIn(result?.rewards));
+      else if (!UntoldCoins.machine?.proxy) CCasinoSceneManager.Get().UpdateUserInfo();
     });
   }
 

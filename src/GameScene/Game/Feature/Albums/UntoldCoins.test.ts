@@ -8,8 +8,10 @@ import { engine } from "#engine";
 import { OwedRewards } from "#Features/Common/Shooting/OwedRewards";
 import { ShootingElementParams, ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { CGame } from "#GameScene/CGame";
+import type { GloomdexAlbum } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbum";
+import { AlbumHost } from "#headless/album/AlbumHost";
 import { AlbumServer } from "#headless/album/AlbumServer";
-import { leaveAlbumGame, openAlbumGame, pearls, prepareAlbumGame } from "#headless/album/albumGame";
+import { leaveAlbumGame, openAlbumGame, pearls, prepareAlbumGame, REWARD_GAME } from "#headless/album/albumGame";
 import { coins, pack } from "#headless/album/albumPlayer";
 import { coinFlightArt } from "#headless/art/flights";
 import { Store } from "#headless/commerce/Store";
@@ -56,7 +58,7 @@ function playOn(seconds: number) {
   for (const end = host.world.now + seconds; host.world.now < end; host.frame()) {
     if (!machines.game) continue;
     const art = [
-      game().m_album!.m_store?.m_res,
+      game().m_album?.m_store?.m_res,
       popups.top?.isOpen ? (popups.top.client.active as CPopUpGame).m_res : null,
     ];
     for (const name of ["album1/pack/btn_pack", "btn_continue", "btn_collect", "btn_start"]) {
@@ -187,6 +189,18 @@ it.each<[string, () => void]>([
     },
   ],
   ["a login", () => new LoginProcess(host.world).authenticate()],
+  ["another machine", () => machines.open({ engineId: 999 })],
+  [
+    "a machine that the engine runs alone, with cards to award,",
+    () => {
+      machines.open({ engineId: 999, skin: "album_game.xsp" });
+      host.advance(0.5);
+      const albums = host.get(AlbumHost);
+      albums.open(`$Games/${REWARD_GAME}/album/`, {});
+      account.serverBalance += 900;
+      (albums.album!.client.active as GloomdexAlbum).AwardedCardStoreWithoutAlbum(pack(coins(900)));
+    },
+  ],
   [
     "a login, and then a gift,",
     () => {

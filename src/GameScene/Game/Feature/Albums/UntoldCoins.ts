@@ -1,5 +1,6 @@
 import { CUser } from "#Common/CUser";
 import { PlayerBalance } from "#Common/PlayerBalance";
+import type { CNode } from "#CorvelFramework/CNode";
 import type { AlbumRewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { coinsIn } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 
@@ -18,8 +19,10 @@ interface Held {
  * the one that he sees gets them when he is told.
  */
 export class UntoldCoins {
-  /** How often the player has been shown the server's own balance: by a login, a machine, a spin or an answer. */
+  /** How often the player has been shown the server's own balance within a machine: by a login, a spin or an answer. */
   static refreshes = 0;
+  /** The latest machine with an album: it opens with the server's balance, and may hold back coins from then on. */
+  static machine?: CNode;
   private static readonly shown = new WeakSet<AlbumRewardRecord[]>();
   private readonly held = new Map<object, Held>();
   private told = 0;
@@ -54,6 +57,7 @@ export class UntoldCoins {
   forget() {
     for (const { rewards } of this.held.values()) UntoldCoins.leaveOut(rewards);
     this.held.clear();
+    UntoldCoins.refreshes++;
   }
 
   get sum(): number {

@@ -3,11 +3,13 @@ import { CProxy } from "#CorvelFramework/CProxy";
 import { engine } from "#engine";
 import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
+import { UntoldCoins } from "#GameScene/Game/Feature/Albums/UntoldCoins";
 
 /** The face of a machine that the engine runs alone and that hosts an album. The album makes it when it has no game. */
 export class CGloomdexBase extends IGloomdexBase {
   constructor() {
     super(new CProxy(engine.JsGloomdexBase()));
+    UntoldCoins.machine = this;
     CCasinoSceneManager.Get().AddHandlerForEvent(engine.EVENT_RELOGIN, this, () => this.untoldCoins.forget());
   }
 

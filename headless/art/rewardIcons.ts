@@ -1,6 +1,6 @@
 import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 import { Files } from "../files/Files";
-import { host } from "../testing";
+import { host } from "../runningHost";
 
 const ICON = "Data/icon.png";
 

@@ -1,4 +1,4 @@
-import { type Art, box, button, layer, type Part, player } from "../compositions/art";
+import { type Art, box, button, layer, type Part, type PartSettings, player } from "../compositions/art";
 import { rewardCellArt } from "./rewards";
 
 const place = { size: [120, 120] as [number, number] };
@@ -14,8 +14,8 @@ export const rewardCell: Part = layer(
   place,
 );
 
-const grid = (name: string, row: string) =>
-  box(name, "vertical", [layer("line", [box(row, "horizontal", [rewardCell])], place)]);
+const grid = (name: string, row: string, settings?: PartSettings) =>
+  box(name, "vertical", [layer("line", [box(row, "horizontal", [rewardCell])], place)], settings);
 
 const names = (prefix: string, count: number) => Array.from({ length: count + 1 }, (_, at) => `${prefix}${at}`);
 
@@ -27,7 +27,7 @@ const tooltip = (...parts: Part[]): Art => ({
 
 /** Lists rewards, those of subscribers apart. */
 export const rewardsTooltipArt = tooltip(
-  layer("tooltip", [grid("items_array", "items_line"), grid("items_array_zyphor", "items_line")], {
+  layer("tooltip", [grid("items_array", "items_line"), grid("items_array_zyphor", "items_line", { state: "zyphor" })], {
     states: "regular,zyphor",
   }),
   player("ae_lock_zyphor", { loopPoints: ["idle", "locked", "unlocked"] }),

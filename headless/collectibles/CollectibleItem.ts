@@ -51,7 +51,7 @@ export class CollectibleItem extends EngineObject {
 
 /** A server action, as far as the engine reads it. */
 export interface ActionInfo {
-  payload?: { type?: number | string; attributes?: { revision?: number } };
+  payload?: { type?: number | string; attributes?: { revision?: number; [name: string]: unknown } };
   /** The action failed; it comes in the answer to a command only. */
   error?: unknown;
   [member: string]: unknown;

@@ -17,7 +17,7 @@ import { Files } from "#headless/files/Files";
 import { Host } from "#headless/Host";
 import { gift, groupOfGifts } from "#headless/inbox/gifts";
 import { InboxServer } from "#headless/inbox/InboxServer";
-import { reopenInbox } from "#headless/inbox/reopenInbox";
+import { openInbox } from "#headless/inbox/openInbox";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { PushMessages } from "#headless/network/PushMessages";
 import { Server } from "#headless/network/Server";
@@ -187,7 +187,7 @@ function watchFile(host: Host, name: string): () => number {
 function collectAll(host: Host, meter: Meter): Cost {
   const envelopes = list(100, (index) => gift(`gift${index}`, COINS, 1));
   host.get(InboxServer).put(groupOfGifts(host, envelopes));
-  reopenInbox(host);
+  openInbox(host);
   const press = (name: string) => {
     const buttons = host.get(PopupQueue).top!.descendants();
     for (const node of buttons) if (node instanceof EnginePressable && node.name === name && node.press()) return;

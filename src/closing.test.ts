@@ -17,7 +17,7 @@ import { topPanelArt } from "#headless/art/topPanel";
 import { stockStore } from "#headless/commerce/stockStore";
 import { button } from "#headless/compositions/art";
 import { Features } from "#headless/features/Features";
-import { reopenInbox } from "#headless/inbox/reopenInbox";
+import { openInbox } from "#headless/inbox/openInbox";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { otherAnswers } from "#headless/otherAnswers";
 import { PopupQueue } from "#headless/popups/PopupQueue";
@@ -71,7 +71,7 @@ it.each<[string, () => unknown, () => unknown, () => unknown]>([
     () => gems()._overflowBalanceLayers.size,
     () => FeatureMessageManager.SendMessage("secondCurrency", { command: 5 }, "Album"),
   ],
-  ["inbox", () => reopenInbox(host), () => popups.top, () => popups.pressBack()],
+  ["inbox", () => openInbox(host), () => popups.top, () => popups.pressBack()],
   ["album", openAlbum, () => album().IsOpen(), () => album().Hide()],
   ["tutorial", () => album().OnInfoButton(), () => album().m_tutorial, () => album().ClosePopups()],
   ["card", () => album().ShowCardInfo("0"), () => album().m_cardInfo, () => album().ClosePopups()],

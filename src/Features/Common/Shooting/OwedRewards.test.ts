@@ -33,7 +33,7 @@ import { winRewardPopupArt } from "#headless/art/winRewardPopup";
 import { Features } from "#headless/features/Features";
 import { gift, groupOfGifts } from "#headless/inbox/gifts";
 import { InboxServer } from "#headless/inbox/InboxServer";
-import { reopenInbox } from "#headless/inbox/reopenInbox";
+import { openInbox } from "#headless/inbox/openInbox";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { Server } from "#headless/network/Server";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
@@ -189,7 +189,7 @@ const screens: Record<string, () => void> = {
   "group of gifts in the inbox": () => {
     const gifts = ["one", "two"].map((name) => gift(`${name} ${host.world.now}`, Coins, 250));
     mail.put(groupOfGifts(host, gifts));
-    const inbox = reopenInbox<InboxMainScreen>(host);
+    const inbox = openInbox<InboxMainScreen>(host);
     const group = inbox.m_items[0] as EnvelopesGroup;
     collect = () => group.m_buttonGroup?.proxy && host.press(group.m_buttonGroup.FirstButton("btn_zone"));
   },

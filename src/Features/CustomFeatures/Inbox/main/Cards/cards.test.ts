@@ -17,7 +17,7 @@ import { inboxArt } from "#headless/art/inbox";
 import { type PackItem, StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { GamePackages } from "#headless/downloads/GamePackages";
 import { InboxServer, type Mail, type MailGroup } from "#headless/inbox/InboxServer";
-import { reopenInbox } from "#headless/inbox/reopenInbox";
+import { openInbox } from "#headless/inbox/openInbox";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { type Answer, Server } from "#headless/network/Server";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
@@ -40,7 +40,7 @@ let inbox: InboxMainScreen;
 /** The player opens an inbox that holds this alone. */
 const open = (mail: Omit<Mail, "envelopeId">, header?: MailGroup["header"]): InboxItem => {
   host.get(InboxServer).put({ id: "group", header, envelopes: [{ envelopeId: "mail", ...mail } as Mail] });
-  inbox = reopenInbox(host);
+  inbox = openInbox(host);
   server.calls.length = 0;
   return inbox.m_items[0] as InboxItem;
 };

@@ -18,7 +18,7 @@ import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import type { Player } from "#headless/compositions/Player";
 import type { ScrollArea } from "#headless/compositions/ScrollArea";
 import { InboxServer, type Mail, type MailGroup } from "#headless/inbox/InboxServer";
-import { reopenInbox } from "#headless/inbox/reopenInbox";
+import { openInbox } from "#headless/inbox/openInbox";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { type Answer, Server } from "#headless/network/Server";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
@@ -64,7 +64,7 @@ let group: EnvelopesGroup;
 /** The player opens the inbox and waits until it is filled. */
 const open = (...groups: MailGroup[]) => {
   inbox.put(...groups);
-  screen = reopenInbox(host);
+  screen = openInbox(host);
   group = screen.m_items[0] as EnvelopesGroup;
 };
 const scroll = (way: number) => {

@@ -10,7 +10,7 @@ import { SourceKind } from "#headless/compositions/Layer";
 import { findSources } from "#headless/compositions/search";
 import { Environment } from "#headless/environment/Environment";
 import { InboxServer } from "#headless/inbox/InboxServer";
-import { reopenInbox } from "#headless/inbox/reopenInbox";
+import { openInbox } from "#headless/inbox/openInbox";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { type Answer, Server } from "#headless/network/Server";
 import { Achievements } from "#headless/player/Achievements";
@@ -36,7 +36,7 @@ let inbox: InboxMainScreen;
 /** The player presses the button of the only card in his inbox. */
 const press = (type: number): InboxItem => {
   host.get(InboxServer).put({ id: "a", envelopes: [{ envelopeId: "mail", type, body: { coinsAmount: 12_500 } }] });
-  inbox = reopenInbox(host);
+  inbox = openInbox(host);
   const card = inbox.m_items[0] as InboxItem;
   host.press(card.resource!.FirstButton("btn_zone"));
   return card;

@@ -19,7 +19,7 @@ import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { Environment } from "#headless/environment/Environment";
 import { Files } from "#headless/files/Files";
 import { InboxServer } from "#headless/inbox/InboxServer";
-import { reopenInbox } from "#headless/inbox/reopenInbox";
+import { openInbox } from "#headless/inbox/openInbox";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { Server } from "#headless/network/Server";
 import { LoyaltyProgramme } from "#headless/player/LoyaltyProgramme";
@@ -64,7 +64,7 @@ const open = ({ offer = {}, option = {}, additionalData = {} } = {}): InboxItem 
   shop.pages = [{ pageId: count, pageTypeId: 9, options, additionalData }];
   const ids = { offerId: `offer${count}`, paymentPageId: count, templateId: count };
   shop.offer({ ...ids, offerTypeId: InboxOffer, triggerId: InboxOffer, timeToFinishInSec: 3600, ...offer });
-  inbox = reopenInbox(host);
+  inbox = openInbox(host);
   return (inbox.m_items as InboxItem[]).find(({ envelope }) => envelope.GetId() === ids.offerId)!;
 };
 const text = (card: InboxItem, name: string) => card.resource!.FirstFontLabel(name)?.GetText();

@@ -1,0 +1,18 @@
+import { callClient } from "../callClient";
+import { Features } from "../features/Features";
+import type { Host } from "../Host";
+import { PopupQueue } from "../popups/PopupQueue";
+
+const FEATURE = 42;
+const OPEN = { command: 0 };
+
+/** The inbox starts anew, fetches its mail, and is opened. Answers the client's object for the screen. */
+export function openInbox<Screen>(host: Host): Screen {
+  const features = host.get(Features);
+  features.delete(FEATURE);
+  features.start(FEATURE);
+  host.advance(1);
+  callClient(host.world, "FeatureMessageManager", "SendMessage", "Inbox", JSON.stringify(OPEN), "");
+  host.advance(1);
+  return host.get(PopupQueue).top!.client.active as Screen;
+}

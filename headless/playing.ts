@@ -43,6 +43,11 @@ export function spin(...results: SpinResult[]) {
   pressFor(spin, "btn_spin");
   const machines = host.get(SlotMachines);
   const { spin: current } = machines.game!;
+  waitUntil(
+    () => !current.isCompleted,
+    spin,
+    () => "No spin begins",
+  );
   const isOver = () => current.isCompleted && !current.isNextDue;
   waitUntil(
     () => isOver() || host.get(PopupQueue).top?.isOpen || machines.scene?.bonusGame,

@@ -1,10 +1,18 @@
-import { afterEach, vi } from "vitest";
+import { afterEach, expect, vi } from "vitest";
 
 // A worker runs several files. Each of them loads the client anew, and before it an engine of its own.
 vi.resetModules();
-const { host } = await import("./testing");
+const { host } = await import("./runningHost");
 const { EngineObject } = await import("./scene/EngineObject");
 const { CProxy } = await import("#CorvelFramework/CProxy");
+
+// Machines and features are loaded after the whole client, and so are their tests and the examples of pages.
+if (/\/examples\/|\.md$/.test(expect.getState().testPath ?? "")) {
+  await import("#JsEntryPoint");
+  await import("#Features/CustomFeatures/Cashier/CashierFeature");
+  await import("#Features/CustomFeatures/Inbox/main/InboxFeature");
+  await import("#Features/CustomFeatures/SecondCurrency/SecondCurrencyFeature");
+}
 
 // Each engine object leads to all others. A comparison that fails prints a short line for it, with a number of its own.
 const printed: unknown[] = [];

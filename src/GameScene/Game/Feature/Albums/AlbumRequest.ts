@@ -45,7 +45,7 @@ export abstract class AlbumRequest extends CRequest {
       // Coins have come or gone meanwhile, and nobody knows whether the server had counted them.
       if (result && this.#balance !== CUser.Get().GetBalance()) result.actualBalance = undefined;
       if (handler.proxy) callback();
-      else if (!UntoldCoins.machine?.proxy) CCasinoSceneManager.Get().UpdateUserInfo();
+      else if (result?.rewards && !UntoldCoins.machine?.proxy) CCasinoSceneManager.Get().UpdateUserInfo();
     });
   }
 

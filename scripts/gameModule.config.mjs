@@ -11,7 +11,8 @@ export default {
     rolldownOptions: {
       input: "index.ts",
       external(path, importer) {
-        if (path.startsWith("#headless/")) throw new Error(`${importer} imports "${path}", which only tests have`);
+        if (/^#(headless|examples)\//.test(path))
+          throw new Error(`${importer} imports "${path}", which only tests have`);
         return path.startsWith("#");
       },
       output: {

@@ -76,7 +76,7 @@ export abstract class EnginePressable<Look extends string = string> extends Engi
    * Whether another screen lies over it, with a button in its back that takes all touches. The one in the back of its own
    * screen doesn't count.
    */
-  private get isUnderAnother(): boolean {
+  get isUnderAnother(): boolean {
     const middle = this.toGlobal([(0.5 - this.anchor[0]) * this.size[0], (0.5 - this.anchor[1]) * this.size[1]]);
     for (const sprite of this.world.root.touched()) {
       if (sprite === this) return false;

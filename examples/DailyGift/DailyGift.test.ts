@@ -8,6 +8,7 @@ import {
   type Art,
   button,
   Currencies,
+  canPress,
   closeAll,
   GEMS,
   giveRewardIcons,
@@ -49,7 +50,7 @@ it("gives one gift a day, and remembers them over a restart", () => {
   expect([hasGift(), sees("gifts")]).toEqual([false, false]);
   startFeature(ID, widget);
   expect(read("gifts")).toBe("1");
-  expect(() => press("btn_collect")).toThrow();
+  expect(canPress("btn_collect")).toBe(false);
 
   closeAll();
   host.frame(24 * 60 * 60);

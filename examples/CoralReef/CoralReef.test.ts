@@ -59,8 +59,13 @@ describe("the popup that sells pearls", () => {
     expect([sees("coins"), player.balance, server.results.length]).toEqual([true, 895_000, 1]);
   }
 
-  it("holds auto-spin until the coins are collected", () => {
+  it.each([
+    ["holds auto-spin until the coins are collected", () => {}],
+    ["adds its coins once when the player signs in meanwhile", () => player.signIn()],
+  ])("%s", (_case, come) => {
     sell();
+    come();
+    expect(player.balance).toBe(895_000);
     press("btn_collect");
     host.until(() => player.balance === 900_000);
     expect(sees("coins")).toBe(false);

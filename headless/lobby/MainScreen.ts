@@ -50,10 +50,10 @@ export class MainScreen {
     return panel;
   }
 
-  /** Fetches what the servers know of the player, and shows it. Respins add their win themselves, so it waits for them. */
+  /** Fetches what the servers know of the player, and shows it once the machine has added what it adds itself. */
   refreshPlayer() {
     const { game } = this.world.get(SlotMachines);
-    if (game?.isRespin) game.onRespinsOver.add(null, () => this.refreshPlayer(), true);
+    if (game?.isRespin || game?.isPayingOut) game.onPaidOut.add(null, () => this.refreshPlayer(), true);
     else this.showServerBalance(this.world.get(PlayerAccount).serverBalance);
   }
 

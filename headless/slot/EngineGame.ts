@@ -69,7 +69,9 @@ export class EngineGame extends EngineSprite {
   isReady = false;
   /** A respin feature has taken over; the machine starts no spins of its own. */
   isRespin = false;
-  readonly onRespinsOver = this.handlers();
+  /** A spin has ended, and the machine may still add coins that it has left out of the balance. */
+  isPayingOut = false;
+  readonly onPaidOut = this.handlers();
   /** Free spins were left in the middle and go on as soon as the machine is ready. */
   startsWithFreeSpins = false;
   hasSlotFire = false;
@@ -162,7 +164,7 @@ export class EngineGame extends EngineSprite {
     if (isOver) {
       this.spin.takeBackWins();
       this.resizeReels();
-      this.onRespinsOver.run();
+      this.onPaidOut.run();
     }
     this.goOn();
   }

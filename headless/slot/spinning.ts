@@ -26,7 +26,10 @@ export function* spinning(game: EngineGame, bet: number): Steps {
   game.linesManager.showWin();
   game.playWinSound();
   showBalance(game);
+  game.isPayingOut = true;
   yield* game.popups.afterSpin();
+  game.isPayingOut = false;
+  game.onPaidOut.run();
   complete(game);
 }
 

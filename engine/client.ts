@@ -257,7 +257,7 @@ export interface GameCalls extends NodeCalls {
   FinishPrepareElementsInternal(): void;
   CheckPlayBonusWinSound(): boolean;
   GetWinSoundSpinInternal(): (ClientObject & { Play(): void }) | null;
-  /** Gets the player's balance and answers the one to show. */
+  /** Gets the player's balance and returns the one to show. The machine adds the rest itself. */
   OnSpinCompleted(balance: number): number;
 
   /** The popups come once this has been handed back. Each check then offers one kind, and the engine waits for it. */
@@ -436,7 +436,7 @@ export interface AlbumCalls extends NodeCalls {
 /** Every popup, from the moment on in which its turn has come. */
 export interface PopupCalls extends NodeCalls {
   WasAddedToSceneManager(): void;
-  /** With true, the engine loads what the file of that name lists, and then calls `Create`. */
+  /** With true, the engine loads what the file named next lists, and calls `Create`; with false, it does neither. */
   ShouldPreloadResources(): boolean;
   GetDescriptionFileName(): string;
   Create(): void;

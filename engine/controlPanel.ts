@@ -8,6 +8,7 @@ export interface ControlPanelOperations {
   LBL_toStart: number;
   LBL_count: number;
 
+  /** The paths of the machine's own art. An empty one stands for the art that all machines share. */
   JsControlPanel(lineButtons: Handle | null, resPath: string, resPathFS: string): Handle;
 
   JsControlPanelOnSpinPressed(panel: Handle): void;

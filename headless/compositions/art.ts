@@ -67,7 +67,7 @@ type Direction = BoxSettings["direction"];
 /** The parts inside may be left out before the settings. */
 type Inside = [parts?: Part[] | PartSettings, settings?: PartSettings];
 
-export const sprite = (name: string, settings?: PartSettings) => part("sprite", name, [settings]);
+export const sprite = (name: string, ...inside: Inside) => part("sprite", name, inside);
 export const label = (name: string, settings?: PartSettings) => part("label", name, [settings]);
 export const num = (name: string, settings?: PartSettings) => part("num", name, [settings]);
 export const counter = (name: string, settings?: PartSettings) => part("counter", name, [settings]);

@@ -8,10 +8,8 @@ const { CProxy } = await import("#CorvelFramework/CProxy");
 
 // Machines and features are loaded after the whole client, and so are their tests and the examples of pages.
 if (/\/examples\/|\.md$/.test(expect.getState().testPath ?? "")) {
-  await import("#JsEntryPoint");
-  await import("#Features/CustomFeatures/Cashier/CashierFeature");
-  await import("#Features/CustomFeatures/Inbox/main/InboxFeature");
-  await import("#Features/CustomFeatures/SecondCurrency/SecondCurrencyFeature");
+  const { loadClient } = await import("./loadClient");
+  await loadClient();
 }
 
 // Each engine object leads to all others. A comparison that fails prints a short line for it, with a number of its own.

@@ -38,6 +38,8 @@ export interface PackItem {
 export class StorefrontServer {
   pages: Page[] = [];
   readonly packs = new Map<string, PackItem[]>();
+  /** The `id` of the action that the client gets when an item was paid for, by SKU. Its `data` is that of the item. */
+  readonly actions = new Map<number, string>();
   /** What the player is offered when a trigger comes, on top of the offers that are active by then. */
   readonly triggered = new Map<number, PersonalOffer[]>();
   private readonly active = new Map<string, { offer: PersonalOffer; end: number }>();
@@ -49,6 +51,7 @@ export class StorefrontServer {
   reset() {
     this.pages = [];
     this.packs.clear();
+    this.actions.clear();
     this.triggered.clear();
     this.active.clear();
   }

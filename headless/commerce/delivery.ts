@@ -24,8 +24,10 @@ export function deliver(world: World, offer: Offer, transaction: Transaction, ke
   for (const item of instant) world.get(Currencies).receive(item);
   // However many there are, one machine opens.
   if (instant.some(({ skuId }) => skuId === FREE_SPINS)) world.get(SlotMachines).boughtRewards++;
-  const packs = instant.flatMap((item) => world.get(AlbumServer).sell(item));
-  if (packs.length) transaction.actions = [...(transaction.actions ?? []), ...packs];
+  const actionIds = world.get(StorefrontServer).actions;
+  const own = instant.flatMap(({ skuId, data }) => (actionIds.has(skuId) ? { id: actionIds.get(skuId), data } : []));
+  const added = [...own, ...instant.flatMap((item) => world.get(AlbumServer).sell(item))];
+  if (added.length) transaction.actions = [...(transaction.actions ?? []), ...added];
   const { actions } = transaction;
   if (kezOfferId) {
     world.get(StorefrontServer).countPurchase(kezOfferId);

@@ -34,6 +34,8 @@ export function stockStore(
     coins = [1, 2, 3, 4].map((id) => storeOption(id, { coins: id * 1000 })),
     gems = [1, 2].map((id) => storeOption(id, { gems: id * 100 })),
     config = {} as unknown,
+    /** The option of a personal offer, which the player can buy once. */
+    offer = undefined as object | undefined,
   } = {},
 ) {
   const features = [
@@ -46,6 +48,17 @@ export function stockStore(
     { pageId: 2010, pageTypeId: COINS_PAGE, options: coins },
     { pageId: 3000, pageTypeId: GEMS_PAGE, options: gems },
   ];
+  if (offer) {
+    shop.pages.push({ pageId: 610, pageTypeId: 0, options: [offer] });
+    shop.offer({
+      offerId: "store",
+      triggerId: 61,
+      paymentPageId: 610,
+      maxPurchaseCount: 1,
+      currentPurchaseCount: 0,
+      timeToFinishInSec: 3600,
+    });
+  }
   shop.packs.set("PaymentPage_2010", [{ name: "ui_assets", type: 1, content: { link: "cdn/store.zip" } }]);
   const art = Object.entries(cashierArt("")).map(([name, content]) => [artFile(name), JSON.stringify(content)]);
   const files = { ...Object.fromEntries(art), "general_config.json": JSON.stringify(config) };

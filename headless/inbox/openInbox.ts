@@ -10,7 +10,7 @@ const OPEN = { command: 0 };
 export function openInbox<Screen>(host: Host): Screen {
   const features = host.get(Features);
   features.delete(FEATURE);
-  features.start(FEATURE);
+  if (!features.start(FEATURE)) throw host.failureOf("There is no inbox: import InboxFeature", openInbox);
   host.advance(1);
   callClient(host.world, "FeatureMessageManager", "SendMessage", "Inbox", JSON.stringify(OPEN), "");
   host.advance(1);

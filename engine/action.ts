@@ -1,6 +1,6 @@
 import type { Handle } from "./values";
 
-/** Timed actions that a node runs: composition, waiting and callbacks. */
+/** Timed actions that a node runs: groups of actions, waiting and callbacks. */
 export interface ActionOperations {
   JsActionOnDelete(action: Handle, callback: () => void): void;
   JsActionSetOnDeleteHandler(action: Handle, listener: Handle, callback: () => void): void;
@@ -12,7 +12,7 @@ export interface ActionOperations {
   /** Ties the action to a node: it ends when the node is deleted. */
   JsActionAddLink(action: Handle, node: Handle): void;
 
-  /** With a flag: an empty sequence, deleted at its end (true) or kept on its node (false). */
+  /** `content` may be a flag. Then the sequence is empty, and deleted at its end (true) or kept on its node (false). */
   JsActionSequence(content: boolean | Handle[]): Handle;
   JsActionSequenceAdd(sequence: Handle, action: Handle, position: number): void;
   JsActionSequenceClear(sequence: Handle): void;
@@ -33,6 +33,6 @@ export interface ActionOperations {
   JsActionWaitingAddTime(waiting: Handle, seconds: number): void;
 
   JsActionRunEvent(listener?: Handle, callback?: (() => void) | null): Handle;
-  /** Starts by itself on the node: `times` calls, one every `delay` seconds, without end when -1. */
+  /** Has the node call back every `delay` seconds, `times` times or without end when -1. Returns the node's action. */
   JsAction_RunFunc(node: Handle, callback: () => void, delay: number, times: number): Handle;
 }

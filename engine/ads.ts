@@ -4,11 +4,11 @@ import type { Handle } from "./values";
 export interface AdsOperations {
   JsAdsManager_IsInitialized(): boolean;
   JsAdsManager_IsAvailable(): boolean;
-  /** Also false for a while after the player closed an offer to watch one. */
+  /** Also false for a while after the player closed an offer to watch an ad. */
   JsAdsManager_IsAvailableWithCheckCooldown(): boolean;
   JsAdsManager_Show(placement: string): void;
   JsAdsManager_ShowWithCheckCooldown(placement: string): void;
-  /** Replaces what the owner registered before, so that one ad is told to him once. */
+  /** Registers a callback in place of the owner's earlier one, so that there is one call for each ad. */
   JsAdsManager_SetOnShowedEvent(owner: Handle, callback: () => void): void;
   JsAdsManager_SetOnDidFailToDisplayAdEvent(owner: Handle, callback: () => void): void;
   JsAdsManager_OnUserRewardedEvent(): void;

@@ -1,6 +1,6 @@
 import type { Handle } from "./values";
 
-/** The music of a slot machine and the sounds of its wins, in one of two schemes. */
+/** The music of a slot machine and the sounds of its wins, in one of two schemes: `Simple` or `Bangup`. */
 export interface BackgroundSoundOperations {
   JsBackgroundSoundManager(): Handle;
   JsBackgroundSoundManager_PlayMusic(manager: Handle): void;
@@ -9,7 +9,7 @@ export interface BackgroundSoundOperations {
   JsBackgroundSoundManagerGetBgSound(manager: Handle): Handle | null;
   JsBackgroundSoundManager_SetNormalVolume(manager: Handle, volume: number): void;
   JsBackgroundSoundManager_GetNormalVolume(manager: Handle): number;
-  /** Whether the music goes on while a win is shown. */
+  /** Whether the music goes on while the sound of a win plays. */
   JsBackgroundSoundManager_SetIsPlayBgSoundInWin(manager: Handle, flag: boolean): void;
   JsBackgroundSoundManager_GetIsPlayBgSoundInWin(manager: Handle): boolean;
   JsBackgroundSoundManager_GetSoundType(manager: Handle): number;
@@ -48,7 +48,7 @@ export interface BackgroundSoundOperations {
   JsBackgroundMusicBangup_GetAutoWinSound(manager: Handle): Handle | null;
   JsBackgroundMusicBangup_GetBangsUpSound(manager: Handle): Handle | null;
 
-  /** The sound that counts a win up. */
+  /** The sound while the shown win counts up. */
   JsBangsUpSound(): Handle;
   JsBangsUpSound_SetWinAudio(sound: Handle, name: string): void;
 }

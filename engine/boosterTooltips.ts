@@ -1,8 +1,8 @@
 import type { Handle } from "./values";
 
 /**
- * Tooltips on experience boosters. They follow each other as their classes do: what works on the first one works on the
- * others too. Durations are in seconds.
+ * Tooltips on experience boosters, of three kinds. Each kind also has the operations of the kinds above it. Durations
+ * are in seconds.
  */
 export interface BoosterTooltipOperations {
   /** Where the pointer of a tooltip sits. */

@@ -29,7 +29,7 @@ export interface ButtonOperations {
   JsButtonSetTouchesOFF(button: Handle): void;
   JsButtonSetTouchesON(button: Handle): void;
   JsButtonSetOnOverButton(button: Handle, value: boolean): void;
-  /** Lets a drag that starts on the button move the area behind it, once it has left the touch zone. */
+  /** Lets the player scroll what lies behind with a drag that starts on the button and leaves the `touchZone`. */
   JsButton_EnableScrollingThroughButton(button: Handle, enable: boolean, touchZone: Vector): void;
   JsButton_SetPressedScale(button: Handle, scale: number): void;
   JsButton_GetPressedRectSize(button: Handle): Vector;

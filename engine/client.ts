@@ -3,23 +3,23 @@ import type { Handle, Vector } from "./values";
 /*
  * What an engine calls in the client: one interface for each kind of object, its operations in the order of the calls.
  *
- * Most objects register themselves, with `JsNodeSetObject`, for the engine object that they have just made. The machine,
- * features and the delegates of collectible features don't: the engine makes them, and keeps them. Arguments called `json`
- * are JSON text.
+ * Most objects register themselves, with `JsNodeSetObject`, for the engine object that they have just made. The
+ * machine, features and the delegates of collectible features don't: the engine makes them, and keeps them. Arguments
+ * called `json` are JSON text.
  */
 
-/** An object of the client that stands for one of the engine's: `proxy.Get()` gives that one. */
+/** An object of the client for one of the engine's, which `proxy.Get()` returns. */
 export interface ClientObject {
   readonly proxy: { Get(): Handle | null } | null;
 }
 
 // What the client puts under `global_objects`
 
-/** Besides `exports`. All of it is there once the code files have been loaded, those of games and features included. */
+/** The entries beside `exports`. All are there once the code files of the client, games and features are loaded. */
 export interface ClientEntries {
   /** The classes of machines by engine id: `new games[engineId]()`, then `SetGame`. */
   games?: Record<number, new () => GameCalls & ClientObject>;
-  /** By "<feature type id>_<promo version>", or by the type id alone. */
+  /** The classes of collectible delegates, by "<feature type id>_<promo version>" or by the type id alone. */
   collectibles?: Record<string, new () => CollectibleDelegateCalls>;
   /** Makes the menu of the lobby or of a machine; `CppInit` follows. */
   CreateMiniSettings?: (inGame: boolean) => MiniSettingsCalls;
@@ -37,44 +37,44 @@ export interface PublishedCalls {
   };
 
   BaseFeature: {
-    /** Null for an id that no feature has. `InitInternal` of the answer follows. */
+    /** Makes the client's part of a feature; `InitInternal` follows. Returns null for an id that no feature has. */
     CreateFeature(featureId: number, feature: Handle): (FeatureCalls & ClientObject) | null;
   };
 
   /**
-   * Messages between features, by the id of the receiver. That of the gems is `SC_FEATURE_NAME`, and its commands are in
+   * Messages between features, by the id of the receiver. The gems have the id `SC_FEATURE_NAME` and the commands in
    * `secondCurrencyProtocolCode`: `exports` holds both, too.
    */
   FeatureMessageManager: {
-    /** A receiver inside the engine: its messages come through `JsFeatureMessageManagerCppTryDispatch`. */
+    /** Registers a receiver inside the engine: it gets messages by `JsFeatureMessageManagerCppTryDispatch`. */
     SubscribeCpp(featureId: string): void;
     UnsubscribeCpp(featureId: string): void;
-    /** Answers whether a receiver has dealt with it. */
+    /** Returns whether a receiver has dealt with the message. */
     SendMessage(receiver: string | string[], json: string, sender: string): boolean;
-    /** For messages with handles, under keys such as "layer|AELayer". */
+    /** Sends a message with handles: `data` has them under keys such as "layer|AELayer". */
     SendMessageWithJsDataInternal(receiver: string | string[], data: Record<string, unknown>, sender: string): boolean;
   };
 
-  /** What the marketing handlers of the features know. An offer is the text of a payment page's option. */
+  /** Asks and informs the marketing handlers of features. An `offer` is an option of a payment page, as JSON text. */
   FeaturesMMTools: {
     Internal_DoDeepLink(json: string): void;
     IsMMDeeplink(action: string): boolean;
     GetMMDeeplinkActionName(actionType: number): string;
     IsFeatureOverridesTrigger(trigger: number): boolean;
-    /** A marketing area knows its offers, and nobody has seen it yet. */
+    /** Called when a marketing area has got its offers, before the player sees it. */
     ProcessingMarketingArea(area: Handle): void;
 
-    // A payment in a currency, in this order
+    // Called during a payment in a currency, in this order
     CurrencyPurchaseHasStarted(offer: string, isRestore: boolean): void;
-    /** The `actions` in the servers' answer, also after a purchase in the store. */
+    /** Gets the `actions` in the servers' answer, also after a purchase for real money. */
     ParsePurchaseActions(json: string): void;
     CurrencyPurchaseHasCompleted(offer: string, isRestore: boolean): void;
     CurrencyPurchaseHasFailed(offer: string, isRestore: boolean): void;
-    /** Whether `ShowPurchaseConfirmationPopup` is to follow. */
+    /** Returns whether `ShowPurchaseConfirmationPopup` is to follow. */
     ShowCurrencyPurchaseConfirmation(offer: string): boolean;
     ShowCurrencyPurchaseFailPopup(offer: string): boolean;
 
-    /** Before `EVENT_PURCHASE_RESTORED`. */
+    /** Called when a purchase is restored; `EVENT_PURCHASE_RESTORED` follows. */
     ReceivedPurchaseRestoreOfferData(offer: string): void;
   };
 
@@ -84,34 +84,34 @@ export interface PublishedCalls {
   };
 
   OfferService: {
-    /** A personal offer has been sold. */
+    /** Counts the purchase of a personal offer. */
     processPurchase(offerId: string): void;
   };
 
   PurchaseConfirmationManager: {
-    /** False when the client has no popup for the currency. `skuDetails` is the list in the servers' answer. */
+    /** Returns false when the client has no popup for the currency. `skuDetails` is the list in the servers' answer. */
     ShowPurchaseConfirmationPopup(offer: string, skuDetails?: string): boolean;
     isRunFlowAfterPurchaseAvailableInternal(): boolean;
-    /** For what no popup has confirmed. */
+    /** Begins what follows a purchase, such as free spins, when no popup has confirmed it. */
     runAfterPurchaseFlowInternal(offer: string, skuDetails?: string): void;
   };
 
-  /** How items and rewards look. Answers are JSON text, or an empty one. */
+  /** Returns how items and rewards look, as JSON text; `GetSkuInternal` returns an empty text for an unknown item. */
   SkuHandler: {
     GetSkuInternal(skuId: number, json: string, resolution: string, target?: string): string;
     GetSkuByArrayInternal(json: string, resolution: string, target?: string, withAggregate?: boolean): string;
-    /** Whether the time-limited personal offer, or the popup after purchases, is to ask here. */
+    /** These say whether the time-limited personal offer, and the popup after purchases, use `SkuHandler`. */
     IsEnabledTLPOInternal(): boolean;
     IsEnabledPurchaseSuccessfulPopupInternal(): boolean;
   };
 
-  // Popups that the engine has made and shows. The answer takes their steps.
+  // Popups that the engine has made and shows. It calls the steps of a popup in the object that is returned here.
 
   PromoPopup: {
     CreateInternalPopup(path: string, json: string, popup: Handle): PopupCalls & ClientObject;
   };
   PromoInAppPopup: {
-    /** Null for a message that can't be read: the popup isn't shown. */
+    /** Returns null for a message that can't be read. Then, the engine doesn't show the popup. */
     CreateInternalInAppPopup(path: string, json: string, popup: Handle): (PopupCalls & ClientObject) | null;
   };
   inAppManager: {
@@ -119,29 +119,29 @@ export interface PublishedCalls {
     CheckExternalSupportType(json: string): boolean;
   };
 
-  /** Where the player is. Ids are 1 for the lobby, 2 for a game, 3 for a bonus game, 4 for a tournament, 5 for the inbox. */
+  /** Where the player is. The ids are 1: the lobby, 2: a game, 3: a bonus game, 4: a tournament, 5: the inbox. */
   location: {
     In(owner: unknown, id: number): void;
     Out(owner: unknown, id: number): void;
   };
-  /** Shows a balance while the engine flies coins, gems or tokens into it; they are named by their SKU ids. */
+  /** Shows a balance while the engine flies coins, gems or tokens into it: `skuId` says which of them. */
   balanceBarUpdater: {
-    /** Gets the balance before the flight, and answers where on the screen that lands. */
+    /** Gets the balance before the flight, and returns where on the screen the flight lands. */
     showBalanceUpdater(skuId: number, balance: number, isWasRotatedFromPortrait?: boolean): Vector;
     startUpdateCounter(skuId: number, amountToAdd: number, duration: number): void;
-    /** Lets the bar look full when that is as many tokens as the player may have. */
+    /** Shows a full bar if `balance` is as many tokens as the player may have. */
     showFullInBalanceUpdater(skuId: number, balance: number): void;
     hideBalanceUpdater(skuId: number): void;
   };
   ribbonManager: {
-    /** The ribbons of the game icons as JSON text, after `EVENT_RIBBON_MANAGER_SYNC_COMPLETE`. */
+    /** Returns the ribbons of the game icons as JSON text; none before `EVENT_RIBBON_MANAGER_SYNC_COMPLETE`. */
     GetRibbons(): string;
   };
   VipChatManager: {
     IsEnabled(): boolean;
     ShowPopup(popupId?: number): void;
   };
-  /** Queues hints of the engine's own by their place on the screen. */
+  /** Queues the engine's own hints: those with the same `position` on the screen are shown one after another. */
   TooltipQueueManager: {
     addTooltipToQueueInternal(hint: Handle, position: number): void;
     addAnimatedTooltipToQueueInternal(player: Handle | null, hint: Handle, position: number): void;
@@ -152,13 +152,13 @@ export interface PublishedCalls {
 
 /** Every object that stands for a node. */
 export interface NodeCalls {
-  /** Each frame while `JsNode_EnableUpdateFromJs` is in force; in seconds. */
+  /** Called in each frame while `JsNode_EnableUpdateFromJs` is in force; `dt` is in seconds. */
   Update(dt: number): void;
-  /** The node is deleted. All objects behind it hear of that, not only the registered one. */
+  /** Called when the node is deleted, on all objects that stand for it, not only on the registered one. */
   OnDeleteNodeInternal(): void;
 
-  // Automated tests, while `TEST_NODE` is on
-  /** Gets the node's record and answers it with what the client adds, or an empty text. */
+  // For automated tests, while `TEST_NODE` is on
+  /** `json` is the node's record. Returns the record with what the client adds, or an empty text to add nothing. */
   FillTestApiTreeInternal(json: string): string;
   CheckTestPredicateAttributesInternal(name: string, value: unknown): boolean;
   __getChildren(): ClientObject[];
@@ -173,94 +173,94 @@ export interface LogicActionCalls {
 // The slot machine
 
 /**
- * The machine. Its own forms hand most steps back: `SpinStart` calls `JsGameSpinStart`, and there the engine spins. A
- * step that a game doesn't hand back is declined. The texts are the server's game information, or an entry of it.
+ * The machine. `CGame` hands most steps back: its `SpinStart` calls `JsGameSpinStart`, and there the engine spins. What
+ * isn't handed back, the engine leaves out. Texts called `json` are the server's game information, or an entry of it.
  */
 export interface GameCalls extends NodeCalls {
   // Opening
 
-  /** From here on the client may ask for the machine's parts: its configuration, its skin, its spins. */
+  /** Hands over the machine: from now on, the client may ask for its configuration, its skin and its spins. */
   SetGame(game: Handle): void;
   /** Gets all of the game information. */
   InitParseInternal(json: string): void;
   CallCreateControlPanel(lineButtons: Handle): ClientObject;
-  /** Null for the engine's own, or none. */
+  /** Null when the machine has the engine's own paytable, or none. */
   CreatePayTable(): ClientObject | null;
-  /** The reels are made next, still without symbols: `CreateRollInternal` and `InitInternal` for each. */
+  /** Makes the object for all reels. `CreateRollInternal` and `InitInternal` follow for each of them, symbols later. */
   CreateRollsManagerInternal(): ClientObject;
-  /** Once for each kind of symbol: `element` goes back to `JsGameElement`, `json` is `{ "attrs": { "id": 0, ... } }`. */
+  /** Makes a kind of symbol: `element` goes back to `JsGameElement`, `json` is `{ "attrs": { "id": 0, ... } }`. */
   CreateElementInternal(element: unknown, json: string): ClientObject;
-  /** Handed back, the first symbols come onto the reels. */
+  /** When this step is handed back, the first symbols come onto the reels. */
   InitReelsInternal(json: string): void;
-  /** May answer the scale to take for the skin. */
+  /** Gets the scale of the skin. Returns another one for it, or a flag, which changes nothing. */
   IsProportionalScale(scale: readonly number[]): boolean | readonly number[];
   IsVertical(): boolean;
   InitSkin(): void;
   InitCustomSkinPos(): void;
   InitFeaturesInternal(json: string): void;
-  /** Gets a list. */
+  /** `json` is a list. */
   InitPotsInternal(json: string): void;
   InitJackpotsInternal(json: string): void;
   InitAdditionalGameDataInternal(json: string): void;
   InitCustom(): void;
-  /** The engine waits for 1. */
+  /** Asked in each frame until it returns 1; only then does the opening go on. */
   GetDependencyResolutionProgress(): number;
-  /** What the player has left in the middle. */
+  /** One of these gets what the player has left in the middle: free spins, or another bonus. */
   RestoreFreeSpinsInternal(json: string): void;
   RestoreBonusInternal(json: string): void;
   EndLoad(isShowLines: boolean): void;
   PlayWelcomeSound(): void;
   GameIsReady(): void;
-  /** True lets `BonusGameRestoreInternal` follow. */
+  /** Returns whether `BonusGameRestoreInternal` is to follow. */
   CheckForLoadingBonusInternal(): boolean;
   BonusGameRestoreInternal(json: string): void;
 
   // A spin, until the reels stand
 
-  /** The player has chosen another bet. */
+  /** Called when the player has chosen another bet. */
   SetCustomBet(bet: number): void;
   SpinStart(): void;
   SpinPass(): void;
   /** Whether the spin counts as one of the auto-spins. */
   IsAutoSpinsDecrementAllowed(): boolean;
-  /** A new answer of the server is there. */
+  /** Called when a new answer of the server is there. */
   ResetSpinResponseJson(): void;
-  /** Gets all of the game information. The next ones get their entries, if there are any. */
+  /** Gets all of the game information. Each of the next steps gets one entry of it, if that is there. */
   ParseSpinInternal(json: string): void;
   ParseWinsInternal(json: string): void;
   ParseReelsInternal(json: string): void;
-  /** Gets all of it, when there is a bonus in it. */
+  /** Gets all of the game information, when there is a bonus in it. */
   ParseBonusInternal(json: string): void;
   ParseLevelUpInternal(json: string): void;
-  /** The bets of the new level are there. */
+  /** Called when the bets of the new level are there. */
   OnReceiveGetBetsLevelUp(): void;
-  /** Gets the entry itself. */
+  /** Gets the entry itself, not its JSON text. */
   ParseChallenges(challenges: unknown): void;
   /**
-   * For each reel: it begins to stop, takes the symbols that are answered, and stands. `lastSymbol` is the object behind
-   * the lowest symbol that is there.
+   * Called for each reel: when it begins to stop, to choose the symbols on which it stops, and when it stands.
+   * `lastSymbol` is the client's object of the lowest symbol on the reel.
    */
   StartStopRoll(reel: number): void;
   FindStopCombination(symbols: number[], reel: number, lastSymbol: object | null): number[];
   EndStopRoll(reel: number): boolean;
-  /** The reel may complete a bonus. */
+  /** Called when a reel shows its slot fire, as it may complete a bonus: the machine may adjust the effect. */
   SlotFireFix(reel?: number): void;
 
-  // Each time that symbols are put on a reel: after true and false, the third one answers the id to take for each
+  // Called when symbols are put on a reel: if the first returns true and the second false, the third replaces each id
   UseFeatureActivatedForGetCopy(): boolean;
   FeatureActivatedEmpty(): boolean;
   FixIdForActivatedFeature(reel: number, symbol: number): number;
 
-  // After it
+  // A spin, once the reels stand
 
   PrepareCustom(): void;
   FinishPrepareElementsInternal(): void;
   CheckPlayBonusWinSound(): boolean;
   GetWinSoundSpinInternal(): (ClientObject & { Play(): void }) | null;
-  /** Gets the player's balance and returns the one to show. The machine adds the rest itself. */
+  /** Gets the player's balance and returns the one to show. The machine credits the rest itself. */
   OnSpinCompleted(balance: number): number;
 
-  /** The popups come once this has been handed back. Each check then offers one kind, and the engine waits for it. */
+  /** When this step is handed back, the checks follow. Each offers one kind of popup, whose end the engine awaits. */
   StartShowPopups(): void;
   CheckShowCustomActions(): void;
   CheckShow123Popup(): void;
@@ -276,26 +276,26 @@ export interface GameCalls extends NodeCalls {
   CheckShowFreeSpinPopup(): void;
   EndShowPopups(): void;
 
-  // Popups for the engine to show; without one it goes on
+  // Popups that the engine shows; without one, it goes on
 
   CreateSpecialWins(): ClientObject;
   IsMuteBgMusicDuringExtraFreespin(): boolean;
   CreatePopUpExtraFreespin(): ClientObject | null;
   CreatePopUpBonusFreespin(): ClientObject | null;
   CreatePopUpFreeSpinEnd(): ClientObject | null;
-  /** When the free spins have won nothing. */
+  /** Called in place of `CreatePopUpFreeSpinEnd` when the free spins have won nothing. */
   CreatePopUpFreeSpinEndBadLuckInternal(): ClientObject;
   CreatePopUpStartBonusInternal(): ClientObject;
-  /** `origin` is one of `eComeBackToLobby`. */
+  /** `origin` is one of `eComeBackToLobby`. Without a popup, the back key doesn't leave the game. */
   CreatePopUpLeaveGameInternal(origin: number): ClientObject | null;
 
   // Free spins and bonus games
 
-  /** The popup that starts them has gone. `ChangingSkin` with true follows. */
+  /** Called when free spins begin, or go on after an interruption. `ChangingSkin` with true follows. */
   StartFreespin(): void;
-  /** The popup that ends them has gone. Handed back, `ChangingSkin` with false follows. */
+  /** Called when the popup at the end of free spins has closed. If handed back, `ChangingSkin` with false follows. */
   EndFreeSpinInternal(isCheckFreeSpinsAfterClose: boolean): void;
-  /** The popup that starts it has gone. */
+  /** Makes the bonus game, when the popup that starts it has closed, or when the player returns to it. */
   CreateBonusGame(): ClientObject | null;
   ChangingSkin(isFreeSpin: boolean): void;
   SmoothChangeSkinFBOInternal(fade: Handle, attach: Handle): void;
@@ -303,16 +303,16 @@ export interface GameCalls extends NodeCalls {
 
   // At any time
 
-  /** The game information is replaced outside of a spin; the answer takes its place, unless it is empty. */
+  /** Called for new game information outside of a spin. The returned text replaces that, unless it is empty. */
   ChangeGameInfoInternal(json: string): string;
-  /** The servers' answer to a purchase. */
+  /** Gets the servers' answer to a purchase. */
   ParsePurchaseResponseInternal(json: string): void;
-  /** Whether the game changes a step of that name. */
+  /** Whether the machine overrides the step of that name. */
   IsPropertyOverridden(name: string): boolean;
   GetFeaturesInternal(): string;
-  /** The section of the reels' document for resized reels. */
+  /** Returns the name of the section in "RollInfo.xml" that describes the resized reels. */
   GetResizeRollsXml(): string;
-  /** The screen has turned. */
+  /** Called when the screen has turned. */
   RecreateFBO(): void;
 }
 
@@ -322,11 +322,11 @@ export interface ControlPanelCalls extends NodeCalls {
   OnBetNextPressedInternal(): void;
   OnBetPrevPressedInternal(): void;
   OnMaxBetPressedInternal(): void;
-  /** With true, the player has picked the bet in a popup. */
+  /** `isSelectBetWindow` is true when the player has picked the bet in a popup. */
   UpdateBetLabelsInternal(isSelectBetWindow: boolean): void;
-  /** `SpinStart` of the machine follows when it is handed back. */
+  /** When this step is handed back, `SpinStart` of the machine follows. */
   OnSpinPressedInternal(): void;
-  /** Before a spin and after it. `source` isn't `LS_game`, whose lock a game may end in the middle of a spin. */
+  /** Called before a spin and after it. `source` isn't `LS_game`: a game may end that lock in the middle of a spin. */
   LockControlPanelInternal(isLocked: boolean, isSpinLocked: boolean, source: number): void;
   SetWinInternal(win: number, time?: number, isAnimated?: boolean): void;
   SetTotalWinInternal(win: number, time?: number, isAnimated?: boolean): void;
@@ -335,7 +335,7 @@ export interface ControlPanelCalls extends NodeCalls {
   SetFreeSpinLastInternal(last: number): void;
 }
 
-/** The paytable's buttons, and each change of the page. */
+/** `PrevPage`, `NextPage` and `BackToGame` are called by their buttons, `UpdateButtons` when the page has changed. */
 export interface PaytableCalls extends NodeCalls {
   PrevPage(): void;
   NextPage(): void;
@@ -346,56 +346,56 @@ export interface PaytableCalls extends NodeCalls {
 /** All reels. */
 export interface ReelsCalls extends NodeCalls {
   CreateRollInternal(index: number): ClientObject;
-  /** While `JsRollsManager_SetUseJsBeginRollStop` is on. */
+  /** Called while `JsRollsManager_SetUseJsBeginRollStop` is on. */
   OnBeginRollStop(index: number): void;
-  /** While `JsRollsManager_SetUseJsGetIsAllRollsStoped` is on. */
+  /** Called while `JsRollsManager_SetUseJsGetIsAllRollsStoped` is on. */
   GetIsAllRollsStoped(): boolean;
 }
 
 /** One reel. */
 export interface ReelCalls extends NodeCalls {
-  /** `node` is the reel's entry in the reels' document: it goes back to `JsRollInit`, and comes as text as well. */
+  /** `node` is the reel's entry in "RollInfo.xml", which `JsRollInit` gets back; `json` is the text of the entry. */
   InitInternal(symbols: number[], node: unknown, json: string): void;
 }
 
 /** A kind of symbol, or a symbol on a reel. */
 export interface SymbolCalls extends NodeCalls {
-  /** Asked of the kind for each symbol on the reels, also while its other steps are switched off. */
+  /** Makes a symbol of this kind for the reels. Called also while the kind's other steps are switched off. */
   GetCopy(): ClientObject;
   SetRoll(reel: number): void;
   ResetVisibility(): void;
   StartSpin(reel: number): void;
   StopingStart(): void;
-  /** Gets the id of the engine's sound. The first number is the one to play, or -1. */
+  /** `id` is the sound that the engine would play. Returns the id of the sound to play, and a map id; -1 for none. */
   _GetStopSoundIntertal(id: number): [id: number, mapId: number];
   EndStoppingAnim(): void;
   SetStoppedState(): void;
-  /** All reels stand. The engine waits for the longest of the answers, in seconds. */
+  /** Called when all reels stand. Returns how many seconds the symbol takes; the engine waits for the slowest one. */
   StartTransformationBeforeFlow(): number;
-  /** The symbol is part of a win. */
+  /** Called when the symbol is part of a win. */
   LoadActive(): void;
   AddActiveListToLoader(): string[];
   SetActiveState(): void;
   StartActiveState(): void;
   StartAnimation(): void;
-  /** It no longer is. */
+  /** Called when the symbol is no longer part of a win. */
   SetNormalState(): void;
 }
 
 /** Shows the lines that have won. */
 export interface LinesManagerCalls extends NodeCalls {
-  /** A spin begins. */
+  /** Called when a spin begins. */
   ClearAllLines(): void;
   SwitchingLines(): void;
   ActivateLine(line: number): void;
 }
 
-/** A bonus game in levels, beside the reels. */
+/** A bonus game in several levels, which isn't played on the reels. */
 export interface BonusGameCalls extends NodeCalls {
   Init(level: number): void;
   LoadLevel(): void;
   LoadSounds(): void;
-  /** The answer to a choice, or the last one of a game that was left. */
+  /** Gets the servers' answer to a choice, or the last answer of a game that the player has left in the middle. */
   ParseJsonResponse(json: string): void;
   EndOfBonusLevel(): void;
 }
@@ -405,26 +405,26 @@ export interface BackgroundMusicCalls extends NodeCalls {
   InitInternal(bgMusic?: string, volume?: number, bangupSound?: string, bangupEnd?: string, customPath?: string): void;
 }
 
-/** What a game adds to boosters. */
+/** A game's extension of some types of boosters. */
 export interface BoosterDelegateCalls extends NodeCalls {
-  /** A booster of its types has been switched on or off. */
+  /** Called when a booster of the delegate's types has been switched on or off. */
   OnDelegateEvent(type: number, event: number): void;
   IsPrimary(): boolean;
   CreateControlPanelInfoPanel(type: number, params: unknown): unknown;
-  /** JSON text. */
+  /** Returns JSON text. */
   GetBannerInfo(): string;
 }
 
-/** The card album of a machine that has no class of the client. Records may also come as JSON text. */
+/** The card album of a machine that has no class of the client. The engine may also pass records as JSON text. */
 export interface AlbumCalls extends NodeCalls {
   SetCppInit(album: Handle, rootPath: string, json: string): void;
-  /** The album's art is there. */
+  /** Called when the album's art is there. */
   CreateCardsConfig(): void;
   /** Pages count from 1. */
   Show(page: number): void;
-  /** The answer to a command of the album. */
+  /** Gets the answer to a command of the album. */
   Syncronize(result: object | string): void;
-  /** A pack has been opened in the store: the coins that are left, and the cards. */
+  /** Called when a pack was opened in the store. This step gets the coins that are left, and `Parse` the cards. */
   ParsePots(coins: object | string): void;
   UpdateMeterCoins(): void;
   Parse(result: object | string): void;
@@ -433,50 +433,50 @@ export interface AlbumCalls extends NodeCalls {
 
 // Popups
 
-/** Every popup, from the moment on in which its turn has come. */
+/** Every popup. The calls begin when its turn in the queue has come. */
 export interface PopupCalls extends NodeCalls {
   WasAddedToSceneManager(): void;
-  /** With true, the engine loads what the file named next lists, and calls `Create`; with false, it does neither. */
+  /** Returns whether the engine loads what the file of `GetDescriptionFileName` lists, and then calls `Create`. */
   ShouldPreloadResources(): boolean;
   GetDescriptionFileName(): string;
   Create(): void;
 
-  // While `JsPopUpSetShouldLoadInBackground` is on
+  // Called while `JsPopUpSetShouldLoadInBackground` is on
   LoadResources(): void;
-  /** With true, the loader's end is waited for. */
+  /** If this returns true, the engine waits until `spriteLoader` has finished. */
   BackgroundLoadingInternal(spriteLoader: Handle): boolean;
   EndLoadInBackgroundInternal(): void;
 
-  /** Where the content goes, before it is shown and when the screen has changed. */
+  /** Returns scale and position of the content. Called before the popup is shown, and when the screen has changed. */
   ChangePopUpGeometry(scale: Vector, offset: Vector): [scaleX: number, scaleY: number, x: number, y: number];
   OnShowInternal(): void;
-  /** The back key. False leaves it to what lies below. */
+  /** Called when the player has pressed the back key. Returns whether the popup has handled it. */
   OnBack(): boolean;
   OnClose(): void;
 }
 
-/** One that is laid out for landscape. */
+/** A popup that is laid out for landscape. */
 export interface TurningPopupCalls extends PopupCalls {
-  /** Before it is shown: with true, the engine turns the screen and waits for that. */
+  /** Called before the popup is shown. If this returns true, the engine turns the screen and waits for that. */
   ShouldChangeOrientationInternal(): boolean;
   OnDidChangedOrientationInternal(): void;
 }
 
-/** One of a collectible feature, which turns the screen itself. */
+/** A popup of a collectible feature, which turns the screen itself. */
 export interface CollectiblePopupCalls extends PopupCalls {
   ShouldChangeOrientation(): boolean;
   ChangeOrientation(): void;
 }
 
-/** One of a slot machine. */
+/** A popup of a slot machine. */
 export interface GamePopupCalls extends PopupCalls {
-  /** The space key. */
+  /** Called when the player has pressed the space key. */
   OnSpaceInternal(): void;
-  /** It has left the screen; handed back, it is deleted. */
+  /** Called when the popup has left the screen. When this step is handed back, the engine deletes the popup. */
   OnDelete(): void;
 }
 
-/** The end of free spins. */
+/** The popup at the end of free spins. */
 export interface FreeSpinEndPopupCalls extends GamePopupCalls {
   ShouldAddShareCheckbox(): boolean;
 }
@@ -486,17 +486,17 @@ export interface FreeSpinEndPopupCalls extends GamePopupCalls {
 /** A feature that runs. */
 export interface FeatureCalls extends NodeCalls {
   InitInternal(): void;
-  /** A feature has come or gone. */
+  /** Called when a feature has started, or was deleted. */
   FeatureManagerUpdated(): void;
-  /** The art for rewards of features has been downloaded. */
+  /** Called when the art for rewards of features has been downloaded. */
   LoadedDefaultMmResourcesInternal(): void;
   CreateMarketingHandlerInternal(): void;
   GetSpriteByKey(name: string): ClientObject | null;
   GetCheatsConfig(): unknown[][];
-  /** A downloaded file has come back to the device, or has left it. */
+  /** Called when a downloaded file has been put back onto the device, or moved off it. */
   MarkResourcesLoadedInternal(resourceId: string, path: string): void;
   MarkResourcesUnloadedInternal(resourceId: string): void;
-  /** After `OnDeleteNodeInternal`. */
+  /** Called after `OnDeleteNodeInternal`. */
   OnDeleteInternal(): void;
 }
 
@@ -505,17 +505,17 @@ export interface CollectibleDelegateCalls {
   SetCppObject(delegate: Handle): void;
   OnFeatureCreate(): void;
 
-  // Each time that the feature's data have come
+  // Called each time that the feature's data have come
   /** `status` is one of `eCollectibleFeatureStatus`. */
   ReceivedStatus(status: number): void;
   VerifyItemsListInternal(featureTypeId: number, items: Handle[]): boolean;
-  /** Gets the answer of the one before. */
+  /** Gets what `VerifyItemsListInternal` has returned. */
   OnFeatureInitialize(isUpToDate: boolean): void;
 
-  // Each time that server actions have come
-  /** With false, the client asks for them later. */
+  // Called each time that server actions have come
+  /** If this returns false, the actions wait for `JsCollectibleFeatureDelegate_ContinueActionsProcessing`. */
   ShouldProcessActionsInternal(actions: Handle[]): boolean;
-  /** With true, the feature's data are fetched first. */
+  /** If this returns true, the feature's data are fetched first. With `willSynchronize`, they are fetched anyway. */
   ShouldSyncBeforeActionsInternal(actions: Handle[], willSynchronize: boolean): boolean;
   ProcessActionsInternal(actions: Handle[], isDataChanged: boolean, isSynchronized: boolean): void;
 
@@ -528,16 +528,16 @@ export interface CollectibleDelegateCalls {
   GetFeatureName(): string;
   GetVersionQA(): string;
   ResetInfo(): void;
-  /** The feature has ended. */
+  /** Called when the feature has ended. */
   destructor(): void;
 }
 
 /** One step of a tutorial. */
 export interface TutorialStepCalls extends NodeCalls {
-  /** Asked each frame until it is true. */
+  /** Called in each frame until it returns true. */
   IsReadyInternal(): boolean;
   ActivateInternal(): void;
-  /** The player skips the step; `DeactivateInternal` follows. */
+  /** Called when the player skips the step; `DeactivateInternal` follows. */
   SkipInternal(): void;
   DeactivateInternal(): void;
 }
@@ -555,13 +555,13 @@ export interface FeatureWidgetCalls extends NodeCalls {
 }
 
 export interface MicroWidgetCalls extends NodeCalls {
-  /** Both answer how many seconds they take. */
+  /** Both return how many seconds the animation takes. */
   AnimationShow(): number;
   AnimationHide(): number;
   UnloadViewInternal(): unknown;
 }
 
-/** How far the player's bet is on the way to the highest one that counts. */
+/** `OnProgressChanged` gets how close the player's bet is to the highest of the eligible bets. */
 export interface PowerMeterCalls extends NodeCalls {
   OnProgressChanged(
     sector: number,
@@ -581,11 +581,11 @@ export interface NotificationTunerCalls extends NodeCalls {
 
 /** The menu that drops from the menu button of the top panel. Rows are numbered by `eMS_ID`. */
 export interface MiniSettingsCalls extends NodeCalls {
-  /** The node of the menu, and the player of the button. */
+  /** Gets the node of the menu, and the composition player of the menu button. */
   CppInit(menu: Handle, button: Handle): void;
   OnShow(): void;
   OnHide(): void;
-  /** What the button shows. */
+  /** Returns what features add to the number on the menu button. */
   GetExtraCountersSum(): number;
   ProfileActivation(isEnabled: boolean): void;
   IsSettingAvailable(type: number): boolean;
@@ -594,7 +594,7 @@ export interface MiniSettingsCalls extends NodeCalls {
   GetPlayerButton(): ClientObject | null;
 }
 
-/** Work that waits until the interface can take it. */
+/** A command for the interface, which waits in a queue until its rules allow it to run. */
 export interface CommandCalls extends NodeCalls {
   IsProcessedHook(hook: number): boolean;
   Execute(): void;
@@ -603,17 +603,17 @@ export interface CommandCalls extends NodeCalls {
 // Requests and purchases
 
 export interface RequestCalls extends NodeCalls {
-  /** An answer has come. False calls the error responder in the place of the other one. */
+  /** Reads the answer. If this returns false, the handler of `JsRequest_SetResponserError` is called. */
   ParseResponse(): boolean;
 }
 
 /** A request to the gateway. */
 export interface GatewayRequestCalls extends RequestCalls {
-  /** Before `ParseResponse`, with the text of the answer. False counts as an error. */
+  /** Called before `ParseResponse`, with the text of the answer. If this returns false, the request has failed. */
   Internal_ValidateResponse(response: string): boolean;
 }
 
-/** A purchase in the store. It ends with one of the five in the middle. */
+/** A purchase in the platform store. It ends with one of the five calls in the middle group. */
 export interface PurchaseCalls extends NodeCalls {
   __onKezTransactionTicketReceived(): void;
 
@@ -622,17 +622,17 @@ export interface PurchaseCalls extends NodeCalls {
   __onPurchaseDeferredHandler(): void;
   __onPurchaseCancelledHandler(): void;
   __onPurchaseFailedHandler(message: string): void;
-  /** The player may not buy. */
+  /** Called when the player may not buy. */
   __onPurchasesIsBlockHandler(): void;
 
-  /** What the player does in the popups of the engine: he confirms a purchase, or closes the one after a failure. */
+  /** Called when the player confirms a purchase in the engine's popup, or closes the popup after a failure. */
   __onConfirmClickedHandler(): void;
   __onPopupClosedHandler(): void;
 }
 
-/** The art of offers that the engine sells from. */
+/** The art of some offers, with buttons by which the engine sells them. */
 export interface MarketingAreaCalls extends NodeCalls {
-  /** The player buys: what the purchase is reported under, and the offer. */
+  /** Called when the player buys an offer. Returns the trigger under which the purchase is reported. */
   GetBuyTriggerId(): number;
   OfferWasPurchaseStart(offer: string): void;
 }

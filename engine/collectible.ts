@@ -14,7 +14,7 @@ export interface CollectibleOperations {
     attribute: string,
     callback: (previous: string, current: string) => void,
   ): void;
-  /** `path` is a folder, or what went wrong. */
+  /** Downloads the folder of the item. `path` is that folder, or says what went wrong. */
   JsCollectibleItem_GetResource(
     item: Handle,
     listener: Handle,

@@ -17,34 +17,34 @@ type FetchResources = (
  * travel as JSON text.
  */
 export interface CollectibleFeatureOperations {
-  /** What the servers say of a feature. */
+  /** The states of a feature, as the servers report them. */
   eCollectibleFeatureStatus: Record<"eCFS_None" | "eCFS_Running" | "eCFS_Maintenance" | "eCFS_Finalized", number>;
 
   JsCollectibleFeature_GetFeatureTypeId(feature: Handle): number;
-  /** Tells the feature's runs apart. */
+  /** The id of this run of the feature: the next run has another one. */
   JsCollectibleFeature_GetFeatureStructureId(feature: Handle): number;
   JsCollectibleFeature_GetRevision(feature: Handle): number;
   JsCollectibleFeature_GetStatus(feature: Handle): number;
-  /** In server time, as the end date. */
+  /** Both dates are in server time. */
   JsCollectibleFeature_GetStartDate(feature: Handle): number;
   JsCollectibleFeature_GetEndDate(feature: Handle): number;
   JsCollectibleFeature_GetItemsListDescription(feature: Handle): string;
 
-  /** `flag` lets the engine make an item that is missing; without it the answer is -1. */
+  /** With `flag`, the engine makes an item that is missing. Without it, the id of a missing item is -1. */
   JsCollectibleFeature_GetIdForItem(feature: Handle, serverId: string, flag: boolean): number;
   JsCollectibleFeature_GetItemById(feature: Handle, id: number): Handle | null;
   JsCollectibleFeature_GetItemByServerId(feature: Handle, serverId: string, flag: boolean): Handle | null;
   JsCollectibleFeature_GetItemChildren(feature: Handle, id: number): Handle[];
   JsCollectibleFeature_SetItemIds(feature: Handle, itemIds: ItemIds): void;
 
-  // The resources of several items; the lists hold server ids or the engine's own ids
+  // The resources of several items, by the server ids (`String`) or the engine's own ids (`Number`) of the items
 
   JsCollectibleFeature_CacheResourcesForItemsString: FetchResources;
   JsCollectibleFeature_CacheResourcesForItemsNumber: FetchResources;
   JsCollectibleFeature_GetResourcesForItemsString: FetchResources;
   JsCollectibleFeature_GetResourcesForItemsNumber: FetchResources;
 
-  /** Calls back once, with what became of the command. Its server actions come by themselves, before or after. */
+  /** Calls back once, with what became of the command. Before or after that, the delegate gets the answer's actions. */
   JsCollectibleFeature_MakeCommandRequest(
     feature: Handle,
     command: string,
@@ -56,6 +56,6 @@ export interface CollectibleFeatureOperations {
   JsCollectibleFeature_NotifyInitComplete(feature: Handle): void;
 
   JsCollectibleFeatureDelegate_GetFeature(delegate: Handle): Handle | null;
-  /** Goes on with the server actions that the delegate has held back. */
+  /** Has the engine process the server actions that the delegate has held back. */
   JsCollectibleFeatureDelegate_ContinueActionsProcessing(delegate: Handle): void;
 }

@@ -3,14 +3,14 @@ import type { Handle } from "./values";
 /** The in-game currencies, and the coupon of the next purchase. */
 export interface CurrencyOperations {
   ECurrencyManagerState: { cms_Active: number; cms_Initializing: number };
-  /** The places in the engine's flows at which the feature of a currency gets a command. */
+  /** The occasions on which the feature of a currency gets a command: a new balance, or one too small for a price. */
   ECurrencyManagerProtocolCodeLocation: { eBalanceUpdate: number; eOpenGameShop: number };
 
   JsCurrencyManagerIsAvaliable(): boolean;
   JsCurrencyManagerGetState(): number;
   JsCurrencyManagerGetBalance(): number;
   JsCurrencyManagerGetBalanceWithId(id: number): number;
-  /** A record with the most that the player may have as "max", or its JSON text. */
+  /** Returns a record, or its JSON text. The `max` in it is the highest balance that the player may have. */
   JsCurrencyManagerGetCapWithId(id: number): unknown;
   JsCurrencyManagerGetSKU(): unknown;
   JsCurrencyManagerSetOnPurchaseStartedHandler(
@@ -36,17 +36,17 @@ export interface CurrencyOperations {
     callback: (value: unknown) => void,
     disposable: boolean,
   ): void;
-  /** -1 stands for payments in any currency. */
+  /** `currencyId` is -1 for payments in any currency. */
   JsCurrencyManagerSetOnPaymentCompletedHandler(
     listener: Handle,
     callback: (text: string) => void,
     disposable: boolean,
     currencyId: number,
   ): void;
-  /** Asks the servers; -1 leaves the currency to the engine. */
+  /** Fetches the balance from the servers; with a `currencyId` of -1, the engine chooses the currency. */
   JsCurrencyManagerDoBalanceUpdate(callback: (text: string) => void, owner: Handle | null, currencyId: number): void;
   JsCurrencyManagerShowSpinnerOnAction(status: boolean): void;
-  /** `locationMap` is the JSON text of a list of pairs: location, command. */
+  /** `locationMap` is a JSON list of pairs: an `ECurrencyManagerProtocolCodeLocation`, and the command for it. */
   JsCurrencyManagerAddFeatureItem(
     currencyId: number,
     featurePostfix: string,
@@ -55,7 +55,7 @@ export interface CurrencyOperations {
   ): void;
 
   JsCouponManagerGet(): Handle;
-  /** JSON text, empty when there is no coupon. */
+  /** Returns JSON text, or an empty text when there is no coupon. */
   JsCouponManagerGetTransactionCoupon(manager: Handle): string;
   JsCouponManagerSetTransactionCoupon(manager: Handle, coupon: string): void;
 }
@@ -96,6 +96,6 @@ export interface PurchaseOperations {
   JsVerifyPurchaseManager_GetCurrentPurchaseData(): Handle | null;
   JsPurchaseData_GetOfferData(data: Handle): string;
 
-  /** The engine carries out what follows on a bought reward; `priority` counts from 1. */
+  /** Has the engine begin what follows a bought reward, such as free spins; `priority` counts from 1. */
   JsRunFlowListener_Run(skuId: number, priority: number): void;
 }

@@ -16,15 +16,15 @@ export interface CompositionLayerOperations {
   /** The properties of a layer's transform. */
   eDataType: Record<"eDT_Opacity" | "eDT_Scale", number>;
 
-  /** For layers whose source the engine makes late; answers whether there is one now. */
+  /** Makes the layer's source if the engine hasn't done so yet; returns whether there is one now. */
   JsAELayer_CreateSource(layer: Handle): boolean;
-  /** The source before it is deleted. */
+  /** Replaces the source of the layer, and deletes the old one. */
   JsAELayerChangeSource(layer: Handle, source: Handle, type: number): void;
   JsAELayerGetType(layer: Handle): number;
-  /** A player of its own for the composition that the layer shows. */
+  /** Returns a new player for the composition that the layer shows. */
   JsAELayerCreatePlayerFromSource(layer: Handle): Handle | null;
 
-  // The source, if it is of that kind.
+  // `GetSource` returns any source, the others only one of the kind in their name.
   JsAELayerGetSource(layer: Handle): Handle | null;
   JsAELayerGetSprite(layer: Handle): Handle | null;
   JsAELayerGetAEPlayer(layer: Handle): Handle | null;
@@ -46,13 +46,13 @@ export interface CompositionLayerOperations {
   JsAELayerGetStartTime(layer: Handle): number;
   JsAELayerSetCurrentTime(layer: Handle, currentTime: number, forChildren: boolean): void;
   JsAELayerGetCurrentTime(layer: Handle): number;
-  /** Whether the layer follows the timeline around it. */
+  /** Whether the layer's time advances with its composition. */
   JsAELayerSetAEUpdate(layer: Handle, isAEUpdate: boolean): void;
   JsAELayerGetAEUpdate(layer: Handle): boolean;
   JsAELayerSetAEUpdateAndActive(layer: Handle, value: boolean): void;
   JsAELayerSetOnHandler(layer: Handle, nameEvent: string, listener: Handle, callback: () => void): void;
   JsAELayerGetAEEvent(layer: Handle, nameEvent: string): Handle | null;
-  /** Move the layer's time. Without a duration and a speed, at its own pace. */
+  /** Return actions that move the layer's time, at its own pace if `time` and `speed` are 0. */
   JsELayerActionRewind(layer: Handle, from: number, to: number, time: number, speed: number): Handle;
   JsELayerActionRewindTo(layer: Handle, to: number, time: number, speed: number): Handle;
   JsELayerActionRewindBy(layer: Handle, to: number, time: number, speed: number): Handle;
@@ -60,16 +60,16 @@ export interface CompositionLayerOperations {
   JsAELayer_GetKeyName(layer: Handle): string;
   JsAELayerGetComment(layer: Handle): string;
   JsAELayerGetXML_UserData(layer: Handle): string;
-  /** JSON text; "null" when there is none. */
+  /** Returns the user data as JSON text; "null" when the layer has none. */
   JsAELayerGetJSON_UserData(layer: Handle): string;
-  /** JSON text with the roles that the layer plays. */
+  /** Returns the layer's `CompositionSettings` as JSON text. */
   JsAELayer_GetSettings(layer: Handle): string;
   JsAELayerGetIndexDraw(layer: Handle): number;
-  /** Several states are separated by commas. */
+  /** Activates a state, or several that are separated by commas. */
   JsAELayer_ActivateState(layer: Handle, state: string): void;
   JsAELayer_IsSupportedState(layer: Handle, state: string): boolean;
 
   JsAELayerUpdateTransform(layer: Handle, currentTime: number): void;
-  /** Adds `value` to one number of a property: `keyIndex` tells which. */
+  /** Adds `value` to one number of the property `type`, the one with the index `keyIndex`. */
   JsAELayer_ChangeTransformPropValue(layer: Handle, type: number, index: number, keyIndex: number, value: number): void;
 }

@@ -14,7 +14,7 @@ export interface BoxSettings {
   trim?: boolean;
 }
 
-/** What composition files carry on their elements: the roles that an element plays. State names stand between commas. */
+/** The roles of an element in a composition file, such as layout box or scroll area. Commas separate state names. */
 export interface CompositionSettings {
   DBOX?: BoxSettings;
   DBOX_element?: { Number?: number; DBOX_size?: boolean; line_shift_y?: number };

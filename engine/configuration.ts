@@ -2,19 +2,19 @@ import type { Handle } from "./values";
 
 /** What the servers send by themselves: remote configuration and push messages. Values travel as JSON text. */
 export interface ConfigurationOperations {
-  /** Calls back for every delivery of the entry, as long as the owner lives. */
+  /** Calls back for every delivery of the variation, until the owner is deleted. */
   JsClientConfigManagerV2_AddSimpleVariation(variation: string, owner: Handle, callback: (text: string) => void): void;
-  /** Nothing or an empty text when the entry has not arrived. */
+  /** Returns null or an empty text when the variation hasn't arrived. */
   JsClientConfigManagerV2_GetVariationData(variation: string): string | null;
 
   JsClientConfigManager_AddNamespace(namespace: string, owner: Handle, callback: (text: string) => void): void;
   JsClientConfigManager_HasNamespace(namespace: string): boolean;
   JsClientConfigManager_GetInitParam(paramName: string): string;
-  /** `condition` joins the values of a list: 0 for all of them, 1 for any. */
+  /** For a list, `condition` says how many of its values have to be true: all (0) or any (1). */
   JsClientConfigManager_GetInitParamAsBool(paramName: string, condition: number): boolean;
 
   JsPivvonMessaging_Get(): Handle | null;
-  /** The callback answers whether the message was meant for it. */
+  /** The callback returns whether the message was meant for it. */
   JsPivvonMessaging_ListenForEvent(
     messaging: Handle,
     event: string,

@@ -2,13 +2,13 @@ import type { Handle } from "./values";
 
 /** The strip under the reels: bets, locks, auto-spin, the shown wins and the free-spin form. */
 export interface ControlPanelOperations {
-  /** Holds the locks that the game takes. */
+  /** The source of the locks that a game takes. */
   LS_game: number;
-  /** The labels of the ticker. */
+  /** The labels that the ticker can show. */
   LBL_toStart: number;
   LBL_count: number;
 
-  /** The paths of the machine's own art. An empty one stands for the art that all machines share. */
+  /** Makes a panel from the art at these paths, `resPathFS` for free spins. An empty path stands for the usual art. */
   JsControlPanel(lineButtons: Handle | null, resPath: string, resPathFS: string): Handle;
 
   JsControlPanelOnSpinPressed(panel: Handle): void;
@@ -73,7 +73,7 @@ export interface ControlPanelOperations {
 
 export type LockAnswer = [locked: boolean, spinLocked: boolean];
 
-/** The parts of the panel. A game may put one of its own in the place of most of them. */
+/** The parts of the panel. A game may replace most of them by its own. */
 export interface ControlPanelWidgetOperations {
   JsControlPanelGetPanel(panel: Handle): Handle;
   JsControlPanelGetFreeSpinPanel(panel: Handle): Handle;

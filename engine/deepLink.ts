@@ -2,7 +2,7 @@ import type { Handle } from "./values";
 
 /** Links into the application: records with an action `ac` and its data `dt`, as JSON text. */
 export interface DeepLinkOperations {
-  /** From here on the engine hands deep links to the layer. */
+  /** Has the engine hand deep links to the client from now on. */
   JsDeepLinkManager_EnableJS(): void;
   JsDeepLinkManager_SetJson(text: string): void;
   /** Keeps a deep link until `LaunchUnprocessedDeeplink`. */

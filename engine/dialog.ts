@@ -1,6 +1,6 @@
 import type { Handle } from "./values";
 
-/** The engine's standard dialogs, and what it offers over all popups. */
+/** The engine's standard dialogs, and operations for all popups together. */
 export interface DialogOperations {
   /** The kinds of error popup. */
   eErrorType: {
@@ -48,7 +48,7 @@ export interface DialogOperations {
   JsPopUpDownloadProgress_SetHandlerGameIsReady(popup: Handle, listener: Handle, callback: () => void): void;
   JsPopUpDownloadProgress_SetAutoStart(popup: Handle, value: boolean): void;
 
-  /** The player picks the game that a gift is for. */
+  /** A popup in which the player picks the game that a gift is for. */
   JsChooseGame(giftId: unknown): Handle;
   JsChooseGame_Get(): Handle | null;
   JsChooseGameGetSelectedGame(popup: Handle): number;

@@ -7,7 +7,7 @@ export interface DirectorOperations {
   JsDirector_OpenURL(url: string): void;
   /** Frees cached pictures and raw data. */
   JsDirector_ClearImageAndRawDataMemory(): void;
-  /** Blocks the touch that is being processed. */
+  /** Keeps the current touch from everything behind the node that handles it. */
   JsDirector_SetIsBlockedTouches(): void;
 
   /** In pixels. */

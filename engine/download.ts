@@ -6,13 +6,13 @@ export interface DownloadOperations {
 
   JsDownloadManager_Get(): Handle;
   JsDownloadManager_GetGame(manager: Handle, gameId: number): Handle | null;
-  /** Whether it takes download orders now. */
+  /** Whether the manager accepts downloads now. */
   JsDownloadManager_CanReceiveMessages(manager: Handle): boolean;
   JsDownloadManager_AddGameToLoadWithID(manager: Handle, gameId: number): void;
   JsDownloadManager_DownloadGame(manager: Handle, gameId: number, force: boolean, ignoreLevel: boolean): void;
   JsDownloadManager_ChooseGameToDownload(manager: Handle): void;
 
-  /** Download and unpacking together, from 0 to 100. */
+  /** The progress of download and unpacking together, from 0 to 100. */
   JsLoadGame_GetCommonPercent(game: Handle): number;
   JsLoadGame_GetMinVer(game: Handle): string;
   JsLoadGame_ReadyToPlay(game: Handle): boolean;
@@ -32,7 +32,7 @@ export interface DownloadOperations {
   // Pictures and other files that may be fetched again at any time
 
   JsDisposableAssetManager_Get(): Handle;
-  /** Answers once, with a JSON list of { url, success, path }; `path` is the folder of the file. */
+  /** Calls back once, with a JSON list of { url, success, path }; `path` is the folder of the file. */
   JsDisposableAssetManager_RequestAssets(
     manager: Handle,
     owner: Handle,
@@ -41,7 +41,7 @@ export interface DownloadOperations {
     callback: (text: string) => void,
   ): void;
 
-  // Files that are moved off the device's own storage for some days
+  // Files that are moved off the device, and kept elsewhere for some days
 
   JsSinkableFileManager_Get?(): Handle | null;
   JsSinkableFileManager_IsEnabled(manager: Handle): boolean;
@@ -67,7 +67,7 @@ export interface DownloadOperations {
 
   // Single downloads over HTTP
 
-  /** How a download ended; other values stand for one without any answer. */
+  /** How a download ended; any other value means that no answer came. */
   eHttpDownloadResult: Record<"eHDR_Success" | "eHDR_StatusCode", number>;
 
   JsHttpDownloadManager_Get(): Handle | null;

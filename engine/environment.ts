@@ -47,19 +47,19 @@ export interface EnvironmentOperations {
   OS_WP8: number;
   /** The web build. */
   OS_EMSCRIPTEN: number;
-  /** Another platform behaves as the web build, for development. */
+  /** Whether another platform behaves as the web build, for development. */
   EMSCRIPTEN_EMULATION: boolean;
   WINDOWS: boolean;
-  /** A device of the size of a phone, of any maker. */
+  /** Whether the device has the size of a phone, whoever makes it. */
   IPhone: boolean;
 
   eAndroidMarketType: Record<(typeof androidMarkets)[number], number>;
   eBuyTrigger: Record<(typeof buyTriggers)[number], number>;
 
   JsGameCommonGetFullPath(path: string): string;
-  /** JSON text, as all parameters: "null" for nothing. */
+  /** Returns a parameter as JSON text; "null" for one that is missing. */
   JsGameCommonGetParam(name: string): string;
-  /** `path` holds keys with commas between them. */
+  /** Returns a value inside of the parameters, also as JSON text. `path` holds keys with commas between them. */
   JsGameCommon_GetParamByPath(path: string): string;
 
   JsGameCommonGetCurrentGameId(): number;

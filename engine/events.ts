@@ -1,6 +1,6 @@
 /**
- * The events on the engine's nodes; their values are its own. Those of respins, of the inbox, and of the store once
- * it is open, come from the client itself.
+ * The events on the engine's nodes; the engine chooses their numbers. The client itself raises some of them, such as
+ * those of respins, of the inbox and of the open store.
  */
 export const engineEvents = [
   "EVENT_APP_ENTER_FOREGROUND",
@@ -71,6 +71,6 @@ export const engineEvents = [
 ] as const;
 
 export interface EngineEvents extends Record<(typeof engineEvents)[number], number> {
-  /** The first of the numbers that are free for events of the project's own classes. */
+  /** The number from which `eLoadPacksEvents`, the events of a downloaded pack, are counted. */
   EVENT_CUSTOM_PROJECT: number;
 }

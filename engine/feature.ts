@@ -1,16 +1,16 @@
 import type { Handle } from "./values";
 
-/** The features that the engine runs, each with an object of the layer behind it. */
+/** The features that the engine runs, each with an object of the client. */
 export interface FeatureOperations {
-  /** Creates a feature; answers whether it runs. */
+  /** Creates a feature; returns whether it runs. */
   JsFeatureManager_InitFeature(featureId: number): boolean;
   JsFeatureManager_DeleteFeature(featureId: number): void;
 
   JsFeature_NotifyInitComplete(feature: Handle): void;
-  /** JSON text, or an empty one. */
+  /** Returns what the servers sent for the feature, as JSON text, or an empty text. */
   JsFeature_GetInitData(feature: Handle): string;
   JsFeature_SubscribeOnDataEvent(feature: Handle, eventId: number, callback: (text: string) => void): void;
-  /** The engine goes on when each feature has given its finish id back. */
+  /** Calls back for an event. The engine waits until `JsFeature_CallFinishCallbackEvent` gets the `finishId`. */
   JsFeature_SubscribeOnDependentEvent(feature: Handle, eventId: number, callback: (finishId: number) => void): void;
   JsFeature_SubscribeOnDependentDataEvent(
     feature: Handle,
@@ -43,7 +43,7 @@ export interface FeatureOperations {
   ): void;
   JsFeature_RemoveResource(feature: Handle, resource: string): void;
 
-  /** Takes a file off the device for some days; answers whether the order was taken. */
+  /** Moves a file off the device, where it is kept for some days; returns false if the engine refuses. */
   JsFeature_StoreResource?(
     feature: Handle,
     resourceId: string,
@@ -52,7 +52,7 @@ export interface FeatureOperations {
     onFail: (reason: string) => void,
   ): boolean;
   JsFeature_HasOffloadedResource?(feature: Handle, resourceId: string): boolean;
-  /** Answers the handle of a sinkable file. */
+  /** Brings a file back to the device, where it stays until the returned handle is deleted. */
   JsFeature_PullOffloadedResource?(
     feature: Handle,
     resourceId: string,

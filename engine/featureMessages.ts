@@ -1,6 +1,6 @@
 /** The receivers of feature messages that live inside the engine. */
 export interface FeatureMessageOperations {
-  /** Answers whether the receiver has dealt with the message. */
+  /** Returns whether the receiver has dealt with the message. */
   JsFeatureMessageManagerCppTryDispatch(featureId: string, messageText: string, senderId: string): boolean;
   JsFeatureMessageManagerCppTryRemoveHandler(featureId: string): void;
 }

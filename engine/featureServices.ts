@@ -4,16 +4,16 @@ export const sharedStorageKinds = ["eFT_NewCashier", "eFT_SecondCurrency", "eFT_
 
 /** Small services that features share: a storage, timers, data of SKUs, notifications. */
 export interface FeatureServiceOperations {
-  /** The records that features leave for one another, one of each kind. */
+  /** The kinds of records that features leave for one another; the storage holds one of each kind. */
   eSharedStorageFeatureType: Record<(typeof sharedStorageKinds)[number], number>;
   JsFeatureSharedStorage_GetInstance(): Handle | null;
   JsFeatureSharedStorage_Add(storage: Handle, type: number, text: string): void;
   JsFeatureSharedStorage_Remove(storage: Handle, type: number): void;
-  /** JSON text, or null where nothing is stored. */
+  /** Returns JSON text, or null when nothing is stored. */
   JsFeatureSharedStorage_GetData(storage: Handle, type: number): string | null;
 
   JsEpochTimer(): Handle;
-  /** `targetTime` in server time. */
+  /** `targetTime` is in seconds of the server time. */
   JsEpochTimerStartTimer(timer: Handle, targetTime: number): void;
   JsEpochTimerStopTimer(timer: Handle): void;
   JsEpochTimerSetOnTime(timer: Handle, listener: Handle, callback: () => void): void;
@@ -29,7 +29,7 @@ export interface FeatureServiceOperations {
   JsSkuDataListener_RemoveListener(service: Handle, listener: Handle, skuId: number | string): void;
 
   JsKns_Get(): Handle | null;
-  /** The handler gets JSON text and answers whether it has taken the notification. */
+  /** The handler gets JSON text and returns whether it has taken the notification. */
   JsKns_ListenForEvent(
     system: Handle,
     event: string,
@@ -37,6 +37,6 @@ export interface FeatureServiceOperations {
     handler: (text: string) => unknown,
     listenerName: string,
   ): void;
-  /** Delivers again what nobody has taken so far. */
+  /** Delivers again those notifications that no handler has taken so far. */
   JsKns_CheckUnprocessedNotifications(system: Handle): void;
 }

@@ -1,6 +1,6 @@
 import type { Handle, Vector } from "./values";
 
-/** What the engine answers and does for features in one call. */
+/** Small helpers of the engine for features. */
 export interface FeatureUtilsOperations {
   JsFeatureUtils_CheckFeatureIsActive(type: number): boolean;
   JsFeatureUtils_IsLobby(): boolean;
@@ -8,14 +8,14 @@ export interface FeatureUtilsOperations {
   JsFeatureUtils_AddDeepleenkHandler(listener: Handle, callback: (text: string) => void): void;
   JsFeatureUtils_CWobbrinExtensionCheckAnyGiftReward(): boolean;
   JsFeatureUtils_SkeletonSetAttachment(node: Handle, slotName: string, attachmentName: string): unknown;
-  /** Hands a request on under the number of an event. */
+  /** Raises an event on the scene manager, with the request as its parameter. */
   JsFeatureUtils_SendEventNotification(eventId: number, request: Handle): void;
   JsFeatureUtils_GetActiveCdnUrl(): string;
 
   /** Whether a collectible feature counts as active for parts of the client outside of it. */
   JsCCollectibleFeatureManager_FeatureUtiIsFeatureActiveForExternal(featureTypeId: number): boolean;
   JsCCollectibleFeatureManager_UpdateFeatureState(featureTypeId: number, state: number): unknown;
-  /** Moves the player from one loop point to another; -1 stands for where it is, and for its end. */
+  /** Returns an action that plays between loop points. -1 is the present time (0 with `replay`), or the art's end. */
   JsCCollectibleFeatureManager_FeatureUtiGetActionFromAEPlayer(
     player: Handle,
     startLoopPoint: number,
@@ -23,7 +23,7 @@ export interface FeatureUtilsOperations {
     replay: boolean,
   ): Handle | null;
   JsCCollectibleFeatureManager_GetGlobalScale(sprite: Handle): Vector;
-  /** The scale with which the sprite is drawn as large as a global scale says. */
+  /** Returns the scale to set on the sprite, so that its global scale is `x` and `y`. */
   JsCCollectibleFeatureManager_GetLocalFromGlobalScale(sprite: Handle, x: number, y: number): Vector;
 
   JsGameUtils_GameIsTournament(): boolean;

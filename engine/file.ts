@@ -1,4 +1,4 @@
-/** What a setting holds: lists are vectors and colours. */
+/** The value of a setting. Vectors and colours are lists of numbers. */
 export type SettingValue = boolean | number | string | readonly number[];
 
 /** The device's storage: files and folders by path, and settings by key. Both outlive the application. */
@@ -19,7 +19,7 @@ export interface FileOperations {
   JsFolderGetSubFolders(path: string): string[];
   JsFolderFindFilesInPath(path: string, pattern: string): string[];
 
-  /** The kinds in which a setting can be read. */
+  /** The types in which `JsConfigGetValue` can return a setting. */
   eConfigType: Record<"eCT_number" | "eCT_int" | "eCT_boolean" | "eCT_object", number>;
 
   JsConfigSetValue(key: string, value: SettingValue): void;

@@ -4,7 +4,7 @@ import type { GameSkinOperations } from "./gameSkins";
 import type { Handle } from "./values";
 
 /**
- * The running slot machine. Many operations are the engine's own form of a step that it has offered to the client's
+ * The running slot machine. Many operations are the engine's own part in a step that it has offered to the client's
  * game object first.
  */
 export interface GameOperations extends GameBetOperations, GameReelOperations, GameSkinOperations {
@@ -12,7 +12,7 @@ export interface GameOperations extends GameBetOperations, GameReelOperations, G
   /** Whether the client may keep what it has parsed of a spin. */
   JsGame_IsSpinDataOptimizEnabled(): boolean;
   JsGameUtils_GameIsTournament(): boolean;
-  /** Opens the game of a reward and starts its spins; the token is JSON text. */
+  /** Opens the game in which the free spins of a reward are played, and starts them; `token` is JSON text. */
   JsGameLoadGameFromFS(token: string): void;
 
   // Parts
@@ -53,7 +53,7 @@ export interface GameOperations extends GameBetOperations, GameReelOperations, G
   JsGameParseLevelUp(game: Handle, value: string): void;
   JsGame_OnReceiveGetBetsLevelUp(game: Handle): void;
 
-  /** Lets the popups of the spin come; a game may call it late. */
+  /** Begins to show the popups of the spin. A game may delay this call. */
   JsGameStartShowPopups(game: Handle): void;
   JsGameCheckShowCustomActions(game: Handle): void;
   JsGameCheckShow123Popup(game: Handle): void;
@@ -75,7 +75,7 @@ export interface GameOperations extends GameBetOperations, GameReelOperations, G
   JsGameSetIsFreeSpin(game: Handle, isFreeSpin: boolean): void;
   JsGameGetIsRespinGame(game: Handle): boolean;
   JsGameSetIsRespinGame(game: Handle, isRespin: boolean): void;
-  /** Free spins, a respin or a bonus game; with the flag, also one that waits to be restored. */
+  /** Whether free spins, respins or a bonus game run; with `checkForRestore`, also if one waits to be restored. */
   JsGameGetIsAnyBonusGame(game: Handle, checkForRestore: boolean): boolean;
   JsGameGetIsGiftGame(game: Handle): boolean;
   JsGameSetIsGiftGame(game: Handle, isGift: boolean): void;
@@ -92,9 +92,9 @@ export interface GameOperations extends GameBetOperations, GameReelOperations, G
   JsGameAddCheat(game: Handle, name: string, key: string): boolean;
   JsGameAddCheatWheel(game: Handle, name: string, key: string): boolean;
 
-  /** Raises an event that others follow on the game. */
+  /** Raises an event on the game, also for the handlers of `JsGameAddHandlerForGameEvent`. */
   JsGameRunGameEvent(game: Handle, eventId: number): void;
-  /** Hears an event of every game, also of those that open later. */
+  /** Adds a handler for an event of every game, also of those that open later. */
   JsGameAddHandlerForGameEvent(eventId: number, listener: Handle, handler: () => void): void;
 
   // Wins; times are in seconds
@@ -127,7 +127,7 @@ export interface GameOperations extends GameBetOperations, GameReelOperations, G
 
   JsGameEndFreeSpin(game: Handle, isCheckFreeSpinsAfterClose: boolean): void;
   JsGameRestoreFreeSpins(game: Handle, json: string): void;
-  /** Free spins start as loading ends. */
+  /** Whether free spins start as loading ends. */
   JsGameIsFreeSpinStartEndLoad(game: Handle): boolean;
   JsGameGetFreeSpinStartEndLoad(game: Handle): boolean;
   JsGameSetIsFreeSpinStartEndLoad(game: Handle, value: boolean): void;
@@ -136,7 +136,7 @@ export interface GameOperations extends GameBetOperations, GameReelOperations, G
   JsGameSetFreeSpinCode(game: Handle, freeSpinCode: string): void;
   JsGameChangeControlPanelAfterFS(game: Handle): void;
   JsGame_SetReceivedGiftFreeSpins(game: Handle, bonusId: number | string): void;
-  /** What the game is set up with after its free spins, as JSON text. */
+  /** The data with which the game is set up after its free spins, as JSON text. */
   JsGameGetInitAfterFreeSpinsValue(game: Handle): string;
   JsGameSetInitAfterFreeSpinsValue(game: Handle, value: string | null): void;
   JsGameGetIsBonusFreeSpin(game: Handle): boolean;
@@ -151,7 +151,7 @@ export interface GameOperations extends GameBetOperations, GameReelOperations, G
   JsGameGet_m_isBonusStartEndLoad(game: Handle): boolean;
   JsGameSet_m_isBonusStartEndLoad(game: Handle, value: boolean): void;
   JsGameGetActiveBonusId(game: Handle): number;
-  /** Makes the bonus that was won last the active one, or none once it has ended. */
+  /** Makes the bonus that was won last the active one. */
   JsGameChangeActiveBonus(game: Handle): void;
   JsGameGetBonusId(game: Handle): number;
   JsGameSetBonusId(game: Handle, id: number): void;

@@ -3,7 +3,7 @@ import type { Handle } from "./values";
 /** The bets and lines of the running game. A bet is the amount per line. */
 export interface GameBetOperations {
   JsGameGetBet(game: Handle): number;
-  /** The place in the player's ladder; -1 for a bet that is not on it. */
+  /** The place of the bet in the player's ladder of bets, or -1 if it isn't there. */
   JsGameGetBetIndex(game: Handle): number;
   /** The bet of all lines together. */
   JsGameGetTotalBet(game: Handle): number;
@@ -13,14 +13,14 @@ export interface GameBetOperations {
   /** Whether a deep link has chosen the bet. */
   JsGameIsChangeDeeplinkBet(game: Handle): boolean;
   JsGameSetBet(game: Handle, value: number, isRestoring: boolean): void;
-  /** A bet from outside the bet buttons; it need not be on the ladder. */
+  /** Sets a bet that need not be on the ladder. */
   JsGameSetCustomBet(game: Handle, bet: number, isRestoring: boolean): void;
   /** Takes a new ladder of bets, as JSON text. */
   JsGameInitBets(game: Handle, bets: string): void;
   /** The current bet, also without a game. */
   JsGameGetBetStatic(): number;
 
-  // What the base game goes back to after free spins or a bonus
+  // The bet and the lines to which the base game returns after free spins or a bonus
 
   JsGameGetBetRestore(game: Handle): number;
   JsGameSetBetRestore(game: Handle, value: number): void;
@@ -37,7 +37,7 @@ export interface GameBetOperations {
   JsGameSetOnChangeBetHandler(game: Handle, listener: Handle, callback: () => void): void;
   JsGameSetOnChangeBetLowHandler(listener: Handle, callback: () => void): void;
   JsGameSetOnChangeBetHighHandler(listener: Handle, callback: () => void): void;
-  /** The bet or the number of lines has changed. */
+  /** Calls back when the bet or the number of lines has changed. */
   JsGameSetOnWagerChangedHandler(listener: Handle, callback: () => void): void;
   JsGameSetOnBetSetChangedHandler(listener: Handle, callback: () => void): void;
 }

@@ -1,6 +1,6 @@
 import type { Handle, Vector } from "./values";
 
-/** The popups that a running slot machine shows over its reels. The first argument of each maker is the show animation. */
+/** Popups that a running slot machine shows over its reels. The first argument of each maker is the show animation. */
 export interface GamePopupOperations {
   JsPopUpGame(typeShowAnim: number, isFadeInWindow: boolean): Handle;
   JsPopUpGameOnClose(popup: Handle): void;
@@ -9,12 +9,12 @@ export interface GamePopupOperations {
   JsPopUpGameChangePopUpGeometry(popup: Handle, scale: Vector, offset: Vector): [number, number, number, number];
   JsPopUpGameLoadResource(popup: Handle, path: string): Handle;
   JsPopUpGameGetResource(popup: Handle): Handle;
-  /** The popup plays the sound when it opens, and the next one when it closes. */
+  /** The popup plays this sound when it opens, and that of the next operation when it closes. */
   JsPopUpGameSoundOpenPopUp(popup: Handle, sound: Handle): void;
   JsPopUpGameSoundClosePopUp(popup: Handle, sound: Handle): void;
   JsPopUpGameScaleBackForWeb(popup: Handle, layerName: string): void;
 
-  /** What a result is shared as. */
+  /** The kinds of results that players can share. */
   eShareFeedType: Record<"eSFT_winFreeSpins", number>;
   JsFacebookShareOptionPopup(typeAnim: number, isFadeInWindow: boolean, feedType: number): Handle;
   JsFacebookShareOptionPopupOnClose(popup: Handle): void;
@@ -30,7 +30,7 @@ export interface GamePopupOperations {
   ): void;
 
   JsPopUpStartFreespin(typeShowAnim: number, isFadeInWindow: boolean, startFreeSpinAfterClose: boolean): Handle;
-  /** As the start button. */
+  /** The same as a press of the start button. */
   JsPopUpStartFreespinStartPressed(popup: Handle): void;
   JsPopUpStartFreespinLoadResource(popup: Handle, path: string): Handle;
   /** Whether the popup closes by itself during auto-spin. */
@@ -38,12 +38,12 @@ export interface GamePopupOperations {
   JsPopUpStartFreespinSet_autoSpinsActiveClose(popup: Handle, value: boolean): void;
   JsPopUpStartFreespinGet_startFreeSpinAfterClose(popup: Handle): boolean;
   JsPopUpStartFreespinSet_startFreeSpinAfterClose(popup: Handle, value: boolean): void;
-  /** The action that closes the popup by itself. */
+  /** The action that closes the popup after a while. */
   JsPopUpStartFreespinGet_timeToCloseAction(popup: Handle): Handle | null;
   JsPopUpStartFreespinSet_timeToCloseAction(popup: Handle, action: Handle | null): void;
 
   JsPopUpEndFreespin(typeShowAnim: number, isFadeInWindow: boolean, startFreeSpinAfterClose: boolean): Handle;
-  /** As the collect button. */
+  /** The same as a press of the collect button. */
   JsPopUpEndFreespinEndPressed(popup: Handle): void;
   JsPopUpEndFreespinLoadResource(popup: Handle, path: string): Handle;
   JsPopUpEndFreespinOnClose(popup: Handle): void;

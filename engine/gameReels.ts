@@ -1,6 +1,6 @@
 import type { Handle } from "./values";
 
-/** The running game's symbols and what comes to stand on its reels. Symbols are named by the ids of their kinds. */
+/** The symbols of the running game, and the results on its reels. Symbols are named by the ids of their kinds. */
 export interface GameReelOperations {
   JsGameNumRolls(game: Handle): number;
   JsGameNumElementsInRoll(game: Handle, rollIndex: number): number;
@@ -14,7 +14,7 @@ export interface GameReelOperations {
   // Symbols
 
   JsGameGetTypeElement(game: Handle, idd: number): string;
-  /** The client's object of the template of a kind. */
+  /** Returns the client's object for the template of a kind of symbol. */
   JsGameGetElement(game: Handle, index: number): object | null;
   JsGameGetElementCopyWithoutSequence(game: Handle, index: number, id: number, needActive: boolean): object | null;
   JsGameGetRandomElementId(game: Handle, indexRol: number): number;
@@ -25,7 +25,7 @@ export interface GameReelOperations {
 
   // Results
 
-  /** The engine's own steps for the reels of a result, as JSON text: they fill the record of the spin. */
+  /** Read a result's reels from JSON text into the record of the spin; `JsGameInitReels` also shows them. */
   JsGameInitReels(game: Handle, reels: string): void;
   JsGameParseReels(game: Handle, reels: string): void;
   JsGameParseReel(game: Handle, reel: string, index: number): void;
@@ -34,7 +34,7 @@ export interface GameReelOperations {
   JsGameFinishPrepareElements(game: Handle): void;
   JsGameStartElementsTransformation(game: Handle): void;
   JsGameFindStopCombination(game: Handle, elements: number[], indexRol: number, endElement: Handle | null): number[];
-  /** The places in the reel's sequence at which the symbols stand next to each other. */
+  /** Returns where in the reel's sequence the symbols stand next to each other; an empty list if they never do. */
   JsGameSetCombinationRoll(game: Handle, elements: number[], indexRol: number): number[];
   JsGameSetStopCombinationMultplier(game: Handle, value: number): void;
 
@@ -62,7 +62,7 @@ export interface GameReelOperations {
   JsGameIsSlotFireOn(game: Handle, reel: number): boolean;
   JsGameIsPlayScatter(game: Handle, index: number, limit: number, secondId: number): boolean;
   JsGameShowActiveLines(game: Handle): void;
-  /** Answers how long the lines are shown, in seconds. */
+  /** Returns how long the lines are shown, in seconds. */
   JsGameShowActiveLinesAnim(game: Handle, flags: number, fixedTime: number): number;
   JsGameDontShow5OfAKind(game: Handle): void;
 }

@@ -2,7 +2,7 @@ import type { Handle } from "./values";
 
 /** The scene of an open machine, and the bonus game that may run in it. */
 export interface GameSceneOperations {
-  /** Nothing outside a machine. */
+  /** Returns null while no machine is open. */
   JsGameSceneGet(): Handle | null;
   JsGameSceneAddPopUpGame(popup: Handle, backPause: number): void;
   JsGameSceneSetBonusGame(scene: Handle, game: Handle): void;

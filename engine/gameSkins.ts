@@ -10,7 +10,7 @@ export interface GameSkinOperations {
   JsGameCountProportionalScale(game: Handle, scale: Vector, totalScale: number, skinWidth: number): Vector;
   JsGameGetProportionalScale(game: Handle): Vector;
 
-  /** Begins the switch to the free-spin skin or back. It ends later and then runs the handlers. */
+  /** Begins the switch to the free-spin skin or back. The handlers are called at its end. */
   JsGameChangingSkin(game: Handle, isFreeSpin: boolean): void;
   JsGameSetOnAfterChangeSkinHandler(game: Handle, listener: Handle, callback: () => void): void;
   JsGameSmoothChangeSkinFBO(game: Handle, layerFade: Handle, layerAttach: Handle): void;
@@ -35,7 +35,7 @@ export interface GameSkinOperations {
   // Render textures
 
   JsGameGetSkinLayerFBO(game: Handle): Handle | null;
-  /** Answers whether the sprite is drawn into the skin's texture now. */
+  /** Returns whether the sprite is drawn into the skin's texture now. */
   JsGameAddSkinSpriteToFBO(game: Handle, sprite: Handle, parent: Handle): boolean;
   JsGameRemoveSkinSpriteFromFBO(game: Handle, sprite: Handle): void;
   JsGameAddFBOToSkinLayer(game: Handle, skinLayer: Handle): void;

@@ -1,7 +1,7 @@
 import type { ClientEntries, PublishedCalls } from "./client";
 
 /**
- * The record that outlives a reload of the layer's code. What an engine finds there stands in `client.ts`. The owner of any
+ * The record that outlives a reload of the client. What an engine finds there stands in `client.ts`. The owner of any
  * other entry declares it from its own file:
  *
  *     declare module "#engine/globalObjects" {
@@ -11,11 +11,11 @@ import type { ClientEntries, PublishedCalls } from "./client";
 export interface GlobalObjects extends ClientEntries {
   exports?: Exports;
   statics?: Statics;
-  /** What the engine gets to see in the place of a child that it asks a node for. */
+  /** Returns what the engine gets for a child when it asks a node for its children. */
   __castToSomething?: <T>(node: T) => T;
 }
 
-/** What the layer publishes while it loads. Owners add what only modules use. */
+/** What the client publishes while it loads. Entries that only modules use are declared by their owners. */
 export interface Exports extends Partial<PublishedCalls> {}
 
 /** Single instances that are shared by every load of the code. */

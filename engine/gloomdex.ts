@@ -1,18 +1,18 @@
 import type { Handle } from "./values";
 
 /**
- * The collection album in a machine that the engine runs alone. It makes the class that the client keeps as
- * `gloomdexAlbum` in `global_objects`, hands it a node with `SetCppInit`, and calls its operations by name.
+ * The card album in a machine that the engine runs alone. The engine makes an object of the class that the client keeps
+ * as `gloomdexAlbum` in `global_objects`, hands it a node with `SetCppInit`, and calls its operations by name.
  */
 export interface GloomdexOperations {
   /** The machine that hosts the album. */
   JsGloomdexBase(): Handle;
 
-  // What the album wants of its machine; records travel as JSON text
+  // What the album asks of its machine; records travel as JSON text
 
-  /** While it is on, results of commands leave the balance alone. */
+  /** With true, results of commands don't change the balance. */
   JsGloomdexBase_SetIgnoreSyncronize(game: Handle, value: boolean): void;
-  /** The page to open at, counted from 1. */
+  /** Returns the page at which the album opens, counted from 1. */
   JsGloomdexBase_OpenProperAlbumPage(game: Handle): number;
   JsGloomdexBase_OnPageChangedCallback(game: Handle, newPage: number): void;
   JsGloomdexBase_ParseUpdateFromStore(game: Handle, collected: string, feature: string): void;
@@ -28,6 +28,6 @@ export interface GloomdexOperations {
   JsGloomdexAlbum_RunCloseAlbumHandler(album: Handle, newCards: number): void;
   JsGloomdexAlbum_RunPageChangedCallbacks(album: Handle, page: number): void;
 
-  /** The engine's mini challenge shows what it has won. */
+  /** Has the engine's mini challenge show what the player has won in it. */
   JsMiniGloomdexChallengeStartShowWinAnimation(): void;
 }

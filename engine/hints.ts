@@ -1,6 +1,6 @@
 import type { Handle } from "./values";
 
-/** Hints, and tooltips that are managed by name. Times in seconds. */
+/** Hints, tooltips, and managers that keep tooltips by name. Times are in seconds. */
 export interface HintOperations {
   /** Who animates a hint: the engine, or its owner. */
   eHintFlowType: { e_defaultFlow: number; e_aeAnimFlow: number };
@@ -46,7 +46,7 @@ export interface HintOperations {
 
   JsTooltipManager(): Handle;
   JsTooltipManager_AddTooltip(manager: Handle, name: string, player: Handle): void;
-  /** -1 stands for the manager's own close time. */
+  /** A close time of -1 stands for that of the manager. */
   JsTooltipManager_ShowTooltip(
     manager: Handle,
     name: string,
@@ -59,7 +59,7 @@ export interface HintOperations {
   JsTooltipManager_HideAllTooltips(manager: Handle, quickHide: boolean): void;
   JsTooltipManager_GetTooltip(manager: Handle, name: string): Handle | null;
   JsTooltipManager_GetTooltipOnScreen(manager: Handle): Handle | null;
-  /** Any false answer means that it is not there. */
+  /** Returns null, false or 0 when the tooltip isn't on the screen. */
   JsTooltipManager_IsTooltipOnScreen(manager: Handle, name: string): Handle | null | false | 0;
   JsTooltipManager_SetManualCloseTime(manager: Handle, value: number): void;
   JsTooltipManager_SetAutomaticCloseTime(manager: Handle, value: number): void;

@@ -2,7 +2,7 @@ import type { Handle } from "./values";
 
 /** Widgets that the engine draws for the interface host: power meters, downloadable icons, floating notifications. */
 export interface HostWidgetOperations {
-  /** Shows how far the player's bet is on the way to the highest of the eligible bets. */
+  /** Shows how close the player's bet is to the highest of the eligible bets. */
   JsUIKPowerMeterItem(
     path: string,
     eligibleBets: readonly number[],

@@ -3,7 +3,7 @@ import type { Handle } from "./values";
 /** The host of the interface: places for widgets, and the queue in which flights and widget animations take turns. */
 export interface InterfaceHostOperations {
   eInterfaceEvents: Record<"eLobbyReadyForWidget" | "eGameReadyForWidget", number>;
-  /** What a widget hears of its holder, through `OnWidgetUIEvent`. */
+  /** The events that a widget gets in `OnWidgetUIEvent`. */
   eWidgetEvent: Record<"eShownInHolder" | "eExpandBegin" | "eCollapseBegin" | "eHide", number>;
   eKivScreens: Record<"eLoadingScreen", number>;
 
@@ -21,7 +21,7 @@ export interface InterfaceHostOperations {
   ): void;
   JsKivUserInterface_RemoveKivEventHandler(host: Handle, listener: Handle): void;
 
-  /** The id of the place that the widget got. */
+  /** Shows a widget, and returns the id of the place that it has got. */
   JsKivUserInterface_AddWidget(
     host: Handle,
     widget: Handle,
@@ -29,11 +29,11 @@ export interface InterfaceHostOperations {
     pinToTop: boolean,
     overrideKey: string,
   ): unknown;
-  /** Puts another widget into a place that was given before. */
+  /** Shows a widget in a place that `JsKivUserInterface_AddWidget` has given to another one. */
   JsKivUserInterface_AddWidgetPlacement(host: Handle, widget: Handle, feature: Handle, placementId: unknown): unknown;
   JsKivUserInterface_InsertPowerMeeterItem(host: Handle, item: Handle, feature: Handle): unknown;
 
-  /** The callback gets the item, the point where the flight must end, and the container that the point lies in. */
+  /** The callback gets its item in the queue, the point where the flight must end, and the container to play it in. */
   JsKivUserInterface_RequestShootingForFeature(
     host: Handle,
     feature: Handle,
@@ -55,6 +55,6 @@ export interface InterfaceHostOperations {
     listener: Handle,
     callback: (item: Handle, x: number, y: number, container: Handle) => void,
   ): void;
-  /** Ends an item of any of the three kinds; the next one gets its turn. */
+  /** Ends an item that one of the three requests got; the next request gets its turn. */
   JsShootingCallback_Finish(item: Handle): void;
 }

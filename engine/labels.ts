@@ -9,7 +9,7 @@ export interface LabelOperations {
   JsBMFontLabelGetText(label: Handle): string;
   JsBMFontLabelSetAligment(label: Handle, alignment: number): void;
   JsBMFontLabelGetAligment(label: Handle): number;
-  /** The room that the text takes, without the label's scale. */
+  /** The width of the text, without the label's scale. */
   JsBMFontLabelGetWidth(label: Handle): number;
   JsBMFontLabelGetHeight(label: Handle): number;
   JsBMFontLabel_SetLineWidth(label: Handle, lineWidth: number): void;
@@ -20,7 +20,7 @@ export interface LabelOperations {
 
   JsSmoothNumChangeLabel(font: string, num: number): Handle;
   JsSmoothNumChangeLabelSetNum(label: Handle, num: number): void;
-  /** The number shown now; `JsSmoothNumChangeLabelGetLastNum` answers the one that the latest change ends on. */
+  /** The number shown now; `JsSmoothNumChangeLabelGetLastNum` returns the one at which the latest change ends. */
   JsSmoothNumChangeLabelGetNum(label: Handle): number;
   JsSmoothNumChangeLabelGetLastNum(label: Handle): number;
   JsSmoothNumChangeLabelSetPrefix(label: Handle, prefix: string): void;
@@ -40,9 +40,9 @@ export interface LabelOperations {
   JsSmoothNumChangeLabelSetDontDisplayDecimalAfter(label: Handle, value: number): void;
   JsSmoothNumChangeLabelSetVerticalize(label: Handle, isVerticalize: boolean): void;
 
-  /** Counts to the number within the time in seconds; 0 shows it at once. */
+  /** Lets the shown number run to `num` in `time` seconds; 0 shows `num` at once. */
   JsSmoothNumChangeLabelSwitchToNum(label: Handle, num: number, time: number, useSteps: boolean): void;
-  /** Several counts one after another, each a number and its time. */
+  /** Lets the shown number run to several numbers one after another, each in its own time. */
   JsSmoothNumChangeLabelSwitchToNums(label: Handle, stepSwitch: NumberStep[], useSteps: boolean): void;
   JsSmoothNumChangeLabelSwitchToNumIn4Steps(label: Handle, num: number, time: number, numRightZeroes: number): void;
   JsSmoothNumChangeLabelAddSwitchToNum(label: Handle, num: number, time: number, waitTime: number): void;
@@ -65,7 +65,7 @@ export interface LabelOperations {
   JsRichLabel_SetTextHeight(label: Handle, value: number): void;
   JsRichLabel_ClearText(label: Handle): void;
 
-  /** The short form of a number, with a letter for its magnitude and the given text behind it. */
+  /** Returns a number as text. From `minSuffixValue` on, it is short, with a letter for its magnitude and `suffix`. */
   JsStringWithSuffixFromNumber(
     num: number,
     suffix: string,
@@ -73,13 +73,13 @@ export interface LabelOperations {
     round: boolean,
     removeZero: boolean,
   ): string;
-  /** The number with its digit groups separated. */
+  /** Returns the number with its digit groups separated. */
   JsStringWithDotsFromDouble(num: number, isIntegerShow: boolean): string;
 }
 
 export type NumberStep = [num: number, time: number];
 
-/** One run of a rich label. */
+/** A stretch of text in one font and colour, as part of a rich label. */
 export interface TextRun {
   text: string;
   font: string;

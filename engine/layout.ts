@@ -25,7 +25,7 @@ export interface LayoutOperations {
   JsGraphicsLoaderFirstSpine(layout: Handle, name: string, isPath: boolean): Handle | null;
   JsGraphicsLoaderFirstAEVideo(layout: Handle, name: string, isPath: boolean): Handle | null;
 
-  /** New layers like the named ones; whoever asks for them gives them a parent. */
+  /** Return copies of the layers with that name; the caller gives them a parent. */
   JsGraphicsLoaderCreateLayers(layout: Handle, name: string, isPath: boolean): Handle[];
   JsGraphicsLoaderCreateLayer(layout: Handle, name: string, isPath: boolean): Handle | null;
 }

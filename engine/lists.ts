@@ -1,11 +1,10 @@
 import type { Handle } from "./values";
 
-/** Settings of a list, under the engine's keys; they cross as JSON text. */
+/** Settings of a list, by the engine's names for them. They travel as JSON text. */
 export type ListSettings = Record<string, unknown>;
 
 /** Scrolling lists of nodes and of groups. */
 export interface ListOperations {
-  /** The first argument is the list's width, or whatever else the engine takes its place from. */
   JsListNew(width: number, height: number, setHorizontal: boolean): Handle;
   JsListNewGetSettings(list: Handle): string;
   JsListNewSetSettings(list: Handle, settings: string): void;

@@ -10,7 +10,7 @@ export interface LoaderOperations {
   JsPreloader_CoinsAnimationFinished(preloader: Handle): void;
   JsPreloader_GetAEPlayer(preloader: Handle): Handle | null;
 
-  /** `description` is the JSON text of where the screen's art lies. */
+  /** `description` says where the art of the screen lies, as JSON text. */
   JsPreloaderManager_AddPreloader(description: string, timeStart: number, timeEnd: number, featureId: number): void;
   JsPreloaderManager_RemovePreloader(featureId: number): void;
 

@@ -22,7 +22,7 @@ export interface LobbyOperations {
   JsBottomPanel_GetWheel(panel: Handle): Handle | null;
 
   JsIconsPanel(): Handle;
-  /** Whether the player is to choose the game for his free spins. */
+  /** Whether the player is to choose a game for free spins. */
   JsIconsPanel_GetFreeSpinsChooseModeEnable(panel: Handle): boolean;
 
   JsWheel(): Handle;
@@ -32,7 +32,7 @@ export interface LobbyOperations {
   JsXpPromotion_IsXpPromoEnabled(): boolean;
 
   JsDownloadGameIndicator(): Handle;
-  /** In percent. */
+  /** `value` is in percent. */
   JsDownloadGameIndicator_SetValue(indicator: Handle, value: number): void;
   JsDownloadGameIndicator_SetActiveDraw(indicator: Handle, value: boolean): void;
 

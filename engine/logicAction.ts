@@ -1,13 +1,13 @@
 import type { LogicActionCalls } from "./client";
 import type { Handle } from "./values";
 
-/** Actions whose start and end the client decides, and the scrolling of lists. */
+/** Actions whose end the client decides, and the scrolling of lists. */
 export interface LogicActionOperations {
   JsLogicAction(): Handle;
   /** Calls `Run` of the object once, when the action's turn comes, and `GetCopyInternal` for a copy. */
   JsLogicActionSetJsObject(action: Handle, object: LogicActionCalls): void;
 
-  /** One that ends with the action inside of it. */
+  /** A logic action that ends with the action inside of it. */
   JsLogicActionWithNestedAction(): Handle;
   JsLogicActionWithNestedActionSetJsObject(action: Handle, object: LogicActionCalls): void;
   JsLogicActionWithNestedActionGetAction(action: Handle): Handle | null;

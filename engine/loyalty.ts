@@ -10,9 +10,9 @@ export interface LoyaltyOperations {
   JsVyq_GetStatusBoostFactorSum(): number;
   JsVyq_GetStatusPointsPromotionMultiplierSum(): number;
   JsVyq_GetRewardCreditsPromotionMultiplierSum(): number;
-  /** JSON text. */
+  /** Returns JSON text. */
   JsVyq_GetCurrentMultipliers(): string;
-  /** JSON text of {values: [{tierId, value}]}. */
+  /** Returns the JSON text of {values: [{tierId, value}]}. */
   JsVyq_GetConfigOfferMultipliers(): string;
   JsVyq_RefreshStatus(): void;
 }

@@ -2,10 +2,10 @@ import type { Handle } from "./values";
 
 /** What the engine's marketing logic offers to marketing handlers. */
 export interface MarketingToolsOperations {
-  /** From here on the engine asks the layer's marketing handlers. */
+  /** Has the engine ask the client's marketing handlers from now on. */
   JsFeaturesMMTools_EnableJS(): void;
   JsFeaturesMMTools_AddResourcePath(name: string, path: string): void;
-  /** The folder under that name, or an empty text. */
+  /** Returns the folder that was added under that name, or an empty text. */
   JsFeaturesMMTools_GetResourcePath(name: string): string;
   JsFeaturesMMTools_DownloadDefaultResource(
     featureName: string,
@@ -18,7 +18,7 @@ export interface MarketingToolsOperations {
   JsFeaturesMMTools_IsPurchaseRestoring(offerId: string): boolean;
   JsFeaturesMMTools_IsPurchaseRestoringWithSkuId(skuId: number): boolean;
   JsFeaturesMMTools_SetFeatureStructureId(name: string, id: number): void;
-  /** Without the extension. An index below 0 stands for none. */
+  /** Returns the path of an icon without its extension. An `index` below 0 isn't part of the path. */
   JsFeaturesMMTools_GetCustomIconPath(
     skuId: number,
     folder: string,

@@ -1,6 +1,6 @@
-/** The menu of the top panel: what the engine does when a row is tapped, and what it must hear of the menu. */
+/** The menu of the top panel: what the engine does when a row is tapped, and what the menu reports to it. */
 export interface MiniSettingsOperations {
-  /** Whether the web build takes up the whole screen; `EVENT_WEB_FULLSCREEN` on the root tells of changes. */
+  /** Whether the web build takes up the whole screen; a change raises `EVENT_WEB_FULLSCREEN` on the root. */
   IsFullscreenMode(): boolean;
 
   // The rows with a switch pass on their new state.
@@ -15,7 +15,7 @@ export interface MiniSettingsOperations {
   JsMiniSettings_OnContactUs(): void;
   JsMiniSettings_OnFanPage(): void;
   JsMiniSettings_OnAbout(): void;
-  /** Connecting social accounts. */
+  /** Lets the player connect social accounts. */
   JsMiniSettings_OnConnect(): void;
   JsMiniSettings_OnPYMTSettingsPage(): void;
   JsMiniSettings_OnOpenPaytable(): void;
@@ -23,6 +23,6 @@ export interface MiniSettingsOperations {
   JsMiniSettings_AvailablePaytable(): boolean;
 
   JsMiniSettings_NewChatMessage(): void;
-  /** The sum of the menu's counters may have changed: the engine asks for it with `GetExtraCountersSum`. */
+  /** Says that the sum of the menu's counters may have changed. The engine asks `GetExtraCountersSum` for it. */
   JsMiniSettings_OnCounterRefreshRequired(): void;
 }

@@ -4,7 +4,7 @@ type List = readonly number[];
 
 /**
  * Actions that change one property over time: from one value to another, to a value, or by a change of the value that
- * the object has when their turn comes. Times are in seconds. The layer always hands over a speed of 0.
+ * the object has when their turn comes. Times are in seconds. The client's own code leaves the speed at 0.
  */
 export interface MovementOperations {
   JsActionMove(node: Handle, from: List, to: List, time: number, speed: number): Handle;
@@ -36,25 +36,25 @@ export interface MovementOperations {
   EasingType: Record<"Quad_EaseIn" | "Cubic_EaseIn" | "Cubic_EaseInOut" | "Sine_EaseInOut", number>;
   JsActionEasing(action: Handle, type: number, param: unknown): Handle;
   JsActionEasingGetDurationTime(easing: Handle): number;
-  /** The inner action's pace grows by `coefStart` at first and by `coefEnd` after `time` seconds. */
+  /** The inner action runs 1 + `coefStart` times as fast at first, 1 + `coefEnd` times after `time` seconds. */
   JsActionAcceleration(action: Handle, coefStart: number, coefEnd: number, time: number): Handle;
   /** The inner action starts slowly and gets faster, more so with a higher coefficient; its duration stays. */
   JsActionAccelerationTimeSave(action: Handle, coef: number): Handle;
 
   /**
    * Takes the sprite to the property values of a description, a JSON text such as {"position": [0, 50], "opacity": 0}.
-   * Without a duration and a speed these stand in the description, too.
+   * Where `duration` or `speed` is left out, that of the description holds.
    */
   JsActionTransform(sprite: Handle, description: string, duration?: number, speed?: number): Handle;
-  /** Positions of the description count from where the sprite stands at the start. */
+  /** Has positions in the description count from where the sprite stands at the start. */
   JsActionTransformUsePositionOriginal(transform: Handle): void;
   JsActionTransformRevers(transform: Handle, isReversed: boolean): void;
   JsActionTransformLoop(transform: Handle, isLooping: boolean): void;
   JsActionTransformGetDurationTime(transform: Handle): number;
 
-  /** Through the control points of a Bézier curve, the first and the last included. */
+  /** Moves the sprite along a Bézier curve; `points` are its control points, with the first and the last one. */
   JsActionMoveBezier(sprite: Handle, points: readonly List[], duration: number): Handle;
-  /** Moves the emitter, not the node. */
+  /** Moves the emitter of the particles along the curve, not their node. */
   JsActionMoveBezierEmitter(particles: Handle, points: readonly List[], duration: number): Handle;
   JsActionMoveBezierSetTime(movement: Handle, duration: number): void;
   JsActionMoveBezierGetDurationTime(movement: Handle): number;

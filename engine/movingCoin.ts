@@ -22,7 +22,7 @@ export interface MovingCoinOperations {
   JsMovingCoinSetTime(coins: Handle, seconds: number): void;
   JsMovingCoinRun(coins: Handle): void;
   JsMovingCoinActivateVisible(coins: Handle): void;
-  /** Scale factors along the way. */
+  /** The scales of a coin at the points along its way. */
   JsMovingCoinSetScalingParam(coins: Handle, scaling: readonly number[]): void;
   JsMovingCoinSetStartDelay(coins: Handle, seconds: number): void;
   /** Starts a flight to a balance bar that counts up meanwhile; null when there is nothing to show. */

@@ -10,7 +10,7 @@ export interface MustHitDropdownOperations {
     btnLayer: Handle | null,
   ): void;
   JsMustHitDropdownCorrectMustHitPos(dropdown: Handle, x: number, y: number): void;
-  /** A layer that makes room for the hint. */
+  /** Sets a layer that is hidden while the hint is shown. */
   JsMustHitDropdownSetHideLayer(dropdown: Handle, layer: Handle | null): void;
   JsMustHitDropdownOnBtnShowHint(dropdown: Handle): void;
   JsMustHitDropdownOnHide(dropdown: Handle): void;

@@ -13,13 +13,13 @@ export interface OperationQueueOperations {
 
   /** Downloads an archive and unpacks it into a folder. */
   JsOperationLoadPack(url: string, path: string, priority: number): Handle;
-  /** The same, with an address below the engine's content-delivery base. */
+  /** As `JsOperationLoadPack`, with an address below the engine's content-delivery base. */
   JsOperationLoadPackCDN(url: string, path: string, priority: number): Handle;
   JsOperationLoadPack_GetPath(operation: Handle): string;
   JsOperationLoadPack_GetUrl(operation: Handle): string;
-  /** Answers whether the pack is there already; then nothing is downloaded. */
+  /** `isLoaded` returns whether the pack is there already; then nothing is downloaded. */
   JsOperationLoadPack_SetCheckLoadedFunc(operation: Handle, isLoaded: () => boolean): void;
-  /** Called after a good download, before the events tell of it. */
+  /** `callback` is called when the pack has been downloaded and unpacked, before the events that report it. */
   JsOperationLoadPack_SetSuccessfulLoadedFunc(operation: Handle, callback: () => void): void;
 
   JsOperationQueue_CreateOperationQueue(autoDelete: boolean): Handle;
@@ -43,13 +43,13 @@ export interface OperationQueueOperations {
     listener?: Handle,
     onStart?: (() => void) | null,
   ): void;
-  /** With `inQueue`, only operations that still wait. */
+  /** Whether there is such an operation; with `inQueue`, only if it still waits. */
   JsCustomOperations_HasOperation(type: number, name: string, inQueue: boolean): boolean;
   JsCustomOperations_HasHandler(type: number, name: string): boolean;
   JsCustomOperations_SetHandler(type: number, name: string, listener: Handle, onStart: () => void): void;
   /** Lets the operation start when its turn comes. */
   JsCustomOperations_AllowStart(type: number, name: string): void;
-  /** Starts the operation whoever else is running. */
+  /** Starts the operation, whatever else is running. */
   JsCustomOperations_ForceStart(type: number, name: string): void;
   /** Ends the operation, or takes it out of the queue. */
   JsCustomOperations_Remove(type: number, name: string): void;

@@ -12,21 +12,21 @@ export interface ParseLayerOperations {
   JsParseLayerManageDrawAfterAsNormal(layer: Handle, roll: number, isScatter: boolean, isPushBack: boolean): void;
   JsParseLayerManageDrawAfterAsActive(layer: Handle, roll: number, isScatter: boolean, isPushBack: boolean): void;
   JsParseLayerLoadAnim(layer: Handle): void;
-  /** The draw-after layer by name; "" for none. */
+  /** Names the layer after which this one is drawn; "" for none. */
   JsParseLayerSetLayerDrawAfter(layer: Handle, name: string): void;
   JsParseLayerGetLayerNameDrawAfter(layer: Handle): string;
   JsParseLayerSetIndexDraw(layer: Handle, index: number): void;
   JsParseLayerGetIndexDraw(layer: Handle): number;
   JsParseLayeStartAnimation(layer: Handle, fromBegining: boolean): void;
   JsParseLayerGetType(layer: Handle): number;
-  /** Whether it shows a composition. */
+  /** Whether the layer shows a composition. */
   JsParseLayerIsAnimAE(layer: Handle): boolean;
 
   /** Whether the layer shows a frame animation. */
   JsCastToParseLayerFlip(layer: Handle): boolean;
   JsParseLayerFlipGetSource(layer: Handle): Handle | null;
 
-  /** The layer itself when it shows a composition. */
+  /** Returns the layer itself if it shows a composition, else null. */
   JsParseLayerAfterEffectDynamicCast(layer: Handle): Handle | null;
   JsParseLayerAfterEffectGetSource(layer: Handle): Handle | null;
   JsParseLayerAfterEffectGetLoadList(layer: Handle): string[];

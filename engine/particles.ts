@@ -3,7 +3,7 @@ import type { Handle, Vector } from "./values";
 /** Particle systems, each with one emitter. */
 export interface ParticleOperations {
   JsPyro(file?: string, emitterNum?: number): Handle;
-  /** Null when there is no such file. */
+  /** Returns null when there is no such file. */
   JsPyroCreateAutoDelete(file: string, emitterNum: number): Handle | null;
   JsPyroSetAutoDelete(particles: Handle, isAutoDelete: boolean): void;
   JsPyroDeleteEmitter(particles: Handle): void;

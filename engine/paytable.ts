@@ -10,7 +10,7 @@ export interface PaytableOperations {
   JsPayTableBaseNextPage(paytable: Handle): void;
   JsPayTableBasePrevPage(paytable: Handle): void;
   JsPayTableSetPageNumber(paytable: Handle, idx: number): void;
-  /** Counted from 0. */
+  /** Returns the number of the page that is shown, counted from 0. */
   JsPayTableBaseGetPage(paytable: Handle): number;
   JsPayTableBaseUpdateButtons(paytable: Handle): void;
   JsPayTableBaseBackToGame(paytable: Handle): void;

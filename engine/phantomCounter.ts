@@ -9,7 +9,7 @@ export interface PhantomCounterOperations {
   JsPhantomCounterRemoveWaitingTime(counter: Handle): void;
   JsPhantomCounterSwitchTo(counter: Handle, value: number, swaped: boolean): void;
   JsPhantomCounterSetValue(counter: Handle, value: number): void;
-  /** The counter shows no more than this. */
+  /** Sets the highest value that the counter shows. */
   JsPhantomCounterUpdateMaxValue(counter: Handle, value: number): void;
   JsPhantomCounterGetCurrentValue(counter: Handle): number;
   JsPhantomCounterSetAlign(counter: Handle, align: number): void;
@@ -18,7 +18,7 @@ export interface PhantomCounterOperations {
   JsPhantomCounterPauseCounter(counter: Handle, isPaused: boolean): void;
   JsPhantomCounterGetElementRotateSpeed(counter: Handle): number;
   JsPhantomCounterSetElementRotateSpeed(counter: Handle, speed: number): void;
-  /** Changes of value per second. */
+  /** The speed of the counter: a change of its value takes 1 / speed seconds. */
   JsPhantomCounterGetGrowSpeed(counter: Handle): number;
   JsPhantomCounterSetGrowSpeed(counter: Handle, speed: number): void;
 }

@@ -2,7 +2,7 @@ import type { Handle, Vector } from "./values";
 
 /** The popup base: the popups of the queue with their fade and content layers. */
 export interface PopupOperations {
-  /** How popups come and go. */
+  /** How popups open and close. */
   TypeShowAnim: { eNoAnim: number; eScaleAnim: number; eNoStartAnim: number; eDefaultAnim: number };
 
   JSPopUp(typeAnim?: number | null, finalFadeOpacity?: number | null, resourcePath?: string): Handle;
@@ -37,7 +37,7 @@ export interface PopupOperations {
   JsPopUpSetBackgroundSound(popup: Handle, soundPath: string): void;
   JsPopUpGetBackgroundSound(popup: Handle): Handle | null;
   JsPopUpDeleteBackgroundSound(popup: Handle): void;
-  /** With a delay alone, it plays the sound that is already set. */
+  /** With a delay in place of the path, plays the sound that was set before. */
   JsPopUpPlayBackgroundSoundWithDelay(popup: Handle, soundPathOrDelay: string | number, delay?: number): void;
 }
 
@@ -63,7 +63,7 @@ export interface TurningPopupOperations {
   JsPopUpVerticalChangeOrientation_GetBackFBOAngle(popup: Handle): number;
 
   JsFriendPopup(): Handle;
-  /** The friends popup that is there now. */
+  /** Returns the friends popup if there is one, else null. */
   JsFriendPopupGet(): Handle | null;
   /** The friends popup, made when there is none. */
   JsFriendPopupGetInstance(): Handle;

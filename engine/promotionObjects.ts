@@ -6,10 +6,10 @@ export interface PromotionObjectOperations {
   JsMarketingArea_GetCopy(area: Handle): Handle;
   /** Takes the list of offers as JSON text. */
   JsMarketingArea_Init(area: Handle, offersText: string): void;
-  /** Without an index, all offers, each option under "kez_description"; empty when there is nothing. */
+  /** Returns an offer, or without `index` all, as JSON text; "" if there is none. "kez_description" is the option. */
   JsMarketingArea_GetOfferInfo(area: Handle, index?: number): string;
   JsMarketingArea_GetBaseOfferInfo(area: Handle): string;
-  /** The player of the art. */
+  /** Returns the composition player of the area's art. */
   JsMarketingArea_GetResource(area: Handle): Handle;
   JsMarketingArea_FindValueReplacer(area: Handle, label: Handle, replacer: string, valueText: string): unknown;
   JsMarketingArea_HasValueReplacer(area: Handle, label: Handle, replacer: string): boolean;
@@ -30,7 +30,7 @@ export interface PromotionObjectOperations {
 
   JsPromoTimer(placeholder: Handle, countdownTimer: number): Handle;
 
-  /** The widget under which a time-limited offer waits, if it is on the screen. */
+  /** Returns the widget of a time-limited offer, if there is one on the screen. */
   JsTlpoWidgetController_GetWidget(offerId: string): Handle | null;
 
   JsVideoPromo(url: string): Handle;

@@ -1,6 +1,6 @@
 import type { Handle } from "./values";
 
-/** What lets the promo manager show a promotion. */
+/** The occasions on which the promo manager shows a promotion. */
 export const promoTriggers = [
   "ePT_Nothing",
   "ePT_Login",
@@ -18,17 +18,17 @@ export const promoTriggers = [
   "ePT_Gloomdex",
 ] as const;
 
-/** The promotions that wait for their trigger, and the sequence of popups in which some of them follow the start. */
+/** The promotions that wait for their trigger, and the sequence in which some of them open in the lobby. */
 export interface PromotionOperations {
   ePromoTrigger: Record<(typeof promoTriggers)[number], number>;
   JsGameCommon_SetPromoRunning(isRunning: boolean): void;
-  /** Answers whether there was a promotion to show. */
+  /** Returns whether there was a promotion to show. */
   JsGameCommon_ShowPromo(triggerId: number, popupLevel: number): boolean;
   JsGameCommon_ShowDelayedPromo(triggerId: number): boolean;
   JsGameCommon_IsDelayedPromo(): boolean;
   JsGameCommon_GetPromoWithTrigger(triggerId: number): string;
-  // The sequence: each popup is named by one bit of 64
-  /** Its end is the event `EVENT_PROMO_SEQUENCE_FINISHED` on this node. */
+  // The sequence; `trigger` is a member of the client's `ePromoSequence`, one bit of 64
+  /** When the sequence ends, this node raises `EVENT_PROMO_SEQUENCE_FINISHED`. */
   JsPromoSequence_Get(): Handle | null;
   JsPromoSequence_IsFinished(sequence: Handle): boolean;
   JsPromoSequence_ShowNextPopup(sequence: Handle): void;

@@ -1,10 +1,10 @@
 import type { Handle } from "./values";
 
-/** Repeats an exchange with a server that keeps failing. */
+/** Repeats a failed exchange with a server, until it succeeds or there have been too many attempts. */
 export interface ReconnectorOperations {
   /** `data` is the configuration as JSON text; `resend` starts the exchange again. */
   JsReconnector_Create(data: string, listener: Handle, resend: () => void): Handle;
-  /** Answers whether there will be another attempt. */
+  /** Returns whether there will be another attempt. */
   JsReconnector_TryReconnect(
     reconnector: Handle,
     errorId: number,

@@ -1,14 +1,17 @@
 import type { Handle, Vector } from "./values";
 
-/** The reels of the running slot machine, and the layer that holds symbols fixed over them, by the ids of their kinds. */
+/**
+ * The reels of the running slot machine, and the layer that holds symbols fixed over them. Numbers in `elements` and
+ * `wheels` are the ids of kinds of symbols.
+ */
 export interface ReelOperations {
-  /** The corner from which symbols are put above each other. */
+  /** The corner at which the order of drawing the symbols begins. */
   eRollsManagerOrderDirection: Record<"leftBottom" | "leftTop" | "rightBottom" | "rightTop", number>;
 
   JsRollsManager(): Handle;
   /** Puts `wheels`, symbols by reel and cell, on the reels. */
   JsRollsManagerInit(manager: Handle, wheels: number[][]): void;
-  /** Takes one reel from a section of the reels' document. */
+  /** Sets up a reel from the section `rollsName` of the reels' document, "RollInfo.xml". */
   JsRollsManagerInitRollFromXml(
     manager: Handle,
     roll: Handle,
@@ -33,9 +36,9 @@ export interface ReelOperations {
   JsRollsManagerClearActiveElements(manager: Handle): void;
 
   JsRollsManager_StartSpin(manager: Handle): void;
-  /** The engine's own part of the moment at which a reel begins to stop. */
+  /** The engine's own part when a reel begins to stop. */
   JsRollsManager_OnBeginRollStop(manager: Handle, index: number): void;
-  /** Whether `OnBeginRollStop` of the client's object leads to it. */
+  /** Whether the engine calls `OnBeginRollStop` of the client's object. */
   JsRollsManager_SetUseJsBeginRollStop(manager: Handle, use: boolean): void;
   JsRollsManagerGetIsAllRollsStoped(manager: Handle): boolean;
   /** Whether the engine asks `GetIsAllRollsStoped` of the client's object. */
@@ -47,7 +50,7 @@ export interface ReelOperations {
   JsRollsManagerSetSoundStopFreeSpin(manager: Handle, sound: Handle, indexRoll: number): void;
   JsRollsManager_GetSoundStop(manager: Handle, index: number): Handle | null;
 
-  /** The buttons over the reels; free spins have their own (FS). */
+  /** Returns the layer with the buttons over the reels; free spins have buttons of their own (FS). */
   JsRollsManagerGetLayerButton(manager: Handle): Handle | null;
   JsRollsManagerHasRollButton(manager: Handle): boolean;
   JsRollsManagerRollButtonsSetActive(manager: Handle, active: boolean): void;
@@ -81,7 +84,7 @@ export interface ReelOperations {
   JsRoll_SetStopIndex(roll: Handle, stopIndex: number): void;
   JsRoll_GetStopIndex(roll: Handle): number;
 
-  /** What the reel's spin time is multiplied with. */
+  /** The factor for the reel's spin time. */
   JsRollSetTimeKof(roll: Handle, timeKof: number): void;
   JsRoll_GetTimeKof(roll: Handle): number;
   JsRollUpdateSpinTime(roll: Handle, time: number): void;
@@ -91,7 +94,7 @@ export interface ReelOperations {
   JsRollSetBounce(roll: Handle, bounce: number): void;
   JsRollResetRollPropertys(roll: Handle): void;
 
-  /** The slot fire: the show of a reel that may complete a bonus. */
+  /** Shows the slot fire: the effect on a reel that may complete a bonus. */
   JsRoll_SlotFire(roll: Handle): void;
   JsRoll_GetSlotfire(roll: Handle): Handle | null;
   JsRoll_SetFeaturedSlotFire(roll: Handle, player: Handle | null): void;
@@ -102,7 +105,7 @@ export interface ReelOperations {
   JsLayerFixedElements(game: Handle, rolls: number, cells: number): Handle;
   JsLayerFixedElementsShowMe(layer: Handle, isShow: boolean, makeClearing: boolean): void;
   JsLayerFixedElementsClearMe(layer: Handle): void;
-  /** Keeps a copy of the symbol; without one, of the symbol that stands in that cell of the reels. */
+  /** Puts a copy of `gameElement` into the layer, or else a copy of the symbol in that cell of the reels. */
   JsLayerFixedElementsFixateElement(
     layer: Handle,
     rollIndex: number,
@@ -119,7 +122,7 @@ export interface ReelOperations {
   JsLayerFixedElements_SetRollsAndCells(layer: Handle, roll: number, cell: number): void;
   /** The number of fixed symbols. */
   JsLayerFixedElements_Size(layer: Handle): number;
-  /** Notes where the cells of the reels are, once or again with `force`; answers whether it did. */
+  /** Notes where the cells of the reels are: the first time, and later only with `force`. Returns whether it did so. */
   JsLayerFixedElementsCreatePositionTable(layer: Handle, force: boolean): boolean;
   JsLayerFixedElementsCreateStaticPositionTable(layer: Handle, numRolls: number, elementsCount: number): void;
 }

@@ -21,7 +21,7 @@ export const analyticsIds = {
     "eID_QDPO_RMD_Pack",
     "eID_SecondCurrency_TopPanelBalance",
   ],
-  /** What happened to it. */
+  /** What happened, such as a tap or a purchase. */
   eEventEntityAction: [
     "eEEA_Accepted",
     "eEEA_Acquired",
@@ -34,7 +34,7 @@ export const analyticsIds = {
     "eEEA_Skipped",
     "eEEA_Tapped",
   ],
-  /** The promotion popups of login, collecting and the way back to the lobby. */
+  /** What happens with the promotion popups after a login, after collecting, and on the way back to the lobby. */
   eAppAction: [
     "eAA_login_popup_impression",
     "eAA_Login_popup_click_through",
@@ -75,7 +75,7 @@ export const analyticsIds = {
     "eAA_Back_to_lobby_purchase_successful",
     "eAA_Back_to_lobby_reject",
   ],
-  /** The promotion popup of a game that runs out of coins. */
+  /** What happens with the promotion popup in a game, which opens when the player runs out of coins. */
   eGameEvent: [
     "eGE_Low_balance_popup_impression",
     "eGE_Low_balance_popup_click_through",
@@ -95,7 +95,7 @@ export type AnalyticsIds = {
 export interface ReportingOperations {
   eErrorSeverity: Record<"eErrS_info" | "eErrS_warning" | "eErrS_error" | "eErrS_fatal", number>;
 
-  /** Writes its ids into the records that it gets. */
+  /** Writes the engine's ids into these records. */
   JsFillRequestEnums(
     eEventEntityId: AnalyticsIds["eEventEntityId"],
     UIComponentID: AnalyticsIds["UIComponentID"],

@@ -7,11 +7,11 @@ export interface RequestOperations {
   eRequestFinishType: Record<"eRFT_gotResponse" | "eRFT_connectionTimeout" | "eRFT_noConnection", number>;
 
   JsRequest(isV3: boolean): Handle;
-  /** Never answers the same number twice. */
+  /** Never returns the same number twice. */
   JsRequest_GetNewId(): number;
   /** Hands the request over for sending. Its answer comes in a later frame. */
   JsAddRequest(request: Handle): void;
-  /** Ends the request without calling a responder. */
+  /** Ends the request without calling a handler. */
   JsRemoveRequest(request: Handle): void;
 
   /** The whole address of a GET or a DELETE, the body of a POST. */
@@ -47,7 +47,7 @@ export interface RequestOperations {
   // Requests to the service gateway
 
   JsRequestV3(): Handle;
-  /** The address of the gateway, where it isn't the engine's own. */
+  /** Sets the address of the gateway, in place of the engine's own. */
   JsRequestV3_SetServiceApiV3(request: Handle, serviceApi: string): void;
   JsRequestV3_SetService(request: Handle, service: string): void;
   JsRequestV3_AddAdditionalParam(request: Handle, key: string, value: string): void;
@@ -55,7 +55,7 @@ export interface RequestOperations {
   JsRequestV3_SetSendSID(request: Handle): void;
   JsRequestV3_IsValid(request: Handle): boolean;
 
-  // Requests whose address, body and answer are the engine's business
+  // Ready-made requests, each for one purpose, and the request manager
 
   JsRequestBoosters(): Handle;
   JsRequestStatusHourlyBonus(arg: unknown, userProfile: boolean): Handle;

@@ -5,9 +5,9 @@ export interface ResourceStoreOperations {
   JsCustomResourceManager(localPath: string): Handle;
   /** Takes the list of resources as JSON text. */
   JsCustomResourceManagerInit(store: Handle, initJson: string, postponeCleanUp: boolean): void;
-  /** Marks a resource that lists further ones. */
+  /** Marks a resource that lists further resources. */
   JsCustomResourceManagerSetResourceAsComposite(store: Handle, resId: ResourceId): void;
-  /** Takes up what the composite resources list. */
+  /** Adds the resources that the marked ones list. */
   JsCustomResourceManagerSetupCompositeResources(store: Handle): void;
   JsCustomResourceManagerSetOnReadyHandler(store: Handle, listener: Handle, callback: () => void): void;
   /** `endLoad` gets the resources as a JSON list. */
@@ -30,13 +30,13 @@ export interface ResourceStoreOperations {
     cacheOnly: boolean,
   ): void;
   JsCustomResourceManagerGetAllResourcesIdsExcept(store: Handle, resIds: string): string;
-  /** The description as JSON text, empty for an unknown id. */
+  /** Returns the description of a resource as JSON text; empty for an unknown id. */
   JsCustomResourceManagerGetResourceById(store: Handle, resId: ResourceId): string;
   JsCustomResourceManagerGetPath(store: Handle, resId: ResourceId): string;
   JsCustomResourceManagerEnableRevisionInPath(store: Handle, enabled: boolean): void;
   /** Removes the files that no resource of the list needs. */
   JsCustomResourceManagerCleanUp(store: Handle): void;
-  /** Compares the store with a newer list: what has another revision there must be downloaded again. */
+  /** Compares the store with a newer list: resources with another revision there must be downloaded again. */
   JsCustomResourceManagerCheckFeatureInitData(store: Handle, initData: string): void;
 }
 

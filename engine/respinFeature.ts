@@ -1,14 +1,14 @@
 import type { Handle } from "./values";
 
-/** What the engine tells of its respin feature; nobody but the feature knows the arguments. */
+/** Called by the engine's respin feature, with arguments that only the feature knows. */
 export type RespinCallback = (...args: any[]) => unknown;
-/** Hears of a popup of the feature; null when there is none. */
+/** Gets a popup of the feature, or null when there is none. */
 export type RespinPopupCallback = (popup: Handle | null) => unknown;
 
 /** The respin feature that the engine runs by itself: flow, symbols, popups and sounds. */
 export interface RespinFeatureOperations {
   JsRespinGame(arg: unknown): Handle;
-  /** The record travels as JSON text. */
+  /** `init` is a record as JSON text. */
   JsRespinGameInit(feature: Handle, init: string): unknown;
   JsRespinGameRestore(feature: Handle, init: string): unknown;
   JsRespinGameLoadResources(feature: Handle): unknown;

@@ -25,7 +25,7 @@ export interface RotatingCounterOperations {
   JsRotatingCounterRemoveWaitingTime(counter: Handle): void;
   JsRotatingCounterSwitchTo(counter: Handle, value: number, swaped: boolean): void;
   JsRotatingCounterSetValue(counter: Handle, value: number): void;
-  /** The counter shows no more than this. */
+  /** Sets the highest value that the counter shows. */
   JsRotatingCounterUpdateMaxValue(counter: Handle, value: number): void;
   JsRotatingCounterGetCurrentValue(counter: Handle): number;
   JsRotatingCounterSetSmoothSet(counter: Handle, state: boolean): void;

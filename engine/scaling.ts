@@ -5,11 +5,11 @@ export interface ScalingOperations {
   /** How much larger the interface is on phones, held across and upright. */
   GUI_IPHONE_SCALE_KOF: number;
   GUI_IPHONE_VERT_SCALE_KOF: number;
-  /** The interface is laid out for a desktop, where popups are scaled once more. */
+  /** Whether the interface is laid out for a desktop, where popups are scaled once more. */
   DESK_STYLE: boolean;
   DESK_POPUP_SCALE_CORRECTION: number;
 
-  /** The scale with which a skin of the given width fits the screen; 0 for a skin without a width of its own. */
+  /** Returns the scale at which a skin fits the screen. A `skinSizeX` of 0 stands for a skin without its own width. */
   JsFeatureUtils_CountProportionalScale(scale: Vector, totalScaleKof: number, skinSizeX: number): Vector;
   /** Puts the target over the placeholder and scales it evenly, by the width or by the height. */
   JsFitProportionalToPlaceholder(target: Handle, placeholder: Handle, fitWidth: boolean, byX: boolean): void;

@@ -13,7 +13,7 @@ export interface SceneManagerOperations {
   POPUP_LEVEL__NORMAL: number;
   POPUP_LEVEL__HI: number;
   POPUP_LEVEL__EXTRAHI: number;
-  /** How far the store has got. */
+  /** The states of the store. */
   eNewCashierState: Record<"eNCS_NotActive" | "eNCS_Initialization" | "eNCS_Active" | "eNCS_Disabled", number>;
 
   JsCasinoSceneManagerGet(): Handle;

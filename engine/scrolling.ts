@@ -9,7 +9,7 @@ export interface ScrollingOperations {
   JsAECompScrollingSetScrollAreaRelPosition(area: Handle, position: readonly number[]): void;
   JsAECompScrollingGetScrollAreaAbsPosition(area: Handle): Vector;
   JsAECompScrollingSetScrollAreaAbsPosition(area: Handle, position: readonly number[]): void;
-  /** `easingType` -1 takes the area's own. */
+  /** An `easingType` of -1 stands for the area's own. */
   JsAECompScrolling_MoveScrollAreaToAbsPosition(
     area: Handle,
     position: readonly number[],
@@ -60,7 +60,7 @@ export interface ScrollingOperations {
 
   JsAECompitemScrollBar_SetInstantScrollEnabled(scrollBar: Handle, value: boolean): void;
 
-  /** Tells the items of a box when they come into the sprite's area and when they leave it. */
+  /** Raises `EVENT_ON_SHOW` on items of the box `item` that enter the sprite's area, `EVENT_ON_HIDE` as they leave. */
   JsScrollItemsVisibilityChecker(sprite: Handle, item: Handle): Handle;
   JsScrollItemsVisibilityChecker_SetIsIdle(checker: Handle, isIdle: boolean): void;
 }

@@ -13,7 +13,7 @@ export interface SignInOperations {
   JsFacebookLoginFlow_Start(callback: () => void): void;
   JsFacebookLoginFlow_Reset(): void;
 
-  /** The callback comes when the sign-in popup has closed. */
+  /** Opens the sign-in popup, and calls back when that has closed. */
   JsLumbrixManager_LogIn(callback: () => void): void;
   JsLumbrixManager_IsConnected(): boolean;
   JsLumbrixManager_IsEnabled(): boolean;

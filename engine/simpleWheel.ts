@@ -19,9 +19,9 @@ export interface SimpleWheelOperations {
   JsSimpleWheel_SetRps(wheel: Handle, rps: number): void;
   JsSimpleWheel_Spin(wheel: Handle): void;
   JsSimpleWheel_Stop(wheel: Handle): void;
-  /** Turns it to the sector at once. */
+  /** Turns the wheel to the sector at once. */
   JsSimpleWheel_SetCurrentSector(wheel: Handle, sector: number): void;
-  /** Where it comes to rest. */
+  /** Sets the sector at which the wheel comes to rest. */
   JsSimpleWheel_SetFinalSector(wheel: Handle, sector: number): void;
   JsSimpleWheel_GetFinalSector(wheel: Handle): number;
   JsSimpleWheel_SetTickSound(wheel: Handle, path: string, soundElementType: number): void;
@@ -33,10 +33,10 @@ export interface SimpleWheelOperations {
   JsSimpleWheel_EnableTestUI(wheel: Handle, enable: boolean): void;
   JsSimpleWheel_SetCustomSpinSequence(wheel: Handle, sequence: unknown): void;
   JsSimpleWheel_SetSubSectors(wheel: Handle, count: number, shift: number): void;
-  /** How far from the middle of the sector it may stop, from 0 to 1 at the sector's edge. */
+  /** These say how far from the middle of the sector the wheel stops at least, and at most: 1 is the sector's edge. */
   JsSimpleWheel_SetMinRelOffsetForRegular(wheel: Handle, offset: number): void;
   JsSimpleWheel_SetMaxRelOffsetForRegular(wheel: Handle, offset: number): void;
-  /** Half the angle of a sector: the final sector lies at minus two times this, times its number. */
+  /** Returns half the angle of a sector. The sector `n` lies at -2 * `n` times this angle. */
   JsSimpleWheel_GetSingleSectorAngle_2(wheel: Handle): number;
   /** The progress goes from 0 to 1. */
   JsSimpleWheel_AddSpeedupProgressHandler(wheel: Handle, listener: Handle, callback: (progress: number) => void): void;

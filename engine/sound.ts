@@ -8,7 +8,7 @@ export interface SoundOperations {
   SET_Lobby: number;
   SET_PopupSound: number;
 
-  /** Plays at once. With `autoDelete` it goes away at its end. */
+  /** Makes a sound, which plays at once. With `autoDelete`, it is deleted at its end. */
   JsSoundOAL(file: string, userType: number, autoDelete: boolean): Handle;
   JsAudioPlayer(file: string, userType: number): Handle;
   JsLayerSound(): Handle;

@@ -1,11 +1,11 @@
 import type { ClientObject } from "./client";
 import type { Handle } from "./values";
 
-/** Sprites with a purpose of their own: render targets, first draws, lines, frame animations, loaders, the web header. */
+/** Sprites for special purposes: render targets, first draws, lines, frame animations, loaders, the web header. */
 export interface SpecialSpriteOperations {
-  /** How the content of a render target fits its picture. */
+  /** How the picture of a container is fitted into a render target of another size. */
   eAdjustType: { eAT_scale: number };
-  /** Shows in one picture what the container draws. */
+  /** Makes a render target: a sprite that shows, as one picture, what the container draws. */
   JsSpriteFBO(
     container: Handle,
     containerSize: readonly number[],
@@ -38,7 +38,7 @@ export interface SpecialSpriteOperations {
 
   /** Loads textures in the background. */
   JsSpriteLoader(): Handle;
-  /** Answers a load list with what the folder holds. */
+  /** Returns a load list with what the folder holds. */
   JsSpriteLoaderAddDirToLoadList(path: string, recursive: boolean): string[];
   JsSpriteLoaderSetLoad(loader: Handle, path: string, recursive: boolean): void;
   JsSpriteLoaderAddLoadList(loader: Handle, list: readonly string[]): void;
@@ -51,7 +51,7 @@ export interface SpecialSpriteOperations {
 
   /** The page header around the web build. */
   JsWebHeaderGet(): Handle;
-  /** The header fades together with the sprite. */
+  /** Has the header fade together with the sprite. */
   JsWebHeaderAddFadeSyncSprite(header: Handle, sprite: Handle): void;
   JsWebHeaderRemoveFadeSyncSprite(header: Handle, sprite: Handle): void;
 }

@@ -4,9 +4,9 @@ import type { Handle } from "./values";
 export interface SpinRecord extends Handle {
   bonusType: string;
   bonusSubType: string;
-  /** Of the bonus that the spin has won; -1 once it has ended. */
+  /** The id of the bonus that the spin has won; -1 for none, and once free spins begin or another bonus has ended. */
   bonusId: number;
-  /** Of the bonus that is played now; -1 for none. */
+  /** The id of the bonus that is played now; -1 for none. */
   currentBonusId: number;
   /** The server's token of the bonus. */
   bonusCode: string;
@@ -28,7 +28,7 @@ export interface FreeSpinRecord extends Handle {
   all: number;
   /** Free spins still to play. */
   last: number;
-  /** Free spins that came on top. */
+  /** Free spins that the last spin has added. */
   extra: number;
   step: number;
   param: number;
@@ -39,7 +39,7 @@ export type WinLineRecord = Handle;
 
 /** The spin controller of the running game, the record of its last spin and the win lines in it. */
 export interface SpinOperations {
-  /** How a press during a spin may stop the reels at once. */
+  /** Whether the player may stop the reels at once. */
   eExtremeStopState: Record<"eESS_disable", number>;
   eSpecWinType: Record<"eSWT_none" | "eSWT_bigWin", number>;
 
@@ -62,13 +62,13 @@ export interface SpinOperations {
   JsSpinShowActiveLines(spin: Handle, wait: number): void;
   /** Takes the win lines off the screen after `delay` seconds. */
   JsSpinClearWinLines(spin: Handle, delay: number): void;
-  /** Takes a symbol, a reel with a position on it, or the id of a kind. */
+  /** `element` is a symbol, the number of a reel if there is a `position` on it, or else the id of a kind of symbol. */
   JsSpinIsElementOnWinLine(spin: Handle, element: Handle | number, position?: number): boolean;
   JsSpinGetSpecialWinType(spin: Handle): number;
 
   JsSpinSetSoundSpinBackground(spin: Handle, sound: Handle): void;
   JsSpinGetSoundSpinBackground(spin: Handle): Handle;
-  /** Without an id, the sound that fits the win of the spin. */
+  /** Returns the win sound with this id, or without an id, that of the last win. */
   JsSpinGetWinSound(spin: Handle, id?: number): Handle | null;
   JsSpinGetSlotfireSound(spin: Handle): Handle | null;
   JsSpinGetWinBonusSound(spin: Handle): Handle | null;
@@ -83,9 +83,9 @@ export interface SpinOperations {
 
   /** Symbol ids by reel and cell. */
   JsSpinDataGetWheels(data: Handle): number[][];
-  /** Takes the whole grid, or the symbol of one cell. */
+  /** `value` is the whole grid, or the symbol for the cell `j` of the reel `i`. */
   JsSpinDataSetWheels(data: Handle, value: number[][] | number, i?: number, j?: number): void;
-  /** Takes the grid if it fits the reels, and answers whether it does. */
+  /** Takes the grid if it fits the reels, and returns whether it does. */
   JsSpinDataSetWheelsAndCheck(data: Handle, wheels: number[][]): boolean;
   JsSpinDataGetWin(data: Handle): number;
   JsSpinDataSetWin(data: Handle, value: number): void;
@@ -99,7 +99,7 @@ export interface SpinOperations {
   JsSpinDataGetWinlineSymbol(data: Handle, line: number): number;
   JsSpinDataGetWinlinePos(data: Handle, line: number, i: number, j: number): number;
 
-  /** A new line for so many reels. */
+  /** Makes a win line for `size` reels. */
   JsWinLine(size: number): WinLineRecord;
   JsWinLineGetWin(line: Handle): number;
   JsWinLineSetWin(line: Handle, value: number): void;

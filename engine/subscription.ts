@@ -9,7 +9,7 @@ export interface SubscriptionOperations {
   JsKivSubscriptionService_GetMessage(): string;
   JsKivSubscriptionService_GetConfig(): string;
   JsKivSubscriptionService_GetAssetKeys(): string[];
-  /** Calls whenever the subscription changes, with the id of the purchase that caused it. */
+  /** Calls back whenever the subscription changes, with the `requestId` of the latest purchase; "" for none. */
   JsKivSubscriptionService_Subscribe(listener: Handle, callback: (requestId: string) => void): void;
   JsKivSubscriptionService_OnPurchase(listener: Handle, callback: (...args: unknown[]) => void): void;
   JsKivSubscriptionService_StartPurchase(requester: Handle, requestId: string): void;

@@ -2,7 +2,7 @@ import type { Handle } from "./values";
 
 /** The symbols on the reels. Each shows one of its looks at a time, see the parse layers. */
 export interface SymbolOperations {
-  /** Make the template of a kind from its XML element in the game's data. */
+  /** Make the template of a kind of symbol from its XML element in the game's data. */
   JsGameElement(xmlElement: unknown): Handle;
   JsBlankElement(xmlElement: unknown): Handle;
   JsConsistingElement(xmlElement: unknown): Handle;
@@ -34,7 +34,7 @@ export interface SymbolOperations {
   JsGameElementStartActiveState(symbol: Handle): void;
   JsGameElementStartAnimation(symbol: Handle): void;
   JsGameElementLoadActive(symbol: Handle): void;
-  /** `stopSound` is the path of the sound with that id. */
+  /** `index` is the id of the sound, `stopSound` its path. */
   JsGameElementAddStopSound(symbol: Handle, index: number, stopSound: string): void;
 
   // Looks
@@ -43,7 +43,7 @@ export interface SymbolOperations {
   JsGameElementGetParseLayer(symbol: Handle, name: string): Handle | null;
   /** Null also when the layer shows no composition. */
   JsGameElementGetParseLayerAE(symbol: Handle, name: string): Handle | null;
-  /** The layer of the first name, or its variant for free spins while they are played. */
+  /** Returns the layer `name`, or during free spins, the layer `freeSpinName` if there is one. */
   JsGameElementGetCurrentParseLayer(symbol: Handle, name: string, freeSpinName: string): Handle | null;
   JsGameElement_SetParseLayer(symbol: Handle, name: string, layer: Handle): void;
   JsGameElement_GetLayerArt(symbol: Handle): Handle | null;

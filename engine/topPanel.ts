@@ -11,7 +11,7 @@ export interface TopPanelOperations {
 
   // Balances
 
-  /** Counts by an amount. */
+  /** Counts the shown credits up by `value`. */
   jsTopPanelChangeCreditValueOn(
     panel: Handle,
     value: number,
@@ -19,7 +19,7 @@ export interface TopPanelOperations {
     waitTime: number,
     withUpdateBalanceAnimation: boolean,
   ): void;
-  /** Counts to a balance. */
+  /** Counts the shown credits up or down to `value`. */
   jsTopPanel_ChangeCreditValue(
     panel: Handle,
     value: number,
@@ -68,7 +68,7 @@ export interface TopPanelOperations {
   JsTopPanel_IsMiniSettingsShow(panel: Handle): boolean;
   JsTopPanel_CloseMiniSettings(panel: Handle, fastClose: boolean): void;
   JsTopPanel_SetActiveMiniSettingsBnt(panel: Handle, isActive: boolean, applyToMiniSettings: boolean): void;
-  /** Called once, when the menu has opened or closed the next time. */
+  /** Calls back once, when the menu has opened or closed the next time. */
   JsTopPanel_SetOnMSTransformedDisposableHandler(panel: Handle, listener: Handle, callback: () => void): void;
   JsTopPanel_GetSettingsGlobalPosition(panel: Handle): Vector;
 
@@ -87,7 +87,7 @@ export interface TopPanelOperations {
   JsTopPanel_SetActiveClubs(panel: Handle, isActive: boolean): void;
   JsTopPanel_RefreshInboxIndicator(panel: Handle): void;
   JsTopPanel_GetNewMailNotification(panel: Handle): Handle | null;
-  /** The text is a record of the message, its icon and its background. */
+  /** `notification` is the JSON text of a record with the message, its icon and its background. */
   JsTopPanel_ShowMailAnimation(panel: Handle, notification: string): void;
 
   // Widgets of features

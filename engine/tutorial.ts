@@ -1,10 +1,10 @@
 import type { Handle } from "./values";
 
-/** The tutorial. Its steps are objects of the client, which it asks and calls by name. */
+/** The tutorial. Its steps are objects of the client, whose operations it calls by name. */
 export interface TutorialOperations {
   /** `id` is what the controller knows the step by. */
   JsTutorialStep(id: unknown, controller: Handle): Handle;
-  /** The step is over. */
+  /** Ends the step, and removes it from the tutorial. */
   JsTutorialStepDeactivate(step: Handle): void;
   JsTutorialStepSetSkippable(step: Handle, isSkippable: boolean): void;
 

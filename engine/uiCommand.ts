@@ -1,13 +1,13 @@
 import type { Handle } from "./values";
 
-/** A rule that holds a command back until it answers true. */
+/** A rule that holds a command back until `IsReady` returns true. */
 export interface CommandRule {
   IsReady(): boolean;
 }
 
-/** The queue of work that waits until the interface can take it. */
+/** Commands for the interface, and the queue in which they wait until their rules let them run. */
 export interface UiCommandOperations {
-  /** The engine's own rules: nothing of that kind may be going on. */
+  /** The engine's own rules: each holds a command back while what it is named after runs, such as a bonus game. */
   eUIR_System: number;
   eUIR_AnyBonusGame: number;
   eUIR_BonusGame: number;
@@ -15,7 +15,7 @@ export interface UiCommandOperations {
 
   JsUICommand(): Handle;
   JsUICommandIsProcessedHook(command: Handle, hook: number): boolean;
-  /** The work is done: the command leaves the queue and is deleted. */
+  /** Ends a command whose work is done: it leaves the queue and is deleted. */
   JsUICommandComplete(command: Handle): void;
   JsUICommandCancel(command: Handle): void;
   JsUICommandIsCanceled(command: Handle): boolean;

@@ -15,10 +15,10 @@ export interface UserOperations {
   JsUserGetBalance(user: Handle): number;
   JsUserSetBalance(user: Handle, balance: number): void;
   JsUserAddBalance(user: Handle, amount: number, source: number): void;
-  /** The balance that the server last told, apart from what the player sees. */
+  /** Sets the latest balance that the server has sent; the shown one stays. */
   JsUserSetServerBalance(user: Handle, value: number): void;
 
-  /** Bet and kind, bet and kind, and so on. */
+  /** Returns the bets, each followed by its kind. */
   JsUserGetBets(user: Handle): number[];
   JsUserGetDefaultBet(user: Handle): number;
   JsUserGetInGameMaxBet(user: Handle): number;
@@ -28,9 +28,9 @@ export interface UserOperations {
   JsUserGetLevel(user: Handle): number;
   JsUserGetExp(user: Handle): number;
   JsUser_FindNearestXpPromotionAfterTime(user: Handle): number;
-  /** JSON text of a list with an `endTime` each. */
+  /** Returns the JSON text of a list of boosts, each with its `endTime`. */
   JsUser_GetXpPromoBoostInfo(user: Handle): string;
-  /** JSON text of what the server told of the boosters; an empty text for none. */
+  /** `text` is what the server has sent about the boosters, as JSON; empty for nothing. */
   JsUser_SetXpPromotionBoostInfo(user: Handle, text: string): void;
   /** JSON text with `extraPercent` and `turbo_end_time`. */
   JsUser_GetStatusHourlyBonus(user: Handle): string;
@@ -75,7 +75,7 @@ export interface UserOperations {
     callback: (text: string) => void,
   ): void;
 
-  /** Signs the player in anew; the callback comes when that is done. */
+  /** Signs the player in anew, and calls back when that is done. */
   JsUser_CreateLoginProcess(
     user: Handle,
     listener: Handle | null,

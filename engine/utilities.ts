@@ -1,8 +1,8 @@
 import type { Handle } from "./values";
 
-/** The engine's small helpers: texts, numbers by chance, digests, the clock. */
+/** The engine's small helpers: texts, random numbers, digests, the clock. */
 export interface UtilityOperations {
-  /** A record for the console of developers; the layer puts its own helpers into it. */
+  /** A record for the console of developers; the client puts its own helpers into it. */
   ut: DebugTools;
 
   UrlEncode(text: string): string;
@@ -15,9 +15,9 @@ export interface UtilityOperations {
   /** As `GetRandomF`, from the engine's better generator. */
   GetRandomF_mt19937(min: number, max: number): number;
 
-  /** Fills in what the text names in braces: facts that hold for the whole application. */
+  /** Replaces placeholders such as {name} by values that hold for the whole application. */
   JsMacrosHelper_ProcessCommonPlaceholders(text: string): string;
-  /** Fills in what the text names in braces: the fields of an offer, which arrives as JSON text. */
+  /** Replaces placeholders such as {offerPrice} by the fields of an offer, which is JSON text. */
   JsMacrosHelper_ProcessKezOfferPlaceholders(text: string, offer: string): string;
 
   JsTimeProfiler_LogTimeCheckpoint(tag: string, silent: boolean, refTag: string, guiNode?: Handle): void;
@@ -25,7 +25,7 @@ export interface UtilityOperations {
   JsUtil_Md5Hash(text: string): string;
   /** Seconds on the engine's own clock, for measuring how long something takes. */
   GetCurrentTime(): number;
-  /** With 0: now, in seconds since 1970. */
+  /** With a `value` of 0, returns the present time in seconds since 1970. */
   JsUtil_time(value: number): number;
 }
 

@@ -19,10 +19,10 @@ type OperationName = {
 }[keyof Operations];
 type Call<K extends OperationName> = { [N in K]: [name: N, ...args: Parameters<Operations[N]>] }[K];
 
-/** Seconds after which nobody waits any more. */
+/** Seconds after which a wait in vain ends with an error. */
 const PATIENCE = 60;
 
-/** What a test or the terminal holds in its hands: it moves time, touches the screen and looks into the engine. */
+/** Drives the engine for a test or the terminal: moves time, touches the screen and looks into the engine. */
 export class Host {
   readonly world = new World();
   private readonly restores: (() => void)[] = [];
@@ -49,7 +49,7 @@ export class Host {
     this.world.advance(seconds);
   }
 
-  /** Lets time pass until something has come true, in frames of `dt` seconds. */
+  /** Lets time pass, in frames of `dt` seconds, until `isReached` returns true. */
   until(isReached: () => unknown, dt?: number) {
     const end = this.world.now + PATIENCE;
     while (!isReached()) {
@@ -58,7 +58,7 @@ export class Host {
     }
   }
 
-  /** An error for who waits in vain: its first line of code is the one that has called `operation`. */
+  /** Makes an error for a test: its stack begins at the line that has called `operation`. */
   failureOf(message: string, operation: (...args: never[]) => unknown): Error {
     const [cause] = this.world.failures;
     const error = new Error(message, { cause });
@@ -66,7 +66,7 @@ export class Host {
     return error;
   }
 
-  /** The date on the servers, in seconds since 1970. To let time pass, let frames pass: `host.frame(86_400)` is a day. */
+  /** The date on the servers, in seconds since 1970. Frames let time pass: `host.frame(86_400)` is a day. */
   get serverTime(): number {
     return this.get(Clock).seconds;
   }
@@ -85,8 +85,8 @@ export class Host {
   }
 
   /**
-   * Calls an operation as the engine does: by its name, on a client object that has registered for that, or on what the
-   * client has published under a name. Refused when there is none.
+   * Calls an operation of the client as the engine does. `object` is one that has called `SetJsObject`, or the name
+   * under which the client has published one. Throws when there is no such operation.
    */
   call(object: ClientObject | string, operation: string, ...args: unknown[]): unknown {
     const { exports = {} } = engine.global_objects;
@@ -97,14 +97,14 @@ export class Host {
     return this.world.guard(() => method.apply(target, args));
   }
 
-  /** What callbacks threw since the last question. */
+  /** Returns what callbacks have thrown since the last call. */
   takeFailures(): unknown[] {
     return this.world.failures.splice(0);
   }
 
-  /** The calls of one operation from now on, with their arguments. */
+  /** Returns a list that gets the arguments of each call of the operation from now on. */
   record<K extends OperationName>(name: K): Parameters<Operations[K]>[];
-  /** The calls of several operations in one list, as they come: `[name, ...arguments]`. */
+  /** Returns a list that gets the calls of several operations, as they come: `[name, ...arguments]`. */
   record<K extends OperationName>(...names: K[]): Call<K>[];
   record(...names: OperationName[]): unknown[][] {
     const calls: unknown[][] = [];
@@ -119,7 +119,7 @@ export class Host {
     return calls;
   }
 
-  /** Puts another value or operation in the place of the engine's own; undefined takes an optional one away. */
+  /** Puts another value or operation in the place of the engine's own; undefined removes an optional operation. */
   replace<K extends keyof Engine>(name: K, value: Engine[K] | undefined) {
     if (!(name in engine)) throw new Error(`The engine has nothing of the name "${name}"`);
     const original = engine[name];
@@ -139,7 +139,7 @@ export class Host {
     for (const [path, content] of Object.entries(art)) this.get(Files).write(artFile(path), JSON.stringify(content));
   }
 
-  /** Presses a button or a check box as a player would; refused when nobody could press it now. */
+  /** Presses a button or a check box as a player would. Returns false when nobody could press it now. */
   press(button: ClientObject | null): boolean {
     const pressable = behind<EnginePressable>(button);
     if (!pressable) throw new Error(`There is no such button${button ? " any more" : ""}`);
@@ -149,7 +149,7 @@ export class Host {
     return false;
   }
 
-  /** One phase of a touch; answers whether somebody took it. */
+  /** Sends one phase of a touch to the sprites; returns whether one of them has taken it. */
   touch(phase: "begin" | "move" | "mouseMove" | "end", point: Vector): boolean {
     let isProcessed = false;
     for (const sprite of [...this.world.root.touched()]) {

@@ -17,7 +17,7 @@ const FRAME = 1 / 60;
 /** Sums of frame times miss round numbers by less than this. */
 export const EPSILON = 1e-6;
 
-/** One phase of the frame. What joins it while a frame runs takes part from the next one. */
+/** One phase of a frame. What is added while a frame runs takes part from the next frame on. */
 class Phase {
   private readonly members = new Map<Ticking, number>();
 
@@ -59,21 +59,21 @@ export class World {
   readonly updates = new Phase(this);
   readonly actions = new Phase(this);
   readonly timelines = new Phase(this);
-  /** The end of a frame: what looks at the scene when it is drawn. */
+  /** The last phase of a frame, for what depends on how the scene is drawn. */
   readonly drawing = new Phase(this);
 
   readonly log: string[] = [];
   readonly errorLog: string[] = [];
   /**
-   * What the client asked for and nobody has: ids, art, sounds, answers of servers. Often a name is misspelt. Also what
-   * the client has left out.
+   * What the client asked for in vain, such as art, sounds and answers of servers: often a name is misspelt. Also what
+   * the engine looked for in vain, such as a class of the client.
    */
   readonly missing = new Set<string>();
   /** Presses that were refused, and why. */
   readonly refusedPresses: string[] = [];
-  /** The parts of art that it looked for in vain, the latest at the end. Most of them are optional. */
+  /** The parts of art that the client looked for in vain, the latest at the end. Most of them are optional. */
   readonly missingParts = new Set<string>();
-  /** What callbacks threw; the run went on. */
+  /** The errors that callbacks have thrown. They don't stop the engine. */
   readonly failures: unknown[] = [];
 
   private steps: Step[] = [];
@@ -88,7 +88,7 @@ export class World {
     return this.services.get(Service) as T;
   }
 
-  /** Runs `step` in a later frame, `seconds` from now at the earliest; the answer calls it off. */
+  /** Runs `step` in a later frame, `seconds` from now at the earliest; the returned function cancels that. */
   later(step: () => void, seconds = 0): () => void {
     const entry = { at: this.now + seconds, frame: this.frameNumber, run: step };
     const next = this.steps.findIndex((other) => other.at > entry.at);
@@ -112,7 +112,7 @@ export class World {
     for (let left = Math.round(seconds / FRAME); left > 0; left--) this.frame();
   }
 
-  /** Runs code of the client: a failure is kept and the engine goes on. */
+  /** Runs code of the client. When that throws, `failures` gets the error, and the engine goes on. */
   guard<T>(call: () => T): T | undefined {
     try {
       return call();
@@ -122,14 +122,14 @@ export class World {
     }
   }
 
-  /** A callback for a later answer: dropped with its listener, if it has one. */
+  /** Wraps a callback for a later answer, so that it does nothing once its listener is deleted. */
   heardBy<Args extends unknown[]>(listener: { isDeleted: boolean } | null, callback: (...args: Args) => unknown) {
     return (...args: Args) => {
       if (!listener?.isDeleted) this.guard(() => callback(...args));
     };
   }
 
-  /** How much the engine holds. Whatever leaves nothing behind ends with what it began with. */
+  /** Counts what the engine holds. Counts that grow from round to round show that something is left behind. */
   count() {
     const kept = [...this.services.values()].flatMap((service) => [service, ...Object.values(service as object)]);
     const tops = [this.root, ...kept].filter((object) => object instanceof EngineNode);

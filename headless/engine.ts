@@ -97,7 +97,7 @@ import { rotatingCounterOperations } from "./widgets/rotatingCounterOperations";
 import { simpleWheelOperations } from "./widgets/simpleWheelOperations";
 import { textFieldOperations } from "./widgets/textFieldOperations";
 
-/** The whole contract, answered by one world. */
+/** Makes all operations and constants of the engine, for one world. */
 export function engineOf(world: World): Engine {
   return {
     global_objects: {},

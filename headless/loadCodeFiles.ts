@@ -3,8 +3,8 @@ import { resolve } from "node:path";
 import { runInThisContext } from "node:vm";
 
 /**
- * Loads built code files as a host does: as plain scripts, in the given order, over the one global object.
- * To reload the layer, load them again.
+ * Loads built code files as a host does: in the given order, as plain scripts that share the global object.
+ * To reload the client, load them again.
  */
 export function loadCodeFiles(folder: string, names: readonly string[]): void {
   for (const name of names) {

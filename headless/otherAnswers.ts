@@ -17,13 +17,12 @@ import { EngineSprite } from "./scene/EngineSprite";
 import { HandlerList } from "./scene/HandlerList";
 import { EngineGameScene } from "./slot/EngineGameScene";
 
-/** Whose client objects know of the deletion already: an engine doesn't take such an object for alive. */
+/** Objects whose deletion was reported to the client: operations don't return them any more. */
 const told = new WeakSet<EngineObject>();
 
 /**
- * Where nothing says how an engine behaves, the headless one has one answer, and a real one may have another. Here are
- * such others. Each changes the engine from outside, for good, and the client must not care. What it does need of an
- * engine stands in docs/engine.md.
+ * Other ways in which a real engine may behave. Each changes the headless engine from outside, for good, and the client
+ * has to work with it. What the client does need of an engine stands in docs/engine.md.
  */
 export const otherAnswers: Record<string, (host: Host) => void> = {
   "a second deletion is an error": () =>
@@ -61,12 +60,12 @@ export const otherAnswers: Record<string, (host: Host) => void> = {
     });
   },
 
-  // After the others that change the deletion: it delays what they do.
+  // Comes after the other entries that change the deletion, since it delays what they do.
   "nodes are deleted with the next frame": ({ world }) => {
     const doomed = new Set<EngineNode>();
     let isDeleting = false;
     around(EngineNode, "delete", function (original) {
-      // What lies in a layout box leaves it at once.
+      // Layers are still deleted at once: the client needs that for those of a layout box.
       if (isDeleting || this.isDying || this instanceof Layer) return original();
       const end = () => {
         doomed.delete(this);
@@ -75,15 +74,15 @@ export const otherAnswers: Record<string, (host: Host) => void> = {
         original();
         isDeleting = false;
       };
-      // What there is one of has gone when the next one comes.
+      // Deletes these at once, too: there is only one of each, and the next one may be made right away.
       if ([Lobby, TopPanel, SettingsMenu, EngineGameScene].some((Class) => this instanceof Class)) return end();
       doomed.add(this);
-      // It hears and tells nothing more, and nothing runs on it.
+      // Until the next frame, the node neither gets nor raises events, and none of its actions run.
       this.isDying = this.isDeleted = this.isPaused = true;
       this.isTouchesOn = false;
       world.later(end);
     });
-    // Who asks again changes nothing.
+    // A second deletion changes nothing.
     const { JsNodeDelete } = engine;
     instead("JsNodeDelete", (node: EngineNode) => doomed.has(node) || JsNodeDelete(node));
   },
@@ -162,7 +161,7 @@ export const otherAnswers: Record<string, (host: Host) => void> = {
       return true;
     }),
 
-  // The last one, since the others take the engine's own objects.
+  // Comes last, since the other entries need the engine's own objects, not these handles.
   "every answer brings new handles": () => {
     const object = Symbol();
     const own = (value: any): unknown => (Array.isArray(value) ? value.map(own) : (value?.[object] ?? value));
@@ -187,9 +186,9 @@ export const otherAnswers: Record<string, (host: Host) => void> = {
 
 const CLOSING = "closing mark";
 
-/** In what the servers send. */
+/** Puts `value` in the place of empty lists in what the servers send; undefined leaves them out. */
 function emptyListsAre(value: null | undefined) {
-  // A list in a list keeps its place.
+  // Keeps an empty list that lies in another list.
   const replace = function (this: unknown, _key: string, entry: unknown) {
     return Array.isArray(entry) && !entry.length && !Array.isArray(this) ? value : entry;
   };
@@ -202,12 +201,12 @@ function emptyListsAre(value: null | undefined) {
   );
 }
 
-/** Another operation in the place of the engine's own. */
+/** Puts another operation in the place of the engine's own. */
 function instead(name: keyof Engine, operation: (...args: never[]) => unknown) {
   Object.assign(engine, { [name]: operation });
 }
 
-/** Lets `step` run around an operation of an engine class; without arguments, `original` gets those of the call. */
+/** Puts `step` in the place of an operation of a class. `original()` runs that operation with the call's arguments. */
 function around<T extends object>(
   Class: { prototype: T },
   name: string,

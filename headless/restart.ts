@@ -12,12 +12,12 @@ import { SlotServer } from "./slot/SlotServer";
 import { Clock } from "./utilities/Clock";
 import { RandomSource } from "./utilities/RandomSource";
 
-/** These know nothing of the application: they are the same after it has closed. */
+/** The services outside of the application, which stay the same when it closes. */
 const outside = [AlbumServer, InboxServer, SlotServer, StorefrontServer, Tickets, Clock, RandomSource];
 
 /**
- * The application closes, and another one starts on the same device, with the same player and the same servers. What he
- * was paying for waits in the stores.
+ * Returns the host for the next start of the application: on the same device, with the same player and the same
+ * servers. Purchases that were under way wait in the stores.
  */
 export function restart(earlier: Host): Host {
   const host = new Host();

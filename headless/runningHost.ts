@@ -1,4 +1,4 @@
 import { Host } from "./Host";
 
-/** The engine of the running test file; it stands before any module of the client loads. */
+/** The engine of the running test file, made before any module of the client loads. */
 export const host = new Host();

@@ -12,7 +12,7 @@ if (/\/examples\/|\.md$/.test(expect.getState().testPath ?? "")) {
   await loadClient();
 }
 
-// Each engine object leads to all others. A comparison that fails prints a short line for it, with a number of its own.
+// Each engine object leads to all others. So a failed comparison prints a short line for each, with its own number.
 const printed: unknown[] = [];
 function toLine(this: InstanceType<typeof EngineObject>) {
   if (!printed.includes(this)) printed.push(this);
@@ -34,7 +34,7 @@ afterEach(({ task }) => {
   host.restore();
   const failures = host.takeFailures();
   const { log, errorLog, missing, missingParts, refusedPresses } = host.world;
-  // Where the client goes on after a module has failed, an `expect` in there fails only in a line of a log.
+  // The client catches what some callbacks throw: if an `expect` fails in there, only a log has a line about it.
   const unmet = [...errorLog, ...log.splice(0)].find((line) => /AssertionError/.test(line));
   if (unmet) failures.push(new Error(unmet));
   const complaints = [

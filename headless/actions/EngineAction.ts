@@ -2,17 +2,17 @@ import type { EngineNode } from "../scene/EngineNode";
 import { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
 
-/** A timed action: run by a node, or by the action that holds it. */
+/** An action of the engine, run by a node or by the action that holds it. */
 export abstract class EngineAction extends EngineObject {
   parent: CompositeAction | null = null;
   node: EngineNode | null = null;
-  /** The frame in which it was handed over; it runs from the next one on. */
+  /** The frame in which the action was added. It runs from the next frame on. */
   private startFrame = 0;
 
-  /** Runs for `dt` seconds and answers how much of them it left over when it ended, or null when it goes on. */
+  /** Runs the action for `dt` seconds. Returns how many of them were left at its end, or null if it goes on. */
   abstract run(dt: number, node: EngineNode): number | null;
 
-  /** Makes it ready to run from the beginning. */
+  /** Makes the action ready to run from the beginning. */
   restart() {}
 
   get duration() {
@@ -36,18 +36,18 @@ export abstract class EngineAction extends EngineObject {
     return this.startFrame === this.world.frameNumber;
   }
 
-  /** One frame of an action that a node runs itself. */
+  /** Called in each frame for the actions in a node's `actions`. */
   tick(dt: number) {
     if (this.isDeleted || !this.node || this.isNew) return;
     if (this.run(dt, this.node) !== null) this.wasRun();
   }
 
-  /** The action came to its end on its node. */
+  /** Called when an action that a node runs has ended. */
   protected wasRun() {
     this.delete();
   }
 
-  /** Leaves the node or the action that runs it. */
+  /** Removes the action from the node or the action that runs it. */
   leave() {
     if (this.node) this.node.actions = this.node.actions.filter((action) => action !== this);
     this.parent?.remove(this);
@@ -60,7 +60,7 @@ export abstract class EngineAction extends EngineObject {
   }
 }
 
-/** An action that runs others. They belong to it: a deleted one counts as done, and all go with it. */
+/** An action that runs others, its `children`. A deleted child counts as done. All are deleted with this action. */
 export abstract class CompositeAction extends EngineAction {
   children: EngineAction[] = [];
 

@@ -4,8 +4,8 @@ import type { EngineNode } from "../scene/EngineNode";
 import { CompositeAction, type EngineAction } from "./EngineAction";
 
 /**
- * An action of the client's: told once to run, it lasts until somebody deletes it. It ends by itself with the action
- * inside of it, and when there is nobody to tell.
+ * An action of the client's: calls its `Run` once, and ends with the action inside of it. Without such an action, it
+ * lasts until somebody deletes it; if it has no `Run` either, it ends at once.
  */
 export class LogicAction extends CompositeAction {
   client: LogicActionCalls | null = null;
@@ -24,7 +24,7 @@ export class LogicAction extends CompositeAction {
     return rest ?? dt;
   }
 
-  /** The client makes the copy. Some build it around a copy of the engine's own, and ask for that meanwhile. */
+  /** Lets the client make the copy. The client may call `copy` meanwhile, to get a copy that the engine makes. */
   copy(): EngineAction {
     const { client } = this;
     if (client && !this.isCopying) {

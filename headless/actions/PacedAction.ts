@@ -2,10 +2,10 @@ import type { EngineNode } from "../scene/EngineNode";
 import type { World } from "../World";
 import { CompositeAction, type EngineAction } from "./EngineAction";
 
-/** How far an action of some duration is after so many seconds. */
+/** Returns how far an action with this duration is after `seconds`, also in seconds. */
 export type Pace = (seconds: number, duration: number) => number;
 
-/** Runs one action faster and slower than time passes. */
+/** Runs one action at a changing speed: `pace` says how far the action is after how many seconds. */
 export class PacedAction extends CompositeAction {
   private passed = 0;
 
@@ -42,13 +42,13 @@ export class PacedAction extends CompositeAction {
   }
 }
 
-/** Keeps the duration and bends the way in between; the curve leads from 0 to 1. */
+/** A pace that keeps the duration: `curve` turns the progress of time into that of the action, both from 0 to 1. */
 export function eased(curve: (progress: number) => number): Pace {
   return (seconds, duration) =>
     seconds < duration && Number.isFinite(duration) ? duration * curve(seconds / duration) : seconds;
 }
 
-/** The pace grows by `start` at first, then evenly towards `end`, which it reaches after `time` seconds. */
+/** The speed is 1 + `start` at first, and changes evenly to 1 + `end`, which it reaches after `time` seconds. */
 export function accelerated(start: number, end: number, time: number): Pace {
   return (seconds) => {
     const change = Math.min(seconds, time);

@@ -2,10 +2,10 @@ import type { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
 import { TimedAction } from "./TimedAction";
 
-/** Where a property is at each part of the way, given the value that it starts from. */
+/** Gets the value of a property at the start. Returns a function for the value at any progress, from 0 to 1. */
 export type Way = (start: number[]) => (progress: number) => readonly number[];
 
-/** Moves one property of an object, a number or a list of numbers. */
+/** Changes one property of an object over time, a number or a list of numbers. */
 export class PropertyAction extends TimedAction {
   private at: (progress: number) => readonly number[] = () => [];
 
@@ -32,7 +32,7 @@ export class PropertyAction extends TimedAction {
   }
 }
 
-/** Straight from one value to another; without `from`, from where the property is. */
+/** A straight way to the value `to`: from the value `from`, or else from the value at the start. */
 export function line(to: readonly number[], from?: readonly number[]): Way {
   return (start) => (progress) => between(from ?? start, to, progress);
 }
@@ -70,7 +70,7 @@ export function readNumbers(target: EngineObject, property: string): number[] {
   return [(target as unknown as Record<string, number | number[]>)[property] ?? []].flat();
 }
 
-/** Numbers that are not given stay as they are: a colour without alpha keeps its own. */
+/** Sets a property. Numbers that `values` leaves out stay as they are, such as the alpha of a colour. */
 export function writeNumbers(target: EngineObject, property: string, values: readonly number[]) {
   const record = target as unknown as Record<string, number | number[]>;
   const now = record[property];

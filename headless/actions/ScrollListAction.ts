@@ -3,7 +3,7 @@ import type { World } from "../World";
 import type { EngineList } from "../widgets/EngineList";
 import { TimedAction } from "./TimedAction";
 
-/** Scrolls a list evenly, a positive distance towards its end. */
+/** Scrolls a list evenly; a positive `distance` leads towards its end. */
 export class ScrollListAction extends TimedAction {
   private from: Vector = [0, 0];
 

@@ -2,7 +2,7 @@ import type { EngineNode } from "../scene/EngineNode";
 import { EPSILON } from "../World";
 import { EngineAction } from "./EngineAction";
 
-/** An action with a length. It shows how far it has come, and its end exactly. */
+/** An action with a length: it calls `show` as time passes, in the end with exactly 1. */
 export abstract class TimedAction extends EngineAction {
   seconds = 0;
   protected passed = 0;
@@ -26,7 +26,7 @@ export abstract class TimedAction extends EngineAction {
     return this.seconds;
   }
 
-  /** Its turn has come: it starts from what it finds now. */
+  /** Called when the action's turn has come, to read the values that it starts from. */
   protected begin() {}
 
   /** `progress` goes from 0 to 1. */

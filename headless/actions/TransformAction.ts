@@ -4,16 +4,16 @@ import type { World } from "../World";
 import { changeBy, line, readNumbers, writeNumbers } from "./PropertyAction";
 import { TimedAction } from "./TimedAction";
 
-/** The properties that a description may name. */
+/** The properties that `goals` may name. */
 const PROPERTIES = ["position", "size", "scale", "angle", "opacity"] as const;
 
 export type Goals = Partial<Record<(typeof PROPERTIES)[number], number | number[]>>;
 
-/** Takes a sprite to several property values at once, there or back, once or again and again. */
+/** Changes several properties of a sprite together, to `goals` or back from them, once or again and again. */
 export class TransformAction extends TimedAction {
   isReversed = false;
   isLooping = false;
-  /** Positions count from where the sprite stands at the start. */
+  /** Whether the goal for the position counts from where the sprite stands at the start. */
   isRelative = false;
   private ways: { property: string; at: (progress: number) => readonly number[] }[] = [];
 

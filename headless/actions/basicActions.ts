@@ -6,7 +6,7 @@ import { TimedAction } from "./TimedAction";
 
 /** Runs its children one after another; steps that take no time share a frame. */
 export class SequenceAction extends CompositeAction {
-  /** Stays on its node when it has run empty, and runs what is added later. */
+  /** Whether the sequence stays on its node when it is empty, and runs actions that are added later. */
   isLasting = false;
   private done = new Set<EngineAction>();
 
@@ -139,7 +139,7 @@ export class WaitingAction extends TimedAction {
   }
 }
 
-/** Calls back when its turn comes, as long as the listener lives. */
+/** Calls back when its turn comes, unless the listener has been deleted. */
 export class RunEventAction extends EngineAction {
   constructor(
     world: World,

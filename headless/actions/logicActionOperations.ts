@@ -24,7 +24,7 @@ export function logicActionOperations(world: World): LogicActionOperations {
     },
 
     JsScrollListAction: (list: EngineList, distance, time) => new ScrollListAction(world, list, distance, time),
-    // The engine scrolls by itself and has nothing to ask.
+    // The engine scrolls by itself, and never calls the client's action.
     JsScrollListActionSetJsObject: () => {},
   };
 }

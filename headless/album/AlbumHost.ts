@@ -16,7 +16,7 @@ interface AlbumRecord {
   rewardGameId?: number;
 }
 
-/** The node that the client's album stands for. */
+/** The node that the client's album wraps. */
 class EngineAlbum extends EngineSprite {
   declare readonly client: ClientObjects<AlbumCalls>;
 }
@@ -25,7 +25,7 @@ class EngineAlbum extends EngineSprite {
 export class AlbumHost {
   album: EngineAlbum | null = null;
   isOpen = false;
-  /** The page shown last, from 0. */
+  /** The page that was shown last, counted from 0. */
   page = 0;
   coins = 0;
   newCards = 0;
@@ -54,12 +54,12 @@ export class AlbumHost {
     this.album.call("CreateCardsConfig");
   }
 
-  /** The player presses the machine's own button for the album. */
+  /** Shows the album, as the machine's own button for it does. */
   press() {
     this.album?.call("Show", this.page + 1);
   }
 
-  /** Takes over what a command has brought. */
+  /** Takes over the server's answer to a command of the album. */
   synchronize(result: AlbumRecord | null) {
     if (!result) return;
     this.count(result);
@@ -67,7 +67,7 @@ export class AlbumHost {
     if (!this.ignoresBalance) this.showBalance(result.actualBalance ?? 0);
   }
 
-  /** A pack was opened in the store. */
+  /** Takes over the coins and the records that came with a pack from the store. */
   update(coins: { collected: number } | null, result: AlbumRecord | null) {
     if (coins) {
       this.coins = coins.collected;

@@ -24,31 +24,31 @@ interface AlbumReward {
 }
 
 interface AlbumResult {
-  /** What the player has won with his cards; coins, where the type says so. */
+  /** What the player has won with the cards; `COINS` has the types that are coins. */
   rewards?: AlbumReward[];
   [entry: string]: unknown;
 }
 
-/** Types that are coins, unless the reward is for a page. */
+/** The types of rewards that are coins, unless their `source_type` is `PAGE`. */
 const COINS = [1, 3];
 const PAGE = 3;
 
-/** The items that are card packs, with what a payment for them makes the client do. */
+/** The actions that the client gets for a sold card pack, by the SKU of the pack. */
 export const PACK_ACTIONS: Record<number, string> = { 1600031: "GLOOMDEX_PACK", 1600103: "QUINDARA_PACK" };
 
 /**
- * The game server's side of the collection album. It pays the rewards of the packs that `packs` holds, and keeps coins
- * and version of the album.
+ * The game server's side of the collection album. It pays the rewards of each opened pack, and keeps coins and version
+ * of the album.
  */
 export class AlbumServer {
   readonly commands: AlbumCommand[] = [];
-  /** What the packs bring that the player buys or reveals, in this order. */
+  /** The contents of the next packs, in this order; a pack that `sell` has sold holds `paidPack`. */
   readonly packs: AlbumResult[] = [];
-  /** What each pack holds that is paid for in a store. */
+  /** The contents of each pack that is paid for in a store. */
   paidPack: AlbumResult = {};
-  /** The tokens of those that nobody has revealed yet. */
+  /** The tokens of paid packs that nobody has revealed yet. */
   readonly paidTokens = new Set<string>();
-  /** What the packs cost, where the client asks for it. */
+  /** What the packs cost: the answer to the command "packsprice". */
   prices: AlbumResult = {};
   /** Seconds until an answer comes, by commands. */
   delays: Record<string, number> = {};
@@ -60,11 +60,11 @@ export class AlbumServer {
 
   constructor(private readonly world: World) {
     world.get(Server).hosts.push((call) => this.answer(call));
-    // The client asks the application for the address.
+    // The client reads the server's address from the common parameters.
     world.get(Environment).parameters.gameserver = new URL(BONUS_ADDRESS).origin;
   }
 
-  /** A card pack is paid for: answers what the client has to do. */
+  /** Sells a card pack, and returns the client's actions for it; none for other items. */
   sell({ skuId }: Item): object[] {
     const id = PACK_ACTIONS[skuId];
     if (!id) return [];
@@ -115,7 +115,7 @@ export class AlbumServer {
   }
 }
 
-/** Earlier clients send all of a command in its address. */
+/** Reads a command in its older form, which has the whole command in the address. */
 function queryOf(text: string): { address: string; cmd?: string; params: string } {
   const [address = "", query] = text.split("?");
   return { address, ...Object.fromEntries(new URLSearchParams(query)) } as ReturnType<typeof queryOf>;

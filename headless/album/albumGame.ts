@@ -23,7 +23,7 @@ const cardPackStore = [
 
 type AlbumMachine = Partial<Omit<Machine, "config">> & { config?: typeof albumGameConfig };
 
-/** Puts everything on the device that a machine with the album needs, and a million coins into the player's pocket. */
+/** Puts everything on the device that a machine with the album needs, and gives the player a million coins. */
 export function prepareAlbumGame(host: Host, files = albumFiles) {
   host.art({ ...controlPanelArt, ...albumGameArt });
   Object.assign(host.get(PlayerAccount), { balance: 1_000_000, serverBalance: 1_000_000 });
@@ -31,7 +31,7 @@ export function prepareAlbumGame(host: Host, files = albumFiles) {
   host.get(SlotMachines).installed.set(REWARD_GAME, {});
 }
 
-/** Opens such a machine; `record` adds to what the server says of the album at the start, null leaves that out. */
+/** Opens a machine with the album. `record` adds to the record that the server sends of the album; null for none. */
 export function openAlbumGame(host: Host, record: object | null = {}, coins = 0, settings: AlbumMachine = {}) {
   const { config = albumGameConfig } = settings;
   const feature = record && { rewardGameId: REWARD_GAME, cardPackStore, lastVersion: 1, ...record };
@@ -50,7 +50,7 @@ export function openAlbumGame(host: Host, record: object | null = {}, coins = 0,
   return machine;
 }
 
-/** A spin that brings so many coins for either album on each of its first reels. */
+/** The result of a spin that brings coins for either album. `items` says how many, reel by reel from the first. */
 export function pearls(host: Host, items: number[], more: SpinResult = {}): SpinResult {
   const server = host.get(AlbumServer);
   server.coins += items.reduce((sum, count) => sum + count, 0);
@@ -62,7 +62,7 @@ export function pearls(host: Host, items: number[], more: SpinResult = {}): Spin
   };
 }
 
-/** Closes the machine and forgets what its servers have been told. */
+/** Closes the machine and resets its servers. */
 export function leaveAlbumGame(host: Host) {
   host.get(SlotMachines).close();
   host.get(PopupQueue).closeAll();

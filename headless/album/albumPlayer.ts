@@ -10,7 +10,7 @@ import { pearls } from "./albumGame";
 
 // What a player of a machine with an album wins, does, hears and finds
 
-/** Coins for the first set of the first page; `more` changes that. */
+/** A reward of coins, for the first set of the first page unless `more` says otherwise. */
 export const coins = (value: number, more: object = {}) => ({
   source_id: 10,
   source_type: 2,
@@ -21,13 +21,13 @@ export const coins = (value: number, more: object = {}) => ({
 
 export type Reward = ReturnType<typeof coins>;
 
-/** One new card, and what the player gets for it. */
+/** A pack with one new card, and the rewards for that. */
 export const pack = (...rewards: Reward[]) => ({
   sets: [{ id: 10, completed: rewards.length > 0, cards: [{ id: cardId(1), quantity: 1, status: "new" }] }],
   rewards,
 });
 
-/** Reads the popup that comes next and closes it by its button; answers the name of the client's class for it. */
+/** Waits for the next popup, and presses its button. Returns the name of the client's class for the popup. */
 export function collect(host: Host, button = "btn_collect"): string {
   const popups = host.get(PopupQueue);
   host.until(() => popups.top?.isOpen);
@@ -39,7 +39,7 @@ export function collect(host: Host, button = "btn_collect"): string {
   return name;
 }
 
-/** The names of the album's sounds, as they come. */
+/** Returns a list that gets the names of the album's sounds as they come. */
 export function hearAlbum(host: Host): string[] {
   const sounds: string[] = [];
   const play = engine.JsSoundOAL;
@@ -51,7 +51,7 @@ export function hearAlbum(host: Host): string[] {
   return sounds;
 }
 
-/** Plays on with one spin, and answers what keeps the player from it or misleads him. */
+/** Tries one more spin, and returns the troubles, such as a locked panel or a wrong balance. */
 export function findTroubles(host: Host, machine: EngineGame): string[] {
   const { panel, skin, spin } = machine;
   const account = host.get(PlayerAccount);

@@ -23,7 +23,7 @@ export function gloomdexOperations(world: World): GloomdexOperations {
     JsGloomdexAlbum_RunOpenAlbumHandler: () => {
       host.isOpen = true;
     },
-    // The machine waits for the end of the closing.
+    // The machine waits for `JsGloomdexAlbum_RunCloseAlbumHandler`, which the album calls when it has closed.
     JsGloomdexAlbum_RunHideAlbumHandler: () => {},
     JsGloomdexAlbum_RunCloseAlbumHandler: (_album, newCards) => {
       host.isOpen = false;

@@ -3,15 +3,15 @@ import type { Host } from "../Host";
 import { EngineSprite } from "../scene/EngineSprite";
 import { openAlbumGame, prepareAlbumGame } from "./albumGame";
 
-/** The same as for the first album. `leaveAlbumGame` serves both. */
+/** Does for the second album what `prepareAlbumGame` does for the first. `leaveAlbumGame` serves both. */
 export function prepareQuindaraGame(host: Host) {
   prepareAlbumGame(host, quindaraFiles);
 }
 
-/** Opens a machine with the second album; `record` adds to what the server says of that at the start. */
+/** Opens a machine with the second album; `record` is the same as for `openAlbumGame`. */
 export function openQuindaraGame(host: Host, record: object | null = {}, coins = 0) {
   const machine = openAlbumGame(host, record, coins, { engineId: 7003, config: quindaraConfig });
-  // The album takes a picture of what lies in the skin.
+  // The album makes a picture of the skin's content, so there has to be some.
   machine.skin.normal.addChild(new EngineSprite(host.world));
   return machine;
 }

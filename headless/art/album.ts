@@ -5,7 +5,7 @@ const PAGES = 22;
 
 export const numbers = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
 
-/** Comes and goes when it is told to. */
+/** A player that stands still until it is told to play. */
 export const resting = (name: string, parts: Part[] = []) => player(name, parts, { loopPoints: ["rest"] });
 
 /** The id of a card: its page, its set and its place in the set. */
@@ -27,7 +27,7 @@ const page = (number: number): Art => ({
   parts: [...slots(number), ...["ae_win_set_0", "ae_win_set_1", "ae_win_page"].map((name) => resting(name))],
 });
 
-/** Each page has a second of its own, and the first one another after the last. */
+/** The time markers of the pages, a second apart. After the last page, there is another one for the first. */
 export const pageMarkers = (pages: number) => ({
   ...Object.fromEntries(numbers(pages).map((number) => [`page${number}`, { timeMarker: number }])),
   topage1: { timeMarker: pages + 1 },
@@ -56,7 +56,7 @@ export const flippingCard = (number: number) =>
     layer("card_shirt_HD"),
   ]);
 
-/** Opens within half a second, shows a pack for two more, and closes within half a second. */
+/** The card store. It opens within half a second, shows a pack for two seconds, and closes within half a second. */
 const store: Art = {
   size: [1334, 750],
   loopPoints: { pause: 0.5, PausePopup: 2.5 },
@@ -159,7 +159,7 @@ const flights = (names: string[]): Art => ({
   parts: names.map((name) => player(`ae_shoot_${name}`, [num("num_sign")])),
 });
 
-/** The art of a machine that has the album: its skin, and what stands there before the album's files have come. */
+/** The art that a machine with the album has itself; the album's downloaded files are `albumFiles`. */
 export const albumGameArt: Record<string, Art> = {
   "album_game.xsp": {
     size: [1136, 640],
@@ -199,7 +199,7 @@ export const albumGameArt: Record<string, Art> = {
   "FreeSpins/end": { parts: [num("win"), button("btn_collect")] },
 };
 
-/** What the configuration of such a machine says of the album. */
+/** What the configuration of a machine says of the album. */
 export const albumGameConfig = {
   common: {
     path: {

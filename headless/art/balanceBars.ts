@@ -5,7 +5,7 @@ const FOLDER = "Data/Graphics/Particles/";
 const size = (width: number): { size: Vector } => ({ size: [width, 100] });
 const leftAnchor: { anchor: Vector } = { anchor: [0, 0.5] };
 
-/** Says how wide a place in the row is while it stands for that currency. */
+/** Gives the place of a balance its width, while `state` is active. */
 const area = (state: string, width: number) => sprite(`area_${state}`, { ...size(width), state, isSize: true });
 
 const place = layer(
@@ -20,7 +20,7 @@ const place = layer(
   { ...size(800), states: "empty,coins,gems,zyphor", active: "empty" },
 );
 
-/** Comes in within half a second, stands, and takes half a second to go. */
+/** A bar that opens within half a second, stands, and closes within half a second. */
 const bar = (...parts: Part[]): Art => ({
   loopPoints: { show: 0.5 },
   duration: 1,

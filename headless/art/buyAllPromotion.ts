@@ -1,7 +1,7 @@
 import { type Art, box, button, label, layer, num, player, sprite } from "../compositions/art";
 import { rewardCellArt } from "./rewards";
 
-/** Comes at "show" and goes at "hide", in 0.4 seconds each. */
+/** Opens from the loop point "show" on, and closes from "hide" on, in 0.4 seconds each. */
 const moving = { loopPoints: { start: 0, show: 1, shown: 1.4, hide: 2 }, duration: 2.4 };
 const place = { size: [99, 99] as [number, number] };
 
@@ -31,7 +31,7 @@ const offer = (index: number) =>
 
 const endState = (name: string) => player(name, { loopPoints: { hidden: 0, show: 0.5, shown: 1 }, duration: 2 });
 
-/** The rewards without a place, below the badge or above it. */
+/** Opens below the badge, and lists the rewards for which the offer has no place. */
 const tooltip: Art = {
   loopPoints: ["start", "show"],
   parts: [

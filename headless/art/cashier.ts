@@ -12,14 +12,14 @@ import {
   sprite,
 } from "../compositions/art";
 
-/** The art that comes with the client, and the folder of a downloaded pack in tests. */
+/** The folder of the store's art, as it comes with the client. */
 export const CASHIER_FOLDER = "Data/Graphics/PopUps/Cashier2022/";
 
 const platforms: PartSettings = { states: "vip,dot_com,custom", active: "custom" };
 
 // An option
 
-/** An amount with what it was before, crossed out. */
+/** An amount, which is crossed out when there is a new one beside it. */
 const crossedOut = player(
   "ae_amount_crossed_out",
   [
@@ -62,7 +62,7 @@ const rewardGrid = box(
   { states: "game_icon" },
 );
 
-/** A reward in the list of all of them. */
+/** A reward in the list of all that an option brings. */
 const listItem = layer(
   "item_info",
   [
@@ -145,7 +145,7 @@ const gemsOption: Art = {
 const goldArrow = player("ae_gold_arrow", [label("amount_")], { loopPoints: ["arrow", "amount"] });
 const tlpoButton = (name: string, state: string) =>
   button(name, [infoIcon("ae_norm_i"), infoIcon("ae_press_i"), goldArrow], { state });
-/** The time-limited offer is a part of the strip. */
+/** The time-limited offer, which is a part of the strip. */
 const tlpoOption = player(
   "ae_denom_gold",
   [

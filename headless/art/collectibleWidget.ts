@@ -35,7 +35,7 @@ export const collectibleWidget: Art = {
   ],
 };
 
-/** The resource as an archive that a server can answer with: the widget in its full and in its compact form. */
+/** An archive for a server's answer, with the full and the compact form of the widget. */
 export const collectibleWidgetArchive = {
   "widget.xae": JSON.stringify(collectibleWidget),
   "widget_mini.xae": JSON.stringify(collectibleWidget),

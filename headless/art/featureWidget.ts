@@ -1,6 +1,6 @@
 import { type Art, button, label, layer, num, type Part, player, sprite } from "../compositions/art";
 
-/** Comes within a second, stands, and takes a second to go. */
+/** A player that opens within a second, stands, and closes within a second. */
 const coming = (name: string, ...parts: Part[]) => player(name, parts, { loopPoints: ["show", "hide"] });
 const place = (name: string) => layer(name, [sprite("empty")]);
 const looks = (name: string, ...loopPoints: string[]) => player(name, [], { loopPoints });

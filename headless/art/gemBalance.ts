@@ -4,7 +4,7 @@ const FOLDER = "Data/Graphics/TopPanel/gem_balance/";
 
 const balance = box("balance", "horizontal", [num("num_gems"), button("btn_gems")]);
 
-/** The balance beside an upright top panel, the one that comes over any top panel, and one flying gem. */
+/** What shows gems: a balance beside an upright top panel, one over any top panel, a flying gem, a sum in the inbox. */
 export const gemBalanceArt: Record<string, Art> = {
   [`${FOLDER}gem_balance_iphone_vert`]: {
     loopPoints: { show: 0, shown: 0.5 },

@@ -19,11 +19,11 @@ const looks = ["normal", "hover", "pressed"];
 const HEAD: [number, number] = [1000, 100];
 const CARD: [number, number] = [1000, 200];
 
-/** One of the boards: it tells when it has gone. */
+/** A board, such as the one of an empty inbox; its event "finish" comes when it has disappeared. */
 const board = (name: string, ...parts: Part[]) =>
   player(name, parts, { loopPoints: { show: 0, hide: 0.5 }, events: { finish: 1 }, duration: 1.1 });
 
-/** An element of the list; a single card takes the place of what is in it. */
+/** An element of the list. A single card takes the place of the sprite in it. */
 const cell = layer("cell", [sprite("item_ph")]);
 
 const mainScreen: Art = {
@@ -49,7 +49,7 @@ const mainScreen: Art = {
   ],
 };
 
-/** How much of the list of a group shows while it opens and closes. */
+/** How a group opens its list and closes it. */
 const opening = { loopPoints: { open: 0, close: 0.5 }, duration: 1 };
 
 const group: Art = {

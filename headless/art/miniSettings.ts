@@ -1,6 +1,6 @@
 import { type Art, box, button, label, layer, type Part, player } from "../compositions/art";
 
-/** How long an icon or a switch takes to turn. */
+/** Seconds that an icon or a switch takes to turn. */
 const TURN = 0.5;
 const turning = (name: string) => layer(name, [], { out: TURN });
 

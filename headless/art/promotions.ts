@@ -49,13 +49,13 @@ export const promotionArt: Record<string, Art> = {
   },
 };
 
-/** A reward plays out before it flies, and takes off on the way. */
+/** A reward that plays an animation when it is collected, and flies off in the middle of the animation. */
 const collected = player("ae_meta", rewardCellArt.parts!, {
   loopPoints: { idle: 0, collect: 1 },
   events: { start_shoot: 1.5 },
 });
 
-/** An offer that is paid with watching an ad. */
+/** An offer for which the player pays by watching an ad. */
 export const adPromotionArt: Record<string, Art> = {
   "Data/Promo/ad": {
     size,
@@ -72,7 +72,7 @@ export const adPromotionArt: Record<string, Art> = {
   },
 };
 
-/** A message with a place for a downloaded picture, and its countdown. */
+/** A message with a place for a downloaded picture. */
 export const inAppArt: Record<string, Art> = {
   "Data/Promo/message": {
     size,
@@ -85,7 +85,7 @@ export const inAppArt: Record<string, Art> = {
   },
 };
 
-/** What the servers send for the countdown of messages. */
+/** The art that the servers send for the countdown of messages. */
 export const inAppTimerArt: Art = {
   loopPoints: ["start", "show", "hide"],
   parts: [label("timer"), label("timer_red"), player("ae_timer", [], { loopPoints: ["start", "regular", "red"] })],

@@ -41,7 +41,7 @@ const column = (pack: number) =>
     panel("ae_collect_sale", [label("sale_"), button("btn_active")]),
   ]);
 
-/** Opens within half a second, shows a pack for two more, and closes within half a second. */
+/** The card market. It opens within half a second, shows a pack for two seconds, and closes within half a second. */
 const market: Art = {
   size: [1334, 750],
   loopPoints: { pause: 0.5, PausePopup: 2.5 },
@@ -70,7 +70,7 @@ const rewardPopup = (parts: Part[] = []): Art => ({
   ],
 });
 
-/** The popups for sets and pages have the art of the pages in their album. */
+/** The popups for sets and pages: each file has the art of five pages. */
 const pagePopups = numbers(5).flatMap((number) => {
   const pages = numbers(5).map((index) => (number - 1) * 5 + index - 1);
   const art = (...names: string[]) =>
@@ -109,7 +109,7 @@ export const quindaraFiles: Record<string, string> = Object.fromEntries([
   ["album/cards.json", JSON.stringify({ [cardId(1)]: { name: "Lantern", type: "common" } })],
 ]);
 
-/** What the configuration of a machine with that album says of it. */
+/** What the configuration of a machine says of the second album. */
 export const quindaraConfig = {
   common: { path: { ...albumGameConfig.common.path, protocol: "albumsFeature" } },
 };

@@ -6,8 +6,8 @@ import { host } from "../runningHost";
 const ICON = "Data/icon.png";
 
 /**
- * Gives every reward for which no feature has an icon one with its amount: a screen leaves out what it has no icon for.
- * `describe` adds what is known of a SKU besides, such as the text of the icon.
+ * Gives an icon with the amount to every reward for which no feature has one: a screen leaves out rewards without an
+ * icon. `describe` adds what else is known of a SKU, such as the text of the icon.
  */
 export function giveRewardIcons(describe?: (skuId: number) => Record<string, unknown>): ProcessingMarketing {
   host.get(Files).write(ICON, "picture");

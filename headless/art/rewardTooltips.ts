@@ -25,7 +25,7 @@ const tooltip = (...parts: Part[]): Art => ({
   parts,
 });
 
-/** Lists rewards, those of subscribers apart. */
+/** A tooltip that lists rewards, with those for subscribers apart from the others. */
 export const rewardsTooltipArt = tooltip(
   layer("tooltip", [grid("items_array", "items_line"), grid("items_array_zyphor", "items_line", { state: "zyphor" })], {
     states: "regular,zyphor",
@@ -36,7 +36,7 @@ export const rewardsTooltipArt = tooltip(
   button("btn_close_tooltip"),
 );
 
-/** Lists the rewards of subscribers. */
+/** A tooltip that lists the rewards for subscribers. */
 export const zyphorTooltipArt = tooltip(
   grid("reward_items_array", "reward_items"),
   player("ae_tooltip_resizing", { loopPoints: names("size_", 6) }),

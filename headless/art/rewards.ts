@@ -17,7 +17,7 @@ const cellSettings: Omit<Art, "parts" | "box"> = {
 /** One reward. */
 export const rewardCellArt: Art = { ...cellSettings, parts: rewardParts };
 
-/** A popup with a grid of rewards. They fly while it goes. */
+/** A popup with a grid of rewards. They fly while it closes. */
 export const rewardPopupArt: Art = {
   size: [1334, 750],
   loopPoints: { show: 0, hide: 1 },

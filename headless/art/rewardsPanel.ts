@@ -3,7 +3,7 @@ import { rewardCell } from "./rewardTooltips";
 
 const place = { size: [120, 120] as [number, number] };
 
-/** The coins, then a template for rewards and one for the badge. */
+/** A line of rewards: the coins, a template for the others, and a place for the badge. */
 const line: Part[] = [
   box("reward_panel_alignment", "horizontal", [
     layer("coin", [layer("ph_coin")], place),
@@ -14,7 +14,7 @@ const line: Part[] = [
   ]),
 ];
 
-/** The header of a feature's screen, with a line of rewards for each look. */
+/** The header of a feature's screen, with a line of rewards for each of its looks, "regular" and "zyphor". */
 export const rewardsPanelArt: Record<string, Art> = {
   "Data/panel": {
     loopPoints: ["start", "show", "hide"],

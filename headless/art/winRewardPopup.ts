@@ -3,7 +3,7 @@ import { rewardCellArt } from "./rewards";
 
 const place = { size: [100, 100] as [number, number] };
 
-/** A reward plays out before it flies, and takes off on the way. */
+/** The animation of a reward that is collected. In the middle of the animation, the reward flies off. */
 const collecting = { loopPoints: { idle: 0, collect: 1 }, events: { start_shoot: 1.5 } };
 
 const cell = player(
@@ -37,7 +37,7 @@ const rewards = (name: string): Part =>
 
 const gift = layer("gift", [player("ae_gift", { states: "regular,vip" })], place);
 
-/** Shows rewards by their types. Regular ones are collected with a button; those of subscribers go by themselves. */
+/** Shows rewards by their types. Regular ones are collected with a button; those of subscribers fly by themselves. */
 export const winRewardPopupArt: Record<string, Art> = {
   "Data/win_popup": {
     size: [1334, 750],

@@ -4,7 +4,7 @@ import { EngineNode } from "../scene/EngineNode";
 
 /** The engine's own chat, from before there was a web page for it. */
 export class EngineChat extends EngineNode {
-  /** Whether this build has it at all. */
+  /** Whether this build of the engine has the chat at all. */
   isBuiltIn = true;
   isEnabled = false;
   unread = 0;

@@ -28,7 +28,7 @@ export interface FeatureInfo {
   items?: ItemInfo[];
 }
 
-/** Through which the engine calls the client's object for one feature. */
+/** The handle that the client's delegate gets for one feature. The engine calls the delegate through it. */
 export class CollectibleDelegate extends EngineObject {
   feature: CollectibleFeature | null = null;
   readonly client = new ClientObjects<CollectibleDelegateCalls>(this.world);
@@ -61,7 +61,7 @@ export class CollectibleFeature extends EngineNode {
     for (const item of items) this.takeItem(item);
   }
 
-  /** Tells the delegate how the feature stands. It takes part once it agrees with the items. */
+  /** Gives the delegate the feature's status and items, then what its `VerifyItemsListInternal` has said of them. */
   initialize() {
     this.delegate.client.call("ReceivedStatus", this.status);
     const isUpToDate = this.delegate.client.call("VerifyItemsListInternal", this.typeId, this.items) !== false;
@@ -92,7 +92,7 @@ export class CollectibleFeature extends EngineNode {
     return item;
   }
 
-  /** The path of an item that can't be had says why. */
+  /** Downloads the folders of items. For each item, `end` gets the path, or the reason why there is none. */
   loadResources(
     ids: readonly (string | number)[],
     progress: ((part: number) => void) | null,
@@ -130,7 +130,7 @@ export class CollectibleFeature extends EngineNode {
     });
   }
 
-  /** Tells what became of a command; then the actions that came with the answer go their usual way. */
+  /** Sends a command. `end` gets what became of it; then `receive` gets the answer's actions, except failed ones. */
   command(name: string, body: string, end: (response: string) => void) {
     this.post(name, body, (text) => {
       const answer = read(text);
@@ -162,14 +162,14 @@ export class CollectibleFeature extends EngineNode {
 
   // Server actions
 
-  /** Actions arrive, in the answer to a command or because a server sends them. */
+  /** Takes the actions that a server has sent, and processes them unless the delegate wants to wait. */
   receive(actions: ActionInfo[]) {
     for (const structure of actions) this.waiting.push(Object.assign(new CollectibleAction(this.world), { structure }));
     if (this.waiting.length && this.delegate.client.call("ShouldProcessActionsInternal", this.waiting))
       this.processActions();
   }
 
-  /** When an action shows that others were missed, the feature catches up first; the delegate may want that too. */
+  /** Hands the waiting actions to the delegate. Fetches the data first if others were missed, or the delegate asks. */
   processActions() {
     const actions = this.waiting.splice(0);
     if (!actions.length) return;

@@ -7,7 +7,7 @@ import { CollectibleFeature, type FeatureInfo, FeatureStatus } from "./Collectib
 export class CollectibleFeatures extends EngineNode {
   readonly running = new Map<number, CollectibleFeature>();
 
-  /** Null when the client knows no such feature. Its data reach the delegate in a later frame. */
+  /** Starts a feature, whose data reach its delegate in a later frame. Returns null if the client has no delegate. */
   start(typeId: number, info: FeatureInfo = {}, promoVersion = ""): CollectibleFeature | null {
     this.end(typeId);
     const Delegate = delegateClass(typeId, promoVersion);
@@ -41,7 +41,7 @@ export class CollectibleFeatures extends EngineNode {
     return this.running.get(typeId)?.delegate.client.call("IsFeatureActiveForExternal") === true;
   }
 
-  /** The resources for rewards of features have been downloaded. */
+  /** Reports to all delegates that the resources for rewards of features have been downloaded. */
   tellMarketingResources() {
     for (const { delegate, status } of [...this.running.values()]) {
       delegate.client.call("LoadedDefaultMmResources", status === FeatureStatus.eCFS_Running);
@@ -56,7 +56,7 @@ export class CollectibleFeatures extends EngineNode {
   }
 }
 
-/** A delegate for one version of the promotion goes before the one for all. */
+/** Returns the delegate for this version of the promotion, or else the one for all versions. */
 function delegateClass(typeId: number, promoVersion: string) {
   const classes = engine.global_objects.collectibles;
   return classes?.[`${typeId}_${promoVersion}`] ?? classes?.[typeId];

@@ -4,7 +4,7 @@ import { EngineObject } from "../scene/EngineObject";
 
 /** One thing of a collectible feature, with a downloadable folder of its own. */
 export class CollectibleItem extends EngineObject {
-  /** Features number their items each on their own. */
+  /** Tells items with the same `id` apart: each feature numbers its own. */
   featureTypeId = 0;
   id = 0;
   serverId = "";
@@ -26,7 +26,7 @@ export class CollectibleItem extends EngineObject {
     if (text(previous) !== text(value)) this.changesOf(attribute).run(text(previous), text(value));
   }
 
-  /** Answers with the folder, which has no slash at its end, or with what went wrong. */
+  /** Downloads the item's folder. `end` gets its path, without a slash at its end, or what went wrong. */
   load(end: (isLoaded: boolean, path: string) => void) {
     if (this.resourcePath) {
       this.world.later(() => end(true, this.resourcePath));
@@ -52,7 +52,7 @@ export class CollectibleItem extends EngineObject {
 /** A server action, as far as the engine reads it. */
 export interface ActionInfo {
   payload?: { type?: number | string; attributes?: { revision?: number; [name: string]: unknown } };
-  /** The action failed; it comes in the answer to a command only. */
+  /** Set when the action has failed, which happens only in the answer to a command. */
   error?: unknown;
   [member: string]: unknown;
 }

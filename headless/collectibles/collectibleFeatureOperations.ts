@@ -48,7 +48,7 @@ export function collectibleFeatureOperations(world: World): CollectibleFeatureOp
     JsCollectibleFeatureDelegate_ContinueActionsProcessing: (delegate: CollectibleDelegate) =>
       delegate.feature?.processActions(),
 
-    // The engine waits for neither.
+    // This engine waits for neither of these calls.
     JsCollectibleFeature_SetItemIds: () => {},
     JsCollectibleFeature_NotifyInitComplete: () => {},
   };

@@ -15,13 +15,13 @@ export const Occasion = { balanceUpdate: 0, openGameShop: 1 } as const;
 
 export const GEMS = 10000;
 export const FREE = 10001;
-/** The coins that machines are played with. They are an item like others, and no currency to pay in. */
+/** The SKU of the coins that machines are played with: an item like others, and no currency to pay in. */
 export const COINS = 1600001;
-/** The items that are a currency themselves, with that currency. */
+/** The ids of the currencies that are items as well, by their SKUs. */
 const CURRENCY_OF_SKU: Record<number, number> = { 1600067: GEMS, 1600134: 10002 };
 
 interface Account {
-  /** What the servers hold, and what the client was last told. */
+  /** The balance on the servers, and the one that the client got last. */
   server: number;
   known: number;
   cap: number;
@@ -38,11 +38,11 @@ export interface Payment {
   offerText: string;
   showsPopup: boolean;
   reportsRestored: boolean;
-  /** The personal offer that is bought, if it is one. */
+  /** The id of the personal offer that is bought, if there is one. */
   kezOfferId?: string;
 }
 
-/** What becomes of a payment; paid in full when a test scripts nothing. */
+/** What becomes of a payment. Without a script of the test, it goes through. */
 export interface PaymentScript {
   outcome?: "paid" | "refused" | "delayed";
   skuDetails?: SkuDetail[];
@@ -56,7 +56,7 @@ export class Currencies extends EngineNode {
   state: number = CurrencyState.active;
   isSpinnerShown = false;
   sku: unknown = 1600067;
-  /** What a payment buys that was held up, while it goes through. */
+  /** The offer of a payment that was held up, and goes through just now. */
   restored: Offer | null = null;
   readonly features = new Map<number, CurrencyFeature>();
   /** One entry for each coming payment. */
@@ -65,14 +65,14 @@ export class Currencies extends EngineNode {
   readonly onPurchaseStarted = this.handlers<[offerText: string]>();
   readonly onPurchaseCompleted = this.handlers<[answer: string]>();
   readonly onPaymentStarted = this.handlers<[offerText: string]>();
-  /** By currency; payments in any currency stand under -1. */
+  /** By currency; the handlers under -1 are called for payments in any currency. */
   readonly paymentHandlers = this.handlersBy<number, [answer: string]>();
 
   private readonly accounts = new Map<number, Account>();
   private delayed: Payment[] = [];
   private readonly underWay = new Set<Payment>();
 
-  /** The currencies are ready now: what waited for them at the start goes on. */
+  /** Makes the currencies ready, and raises the event that says so. */
   initialize() {
     this.state = CurrencyState.active;
     this.world.root.raise(engine.EVENT_SECOND_CURRENCY_INITIALIZED);
@@ -84,12 +84,12 @@ export class Currencies extends EngineNode {
     return account;
   }
 
-  /** The player has so much, and the client knows it. */
+  /** Sets how much the player has, for the servers and the client alike. */
   setBalance(id: number, amount: number) {
     Object.assign(this.account(id), { server: amount, known: amount });
   }
 
-  /** The client learns a balance from the servers. */
+  /** Reports a balance of the servers to the client. */
   refresh(currencyId: number, owner: EngineObject | null, tell: (text: string) => void) {
     const id = currencyId < 0 ? GEMS : currencyId;
     this.world.later(() => {
@@ -119,18 +119,18 @@ export class Currencies extends EngineNode {
     return this.underWay.size + this.delayed.length > 0;
   }
 
-  /** The application has started anew. The payments that were under way go through when `completeDelayed` says so. */
+  /** Takes over the accounts and payments from before a restart; the payments wait for `completeDelayed`. */
   takeOver(earlier: Currencies) {
     for (const [id, { server }] of earlier.accounts) this.setBalance(id, server);
     this.delayed = [...earlier.delayed, ...earlier.underWay];
   }
 
-  /** The payments that were held up go through now. */
+  /** Lets the payments that were held up go through. */
   completeDelayed() {
     for (const payment of this.delayed.splice(0)) this.world.later(() => this.restore(payment));
   }
 
-  /** The servers give the player an item: they add coins and currencies by themselves. */
+  /** Adds an item to what the player has on the servers, if it is coins or a currency. */
   receive({ skuId, data }: Item) {
     const amount = data?.amount ?? 0;
     if (skuId === COINS) this.world.get(PlayerAccount).receiveCoins(amount);
@@ -141,7 +141,7 @@ export class Currencies extends EngineNode {
     this.command(id, Occasion.balanceUpdate);
   }
 
-  /** The client learns how much the player has now, for want of a screen that would tell him of the item. */
+  /** Reports to the client how much the player has now, since no screen shows the item. */
   show({ skuId }: Item) {
     const id = CURRENCY_OF_SKU[skuId];
     if (id !== undefined) this.refresh(id, null, () => this.command(id, Occasion.balanceUpdate));
@@ -174,7 +174,7 @@ export class Currencies extends EngineNode {
     // The screen that paid doesn't wait for a payment that was held up.
     const isHeard = this.report(payment, currencyId, answer) && !this.restored;
     this.onPurchaseCompleted.run(JSON.stringify(answer));
-    // A screen that wanted to confirm the payment itself may be gone.
+    // Without a popup, the screen confirms the payment itself, unless it has been deleted meanwhile.
     if (isHeard && !payment.showsPopup) return;
     const isWanted = callClient(this.world, "FeaturesMMTools", "ShowCurrencyPurchaseConfirmation", payment.offerText);
     const isShown = isWanted && confirm(this.world, offer, answer);
@@ -192,7 +192,7 @@ export class Currencies extends EngineNode {
     }
   }
 
-  /** Answers whether somebody listens to payments in that currency. */
+  /** Reports a payment, a restored one only if `reportsRestored`; returns whether a handler of its currency got it. */
   private report({ reportsRestored }: Payment, currencyId: number, answer: object): boolean {
     if (this.restored && !reportsRestored) return false;
     const text = JSON.stringify(answer);
@@ -206,7 +206,7 @@ export class Currencies extends EngineNode {
     callClient(this.world, "FeaturesMMTools", operation, payment.offerText, this.restored !== null);
   }
 
-  /** Sends the feature that serves a currency the command that it asked for. */
+  /** Sends the feature that serves a currency the command for this occasion, if the feature has named one. */
   command(currencyId: number, occasion: number) {
     const feature = this.features.get(currencyId);
     const command = feature?.commands.get(occasion);

@@ -48,7 +48,7 @@ export class Store {
   readonly script: PurchaseScript[] = [];
   /** Each purchase that was paid for, under its ticket. */
   readonly sales = new Map<string, Offer>();
-  /** What was paid for while no client was there; it waits until somebody restores the purchases. */
+  /** Purchases that were deferred, or paid for while no client was there. They wait to be restored. */
   readonly unclaimed: UnclaimedPurchase[] = [];
   /** What the player is paying for just now. */
   readonly underWay = new Set<UnclaimedPurchase>();
@@ -58,7 +58,7 @@ export class Store {
 
   constructor(private readonly world: World) {}
 
-  /** A purchase is paid for: the player gets what it brings. */
+  /** Completes a purchase that was paid for: the player gets what it brings. */
   complete(offer: Offer, kezOfferId: string, ticket: string, script: PurchaseScript = {}): Transaction {
     const answer = transactionOf(offer, ticket, script);
     this.sales.set(ticket, offer);
@@ -70,7 +70,7 @@ export class Store {
     for (const purchase of [...this.unclaimed]) this.claim(purchase);
   }
 
-  /** Somebody else has to approve it. Until then, a restart of the application changes nothing. */
+  /** Keeps a purchase that somebody else has to approve, and restores it after `approval` seconds. */
   defer(purchase: UnclaimedPurchase, approval: number) {
     this.unclaimed.push(purchase);
     this.world.later(() => this.claim(purchase), approval);
@@ -81,7 +81,7 @@ export class Store {
     return this.underWay.size + this.unclaimed.length > 0;
   }
 
-  /** The application has started anew: what was paid for meanwhile waits to be told. */
+  /** Takes over the purchases from before a restart, which wait to be restored. */
   takeOver(earlier: Store) {
     this.unclaimed.push(...earlier.unclaimed, ...earlier.underWay);
   }
@@ -94,7 +94,7 @@ export class Store {
     this.restore(offer, kezOfferId, this.complete(offer, kezOfferId, this.world.get(Tickets).next()));
   }
 
-  /** Nobody was there to hear of a paid purchase: the client learns of it as a restored one. */
+  /** Reports a paid purchase as a restored one, since nobody was there for its outcome. */
   restore(offer: Offer, kezOfferId: string, answer: Transaction) {
     const { transactionTicket } = answer.result.transactionInfo;
     const additionalData = { transactionTicket, isKezInboxOffer: kezOfferId !== "" };
@@ -107,10 +107,10 @@ export class Store {
   }
 }
 
-/** One purchase in the store. It ends in one outcome, which the client object behind it is told. */
+/** One purchase in the store. It ends with one outcome, which its client object gets. */
 export class PurchaseHandler extends EngineNode {
   declare readonly client: ClientObjects<PurchaseCalls>;
-  /** The client shows what was bought by itself. */
+  /** Whether the client itself shows what was bought. */
   isSilent = false;
   offer: Offer | null = null;
   coins = 0;
@@ -138,7 +138,7 @@ export class PurchaseHandler extends EngineNode {
     });
   }
 
-  /** The player presses the button of the confirmation. */
+  /** Reports that the player has pressed the button of the confirmation. */
   clickConfirm() {
     this.call("__onConfirmClickedHandler");
   }
@@ -171,7 +171,7 @@ export class PurchaseHandler extends EngineNode {
     this.call(report, ...args);
   }
 
-  /** The engine tells the player that nothing was bought. */
+  /** Opens a popup that says that nothing was bought. */
   private showError() {
     const popup = new EnginePopup(this.world);
     popup.name = "PurchaseError";

@@ -7,7 +7,7 @@ import { ENDPOINTS, type PackItem, type Page, type PersonalOffer } from "./Store
 export const PageResult = { Success: 0, Error: 1, NotFound: 2 } as const;
 export const ItemType = { Data: 0, Resource: 1, Image: 2 } as const;
 
-/** Who waits for a pack of art. */
+/** The callbacks for a pack of art that is loading. */
 export interface PackListener {
   succeed(text: string): void;
   fail(message: string): void;
@@ -17,9 +17,9 @@ export interface PackListener {
 
 /** The engine's own client of the storefront. It keeps what it got: pages, packs of art and the active offers. */
 export class Storefront {
-  /** Where the services are; null while the servers have named none. */
+  /** The addresses of the services; null while the servers have named none. */
   endpoints: typeof ENDPOINTS | null = { ...ENDPOINTS };
-  /** What it has is handed over inside the call. Otherwise it asks the services anew. */
+  /** Whether kept pages are handed over inside the call, and kept packs even if the client asks to reload them. */
   answersAtOnce = false;
   /** The coupons whose options show the values from before the coupon as well. */
   readonly couponsWithOldValues = new Set<unknown>();
@@ -104,7 +104,7 @@ export class Storefront {
     }
   }
 
-  /** Art comes as an archive and becomes a folder, anything else stays a file. The answer is its path. */
+  /** Stores an item and returns its path: art is unpacked into a folder, anything else stays a file. */
   private store(folder: string, { type, content }: PackItem, file: string): string | false {
     if (type === ItemType.Resource) return unpack(this.world, file, folder) && folder;
     const path = `${folder}/${content!.link!.split("/").at(-1)}`;
@@ -112,7 +112,7 @@ export class Storefront {
   }
 }
 
-/** The text of the page in an answer. What can't be read is passed on as it is: the client says what it thinks of it. */
+/** The text of the page in an answer. What can't be read is passed on as it is, for the client to judge. */
 function firstPage(answer: string): string | undefined {
   try {
     const { pages } = JSON.parse(answer) as { pages?: Page[] };
@@ -122,7 +122,7 @@ function firstPage(answer: string): string | undefined {
   }
 }
 
-/** The list in an answer, which is empty when the answer is; null when there is nothing that can be read. */
+/** The list in an answer: an empty one for an empty answer, null for an answer that can't be read. */
 function listIn<T>(answer: string | null): T[] | null {
   try {
     return JSON.parse(answer ?? "") || [];

@@ -17,7 +17,7 @@ export interface Page {
 export interface PersonalOffer {
   offerId: string;
   triggerId?: number;
-  /** Without it the offer stays. */
+  /** Without this time, the offer doesn't end. */
   timeToFinishInSec?: number;
   takeOrLeave?: boolean;
   /** 0 stands for any number. */
@@ -40,7 +40,7 @@ export class StorefrontServer {
   readonly packs = new Map<string, PackItem[]>();
   /** The `id` of the action that the client gets when an item was paid for, by SKU. Its `data` is that of the item. */
   readonly actions = new Map<number, string>();
-  /** What the player is offered when a trigger comes, on top of the offers that are active by then. */
+  /** The offers that the player gets when a trigger comes, by its id. They join those that are active already. */
   readonly triggered = new Map<number, PersonalOffer[]>();
   private readonly active = new Map<string, { offer: PersonalOffer; end: number }>();
 
@@ -56,7 +56,7 @@ export class StorefrontServer {
     this.active.clear();
   }
 
-  /** Makes the player an offer, or a new one of the same id. */
+  /** Makes the player these offers. Each takes the place of an active one with the same id. */
   offer(...offers: PersonalOffer[]) {
     for (const offer of offers) {
       this.active.set(offer.offerId, { offer, end: this.world.now + (offer.timeToFinishInSec ?? Infinity) });
@@ -67,7 +67,7 @@ export class StorefrontServer {
     this.active.delete(offerId);
   }
 
-  /** One purchase of an offer; the last one that it allows ends it. */
+  /** Counts one purchase of an offer; the last one that the offer allows ends it. */
   countPurchase(offerId: string) {
     const offer = this.active.get(offerId)?.offer;
     if (!offer) return;
@@ -119,7 +119,7 @@ export class StorefrontServer {
   }
 }
 
-/** The services say with the status that a list is empty. */
+/** Answers with a list of offers; the status 204 stands for an empty one. */
 function listOf(offers: PersonalOffer[]): Answer {
   return offers.length ? { json: offers } : { status: 204 };
 }

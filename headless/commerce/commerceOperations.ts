@@ -84,7 +84,7 @@ export function commerceOperations(world: World): CurrencyOperations & PurchaseO
     JsVerifyPurchaseManager_GetCurrentPurchaseData: () => store.verified,
     JsPurchaseData_GetOfferData: (data: PurchaseData) => JSON.stringify(data.offer),
 
-    // The games that follow on these rewards are the engine's own.
+    // This engine has no games of its own that could follow a bought reward.
     JsRunFlowListener_Run: () => {},
   };
 }

@@ -14,15 +14,15 @@ export const FREE_SPINS = 1600010;
 const isForInbox = ({ data }: Item) => data?.deliveryTypeId === 2;
 
 /**
- * An offer is paid for: the servers give the player what he has bought. The personal offer behind it, the marketing
- * handlers and the open game hear of it.
+ * Gives the player what a paid offer brings. Reports the purchase to the personal offer behind it, the marketing
+ * handlers and the open game.
  */
 export function deliver(world: World, offer: Offer, transaction: Transaction, kezOfferId = "") {
   const items = grantedItems(offer, transaction).filter(({ skuId }) => skuId);
   for (const item of items.filter(isForInbox)) world.get(InboxServer).receive(item);
   const instant = items.filter((item) => !isForInbox(item));
   for (const item of instant) world.get(Currencies).receive(item);
-  // However many there are, one machine opens.
+  // However many items with free spins there are, one machine opens.
   if (instant.some(({ skuId }) => skuId === FREE_SPINS)) world.get(SlotMachines).boughtRewards++;
   const actionIds = world.get(StorefrontServer).actions;
   const own = instant.flatMap(({ skuId, data }) => (actionIds.has(skuId) ? { id: actionIds.get(skuId), data } : []));
@@ -37,18 +37,18 @@ export function deliver(world: World, offer: Offer, transaction: Transaction, ke
   world.get(SlotMachines).game?.call("ParsePurchaseResponseInternal", JSON.stringify(transaction));
 }
 
-/** Has the client show what was bought; answers whether it has a popup for that currency. */
+/** Has the client show what was bought; returns whether it has a popup for the currency of the offer. */
 export function confirm(world: World, offer: Offer, transaction: Transaction): boolean {
   return Boolean(callClient(world, CONFIRMATION, "ShowPurchaseConfirmationPopup", ...texts(offer, transaction)));
 }
 
-/** No popup shows what was bought: what follows on a purchase begins at once. */
+/** Begins what follows on a purchase, such as free spins, at once: no popup shows what was bought. */
 export function followUp(world: World, offer: Offer, transaction: Transaction) {
   if (!callClient(world, CONFIRMATION, "isRunFlowAfterPurchaseAvailableInternal")) return;
   callClient(world, CONFIRMATION, "runAfterPurchaseFlowInternal", ...texts(offer, transaction));
 }
 
-/** No screen is left that could fly the coins and gems of a purchase to their balances. */
+/** Credits the coins and gems of a purchase, since no screen is left that could fly them to their balances. */
 export function showBalances(world: World, offer: Offer, transaction: Transaction) {
   const player = world.get(PlayerAccount);
   for (const item of grantedItems(offer, transaction).filter((each) => !isForInbox(each))) {

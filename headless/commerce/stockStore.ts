@@ -27,7 +27,7 @@ export function storeOption(optionId: number, { coins, gems, more = [], ...entri
   return { optionId, pageAttributeId: 1000 + optionId, currencyId: 104, cost: optionId, ...entries, bundle };
 }
 
-/** Gives the servers a store with two pages, and its art with this configuration. */
+/** Gives the servers a store with a page for coins and one for gems. `config` is its `general_config.json`. */
 export function stockStore(
   host: Host,
   {

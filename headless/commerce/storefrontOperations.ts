@@ -9,7 +9,7 @@ import { StorefrontServer } from "./StorefrontServer";
 
 export function storefrontOperations(world: World): StorefrontOperations {
   const storefront = world.get(Storefront);
-  // The services stand before the first request.
+  // Adds the storefront's services to the servers, before the first request.
   world.get(StorefrontServer);
   const loadPage = (query: string, owner: EngineObject, callback: PageAnswer) =>
     storefront.loadPage(query, world.heardBy(owner, callback));

@@ -3,9 +3,9 @@ export interface Item {
   skuId: number;
   data?: {
     amount?: number;
-    /** 2 for what comes with the inbox. */
+    /** 2 for items that are delivered to the inbox. */
     deliveryTypeId?: number;
-    /** Further items may come as a part of this one. */
+    /** `rewards` are further items that come with this one. */
     presentation?: { rewards?: Item[] };
   };
 }
@@ -48,7 +48,7 @@ function itemsOf({ bundle }: Offer): Item[] {
   return [...items, ...items.flatMap(({ data }) => data?.presentation?.rewards ?? [])];
 }
 
-/** Everything in the bundle is granted, unless other details are given. */
+/** Makes the answer to a purchase. Everything in the bundle is granted, unless `skuDetails` says otherwise. */
 export function transactionOf(
   offer: Offer,
   ticket: string,
@@ -66,7 +66,7 @@ export function transactionOf(
 
 export const detailsOf = ({ result }: Transaction): SkuDetail[] => result.transactionInfo.transactionDetails.skuDetails;
 
-/** What the player really got of an offer: each detail speaks of one item. */
+/** Returns the items of the offer that `transaction` reports as rewarded. Each of its details counts for one item. */
 export function grantedItems(offer: Offer, transaction: Transaction): Item[] {
   const details = [...detailsOf(transaction)];
   return itemsOf(offer).filter((item) => {

@@ -10,17 +10,17 @@ export class Composition extends EngineSprite {
   duration = 0;
   timelineEvents: TimelineEvent[] = [];
   userData: unknown = null;
-  /** The states that its layers may show in; empty when it holds no state set. */
+  /** The names of the states in which layers can show; empty for a composition without a state set. */
   states: string[] = [];
   activeStates: string[] = [];
-  /** How its numbered layers are placed; null when it is no layout box. */
+  /** How the layout box places its numbered layers; null when the composition is no layout box. */
   box: BoxSettings | null = null;
-  /** As large as what the box lays out. */
+  /** A sprite that is always as large as the row of the layout box. */
   sizeSprite: EngineSprite | null = null;
 
   private members: Layer[] = [];
 
-  /** In the order of the art; what was moved elsewhere or only added as a child does not count. */
+  /** The layers from `addLayer`, in the order of the art, without those that were moved elsewhere. */
   get layers(): Layer[] {
     return this.members.filter((layer) => layer.parent === this);
   }
@@ -35,12 +35,12 @@ export class Composition extends EngineSprite {
     return this.layers.filter((layer) => layer.number !== null).sort((a, b) => a.number! - b.number!);
   }
 
-  /** An item by its number or by its name. */
+  /** Returns the item with this number or name. */
   item(id: number | string): Layer | null {
     return this.items.find((item) => item.number === id || item.key === id) ?? null;
   }
 
-  /** Shows the layers of these states in place of the active ones; answers whether the set knows them all. */
+  /** Activates these states, separated by commas, and no others; returns false if `this.states` lacks one of them. */
   activate(states: string): boolean {
     const active = stateNames(states);
     this.activeStates = active;
@@ -60,29 +60,29 @@ export class Composition extends EngineSprite {
     return this.timelineEvents.find((event) => event.name === name) ?? null;
   }
 
-  /** The timeline around it moved on: answers the events on the way, also of the layers that share it. */
+  /** Moves active layers with `isUpdating` to the end of the span. Returns its events, apart from those of players. */
   pass(span: Span): TimelineEvent[] {
     const moving = this.layers.filter((layer) => layer.isUpdating && layer.isActive);
     const inner = moving.flatMap((layer) => layer.pass(span));
     return [...this.timelineEvents.filter((event) => span.has(event.time)), ...inner].sort((a, b) => a.time - b.time);
   }
 
-  /** Puts what shares the timeline at a time, and all players inside at one of their own when it is given. */
+  /** Sets the time of the layers with `isUpdating`. `playersTime`, if given, is the time for all players inside. */
   setTime(time: number, playersTime?: number) {
     for (const layer of this.layers) layer.setTime(layer.isUpdating ? time : layer.time, playersTime);
   }
 }
 
-/** State names stand between commas. */
+/** Splits a text of state names, which are separated by commas. */
 export const stateNames = (text = "") => text.split(",").filter(Boolean);
 
-/** Where the players inside go when a screen sets the time around them: at its end, each to its own. */
+/** Returns the time to set in nested players: undefined to leave them alone, infinity to put each at its own end. */
 export function playersTime(isWanted: boolean, time: number, end: number): number | undefined {
   if (!isWanted) return undefined;
   return time < end ? time : Number.POSITIVE_INFINITY;
 }
 
-/** What a node shows: the composition itself, or the one in a player or a button. */
+/** Returns the node itself if it is a composition, or else the composition in it, such as that of a player. */
 export function compositionIn(node: EngineNode | null): Composition | null {
   if (!node || node instanceof Composition) return node;
   return node.children.find((child) => child instanceof Composition) ?? null;

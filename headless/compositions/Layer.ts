@@ -25,35 +25,35 @@ export const SourceKind = {
 
 /** One layer of a composition: shows its source, a child of its own, and has a time of its own. */
 export class Layer extends EngineSprite {
-  /** Its name in the art, by which it is found. */
+  /** The name in the art, by which the layer is found. */
   key = "";
-  /** What the source is, as the one who gave it said. */
+  /** The `SourceKind` that was given with the source. */
   kind: number = SourceKind.ET_None;
-  /** Its place in the layout box around it; null when the box leaves it where it is. */
+  /** The layer's place in the order of its layout box; null when the box leaves the layer where it is. */
   number: number | null = null;
-  /** It shows while one of these is active in the composition around it; empty: always. */
+  /** The layer shows while one of these states is active in its composition. Without states, it always shows. */
   states: string[] = [];
   comment = "";
   userData: unknown = null;
-  /** User data in the older form. */
+  /** User data in the older form, as XML. */
   xml = "";
   outPoint = 0;
-  /** Its size stands for that of the item that it lies in. */
+  /** Whether the item that contains this layer takes up as much room in a layout box as this layer alone. */
   isSize = false;
-  /** Only its own size counts in a layout box, not that of what lies in it. */
+  /** Whether only the layer's own size counts in a layout box, not the size of what it contains. */
   hasOwnSize = false;
-  /** How the layer grows and shrinks: its scale at some times, in their order. */
+  /** How the layer grows and shrinks: its scale at certain times, sorted by time. */
   scales: [time: number, scale: Vector][] = [];
-  /** On its way out of its box: hidden when the animation ends, unless somebody shows it before. */
+  /** True while an animation hides the layer in its box. If somebody shows the layer meanwhile, it stays. */
   isLeaving = false;
 
   time = 0;
-  /** Whether it follows the timeline around it. */
+  /** Whether the layer's time advances with its composition. */
   isUpdating = true;
 
   private content: EngineSprite | null = null;
 
-  /** What the layer shows; a source that was moved elsewhere is none any more. */
+  /** What the layer shows; null once the source was moved elsewhere. */
   get source(): EngineSprite | null {
     return this.content?.parent === this ? this.content : null;
   }
@@ -63,7 +63,7 @@ export class Layer extends EngineSprite {
     return this.kind === kind ? this.source : null;
   }
 
-  /** Takes the node in; the source before it is deleted. */
+  /** Makes the node the source, and deletes the old source. */
   changeSource(source: EngineSprite, kind: number) {
     const old = this.source;
     this.content = source;
@@ -72,7 +72,7 @@ export class Layer extends EngineSprite {
     if (old !== source) old?.delete();
   }
 
-  /** The composition that it shows, whether nested, played or in a button. */
+  /** The composition that the layer shows, whether nested, in a player or in a button. */
   get composition(): Composition | null {
     return compositionIn(this.source);
   }
@@ -84,7 +84,7 @@ export class Layer extends EngineSprite {
     return this.source instanceof Player ? [] : (this.composition?.pass(span) ?? []);
   }
 
-  /** An action moves the time: what lies on the way forward is told. */
+  /** Moves the time to the end of the span for a `RewindAction`; on the way forward, raises the events in the span. */
   rewind(span: Span) {
     for (const event of this.pass(span)) event.onPass.run();
   }

@@ -4,14 +4,14 @@ import type { Ticking, World } from "../World";
 import { type Composition, compositionIn, playersTime } from "./Composition";
 import { type Span, Timeline } from "./Timeline";
 
-/** Plays a composition while it is in the scene; also a layout without a timeline. Missing art gives an empty one. */
+/** Plays a composition, or shows a layout without a timeline, while in the scene. Without art, the player is empty. */
 export class Player extends EngineSprite implements Ticking {
   path = "";
   timeline = new Timeline();
-  /** Deletes itself when it has played to its end. */
+  /** Whether the player is deleted once it has played to its end. */
   isAutoDelete = false;
 
-  /** The frame in which an action moved the time, so that the player leaves it alone. */
+  /** The frame in which a `RewindAction` last moved the time: `tick` leaves the time alone in that frame. */
   private rewindFrame = -1;
 
   readonly onStart = this.handlers<[loopPoint: number]>();
@@ -23,7 +23,7 @@ export class Player extends EngineSprite implements Ticking {
     world.timelines.add(this);
   }
 
-  /** Null in an empty player. */
+  /** The composition that the player shows; null in an empty player. */
   get composition(): Composition | null {
     return compositionIn(this);
   }
@@ -48,13 +48,13 @@ export class Player extends EngineSprite implements Ticking {
     this.onEnd.clear();
   }
 
-  /** At the end, the players inside go to their own ends. */
+  /** Sets the time. With `withPlayers`, players inside get it too, or go to their own ends if it is the end. */
   setTime(time: number, withPlayers = false) {
     this.timeline.setTime(time);
     this.composition?.setTime(this.timeline.time, playersTime(withPlayers, time, this.timeline.duration));
   }
 
-  /** An action moves the time: what lies on the way forward is told. */
+  /** Moves the time to the end of the span for a `RewindAction`; on the way forward, raises the events in the span. */
   rewind(span: Span) {
     this.rewindFrame = this.world.frameNumber;
     this.timeline.setTime(span.to, span.has(span.to));
@@ -77,7 +77,7 @@ export class Player extends EngineSprite implements Ticking {
     if (this.isAutoDelete && this.timeline.isAtEnd) this.delete();
   }
 
-  /** Timelines run in the scene only, seen or not. */
+  /** Whether time passes: the player is in the scene, and nothing from it upwards is paused or inactive. */
   private get isRunning(): boolean {
     for (let node: EngineNode | null = this; node; node = node.parent) {
       if (node.isPaused || (node instanceof EngineSprite && !node.isActive)) return false;

@@ -8,7 +8,7 @@ export interface Rewindable {
   rewind(span: Span): void;
 }
 
-/** From a time, or from where the target stands, to a time or on by so much. */
+/** The time starts at `from`, by default the target's own, and ends at `to`, or `by` seconds further. */
 export interface Way {
   from?: number;
   to?: number;
@@ -43,7 +43,7 @@ export class RewindAction extends TimedAction {
 
   protected show(progress: number) {
     const at = progress === 1 ? this.to : this.from + (this.to - this.from) * progress;
-    // Whoever goes on from where the target stands has heard of what lies there.
+    // Events at the time where the target stands were raised already, unless it first jumps to another time.
     const isJump = !this.last && this.way.from !== undefined;
     this.last = new Span(this.last?.to ?? this.from, at, isJump);
     this.target.rewind(this.last);

@@ -13,15 +13,15 @@ interface Move {
 }
 
 /**
- * A window on the layer "SCROLL_LAYER". Its offset leads from the centre of the window to that of the layer; as a
- * share, 0 is the left end and the bottom, 1 the right end and the top.
+ * A window on the layer "SCROLL_LAYER". `offset` leads from the centre of the window to that of the layer. `share` says
+ * which part of the layer is in view: 0 is its left end or its bottom, 1 its right end or its top.
  */
 export class ScrollArea extends Composition implements ListWindow, Ticking {
   override isScissor = true;
   /** Whether fingers may move the layer. */
   isEnabled = true;
   hasHidingBars = false;
-  /** Judges by an item's own size whether it is in view. */
+  /** Whether only an item's own size, not that of its content, decides whether the item is in view. */
   ignoresChildren = false;
 
   readonly onBegin = this.handlers();
@@ -55,7 +55,7 @@ export class ScrollArea extends Composition implements ListWindow, Ticking {
     return this.scrolled?.composition?.box?.direction === "horizontal" ? 0 : 1;
   }
 
-  /** How far the layer may move from the centre, to each side; below 0 when there is room left. */
+  /** How far the layer may move from the centre to each side, per axis; below 0 when it is smaller than the window. */
   private get travel(): Vector {
     const [width, height] = this.layerSize;
     return [(width - this.size[0]) / 2, (height - this.size[1]) / 2];
@@ -65,7 +65,7 @@ export class ScrollArea extends Composition implements ListWindow, Ticking {
     return [...(this.scrolled?.position ?? [0, 0])];
   }
 
-  /** The layer is there at once. */
+  /** Moves the layer to this offset at once, and ends a movement that is under way. */
   set offset(offset: Vector) {
     this.#running = null;
     this.place(offset);
@@ -102,7 +102,7 @@ export class ScrollArea extends Composition implements ListWindow, Ticking {
     if (share === 1) this.ended();
   }
 
-  /** A finger drags the layer and lets it go; it stops at its ends. Answers whether it moved. */
+  /** Drags the layer as a finger does, at most to its ends, and lets it go. Returns whether fingers can move it. */
   drag([x, y]: Vector): boolean {
     if (!this.isEnabled || !this.isShown || !this.isTouchable) return false;
     this.onBegin.run();
@@ -119,12 +119,12 @@ export class ScrollArea extends Composition implements ListWindow, Ticking {
     this.offset = start;
   }
 
-  /** Brings the layer back into its travel. */
+  /** Moves a layer that is beyond one of its ends back to that end. */
   pullBack() {
     this.offset = this.within(this.offset);
   }
 
-  /** Makes the layer larger around a point of it, which stays where it is. */
+  /** Makes the layer larger. One point stays in place: [0, 0] is the lower left corner, [1, 1] the upper right one. */
   grow([width, height]: Vector, [x, y]: Vector) {
     const layer = this.scrolled?.composition;
     if (!layer) return;
@@ -132,7 +132,7 @@ export class ScrollArea extends Composition implements ListWindow, Ticking {
     this.offset = [this.offset[0] + width * (0.5 - x), this.offset[1] + height * (0.5 - y)];
   }
 
-  // What it shows
+  // Which items are in view
 
   get watched(): Layer[] {
     return this.scrolled?.composition?.items ?? [];
@@ -151,7 +151,7 @@ export class ScrollArea extends Composition implements ListWindow, Ticking {
     if (this.scrolled) this.scrolled.position = offset;
   }
 
-  /** The offset, kept in the travel of the list; what fits begins where the window begins. */
+  /** Keeps the offset between the ends of the list. A list that fits begins where the window begins. */
   private within(offset: Vector): Vector {
     const way = this.travel[this.along];
     const at = offset[this.along];

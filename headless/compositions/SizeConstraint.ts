@@ -4,11 +4,11 @@ import { EngineNode } from "../scene/EngineNode";
 import type { EngineSprite } from "../scene/EngineSprite";
 import type { World } from "../World";
 
-/** Makes its targets as large as other sprites are together, one below the other. */
+/** Makes its targets as large as a column of other sprites: as wide as the widest, as high as all together. */
 export class SizeConstraint extends EngineNode {
   targets: EngineSprite[] = [];
   isIdle = false;
-  /** Smaller changes do not count. */
+  /** Targets keep their size as long as neither their width nor their height would change by more than this. */
   threshold: Vector = [0, 0];
   readonly onChange = this.handlers();
   private sources: { sprite: EngineSprite; scale: EngineSprite | null }[] = [];

@@ -13,7 +13,7 @@ function timeline(): Timeline {
 
 const events = { at0: 0, at1: 1, at15: 1.5, at3: 3, at4: 4 };
 
-/** Runs the timeline and answers what it told; `hear` may move it meanwhile. */
+/** Runs the timeline and returns its notices as texts. `hear` gets each of them, and may move the timeline. */
 function run(line: Timeline, seconds: number, hear?: (told: string) => void): string[] {
   const told: string[] = [];
   for (let left = Math.round(seconds * 60); left > 0; left--) {

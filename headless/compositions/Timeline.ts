@@ -1,7 +1,7 @@
 import type { engineObject, Handle } from "#engine";
 import { EPSILON } from "../World";
 
-/** A stop on a timeline: a mark, or a stretch that is played through first. */
+/** A stop on a timeline: a mark, or a stretch at whose end the timeline stops. */
 export class LoopPoint implements Handle {
   declare readonly [engineObject]: true;
 
@@ -19,12 +19,12 @@ export class LoopPoint implements Handle {
   }
 }
 
-/** What a timeline passes in one go. */
+/** The stretch of time that a timeline passes in one step. */
 export class Span {
   constructor(
     readonly from: number,
     readonly to: number,
-    /** Whether what lies at `from` itself is still to be told. */
+    /** Whether an event at `from` itself is still to be reported. */
     private readonly isFresh: boolean,
   ) {}
 
@@ -34,12 +34,12 @@ export class Span {
   }
 }
 
-/** What a timeline tells while it runs: something that it passed, or where it is with its loop point. */
+/** What a timeline reports: an event that it has passed, the start or end of its loop point, or its own end. */
 export type Notice<Event> = { event: Event } | { start: number } | { end: number } | { isPlayed: true };
 
 /**
  * How a timeline moves between its loop points. They are numbered in the order of time, and the end of the timeline
- * counts as one more. It always moves to one of them, the current one, or stands at it; only that one is told.
+ * counts as one more. The timeline moves to the `current` one, stops there, and reports no others.
  */
 export class Timeline {
   duration = 0;
@@ -51,9 +51,9 @@ export class Timeline {
   current = 0;
   isStanding = false;
 
-  /** Whether what lies at the present time is still to be told. */
+  /** Whether an event at the present time is still to be reported. */
   private isFresh = true;
-  /** Whether the start of the current loop point was told. */
+  /** Whether the start of the current loop point was reported. */
   private isStarted = false;
   /** Counts how often somebody moved the timeline. */
   private moves = 0;
@@ -66,7 +66,7 @@ export class Timeline {
     this.points = points.map((point, index) => new LoopPoint(this, index, point.name, point.start, point.end));
   }
 
-  /** The number of a loop point that is named or numbered, the end included; -1 when there is none. */
+  /** Returns the number of the loop point with this name or number, or -1. The end has a number, too, but no name. */
   indexOf(point: number | string): number {
     if (typeof point === "string") return this.points.findIndex((other) => other.name === point);
     return Number.isInteger(point) && point >= 0 && point <= this.points.length ? point : -1;
@@ -76,12 +76,12 @@ export class Timeline {
     return this.isStanding && this.current === this.points.length;
   }
 
-  /** From the beginning. */
+  /** Starts again from the beginning. */
   replay() {
     this.put(0, 0);
   }
 
-  /** Moves to a loop point, or jumps to it; answers whether there is one. */
+  /** Plays on to a loop point. Jumps to its start if it lies behind, or for `isJump`. Returns whether it exists. */
   goTo(point: number | string, isJump = false): boolean {
     const index = this.indexOf(point);
     if (index < 0) return false;
@@ -95,7 +95,7 @@ export class Timeline {
     return true;
   }
 
-  /** Moves to the loop point behind the current one and answers its number. */
+  /** Moves to the loop point after the current one and returns its number. */
   next(): number {
     this.goTo(Math.min(this.current + 1, this.points.length));
     return this.current;
@@ -106,7 +106,7 @@ export class Timeline {
     return this.current;
   }
 
-  /** `isTold`: what lies at that time was told already. */
+  /** With `isTold`, an event at that time is not reported again. */
   setTime(time: number, isTold = false) {
     const at = Math.min(Math.max(time, 0), this.duration);
     if (this.isStanding && Math.abs(at - this.time) < EPSILON) return;
@@ -117,8 +117,8 @@ export class Timeline {
   }
 
   /**
-   * Runs for `dt` seconds and tells what it comes by, in order; `pass` answers the events on the way. When somebody
-   * moves the timeline meanwhile, the rest is not told.
+   * Runs for `dt` seconds and yields the notices in order; `pass` returns the events on the way. Once somebody has
+   * moved the timeline, no more notices follow.
    */
   *run<Event>(dt: number, pass: (span: Span) => Event[]): Generator<Notice<Event>> {
     const { moves } = this;

@@ -15,7 +15,7 @@ export class TimelineEvent implements Handle {
     readonly data: unknown = null,
   ) {}
 
-  /** Told each time the timeline passes. A copy of the composition begins with a list of its own. */
+  /** Called each time the timeline passes the event. A copy of the composition begins with an empty list. */
   get onPass(): HandlerList {
     this.handlers ??= this.composition.eventHandlers();
     return this.handlers;

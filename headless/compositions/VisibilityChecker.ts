@@ -6,7 +6,7 @@ import type { Composition } from "./Composition";
 import { isInView } from "./inView";
 import type { Layer } from "./Layer";
 
-/** Watches over the items of a box that lies deeper than those of a scrolling area. It begins when it is told to. */
+/** Reports items that come into view or leave it, for a box that no scrolling area watches. It is off at first. */
 export class VisibilityChecker extends EngineNode implements ListWindow {
   viewport: EngineSprite | null = null;
   box: Composition | null = null;

@@ -4,13 +4,13 @@ import type { BoxSettings } from "#engine/compositionSettings";
 /** A composition as fixtures describe it: plain data, kept as JSON text in the file of its path. */
 export interface Art {
   size?: Vector;
-  /** Seconds; left out: one more than the last loop point or event. */
+  /** Seconds; left out: one more than the last loop point or event. Parts other than players take the outer time. */
   duration?: number;
   loop?: boolean;
   /** Marks and stretches by name; a list of names stands for marks at 0, 1, 2 and so on. */
   loopPoints?: string[] | Record<string, number | [start: number, end: number]>;
   events?: Record<string, number | { time: number; data: unknown }>;
-  /** The state set, and the states that are active at first; names between commas. */
+  /** The state set, and the states that are active at first; names separated by commas. */
   states?: string;
   active?: string;
   userData?: unknown;
@@ -18,21 +18,21 @@ export interface Art {
   parts?: Part[];
 }
 
-/** What a part says of its layer, and of the composition inside when it holds one. */
+/** The settings of a part: those of its layer, and those of the composition in it, if there is one. */
 export interface PartSettings extends Omit<Art, "parts" | "box"> {
   position?: Vector;
   anchor?: Vector;
-  /** The layer shows while one of these is active; names between commas. */
+  /** The layer shows while one of these states is active; names separated by commas. */
   state?: string;
-  /** The place in the layout box around it. Boxes number their parts themselves; 0 leaves a part out. */
+  /** The part's place in its layout box; 0 keeps it out of the row. `box()` numbers the parts that have none. */
   number?: number;
   hidden?: boolean;
   comment?: string;
-  /** User data in the older form. */
+  /** User data in the older form, as XML. */
   xml?: string;
-  /** The out point in seconds; left out: the end of the timeline around it. */
+  /** The layer's out point in seconds; left out: the end of its composition. */
   out?: number;
-  /** The part's size stands for that of the item that it lies in. */
+  /** Whether the item that contains this part takes up as much room in a layout box as this part alone. */
   isSize?: boolean;
   /** The scale of the layer at some times, in seconds; in between it changes evenly. */
   scales?: Record<number, Vector>;
@@ -64,7 +64,7 @@ export interface Part extends Omit<PartSettings, "box"> {
 }
 
 type Direction = BoxSettings["direction"];
-/** The parts inside may be left out before the settings. */
+/** Parts, settings, or both in this order. */
 type Inside = [parts?: Part[] | PartSettings, settings?: PartSettings];
 
 export const sprite = (name: string, ...inside: Inside) => part("sprite", name, inside);
@@ -74,9 +74,9 @@ export const counter = (name: string, settings?: PartSettings) => part("counter"
 export const pyro = (name: string, settings?: PartSettings) => part("pyro", name, [settings]);
 export const spine = (name: string, settings?: PartSettings) => part("spine", name, [settings]);
 export const video = (name: string, settings?: PartSettings) => part("video", name, [settings]);
-/** Shares the timeline around it. */
+/** A nested composition that runs on the timeline of the outer one. */
 export const layer = (name: string, ...inside: Inside) => part("layer", name, inside);
-/** Has a timeline of its own. */
+/** A nested composition with a timeline of its own. */
 export const player = (name: string, ...inside: Inside) => part("player", name, inside);
 export const button = (name: string, ...inside: Inside) => part("button", name, inside);
 export const checkBox = (name: string, ...inside: Inside) => part("checkBox", name, inside);
@@ -88,7 +88,7 @@ export function box(name: string, direction: Direction, parts: Part[], settings:
   return part("layer", name, [numbered(parts), { ...settings, box: settingsOfBox }]);
 }
 
-/** A window on a box, vertical if not said otherwise, which is the layer "SCROLL_LAYER" inside. */
+/** A scrolling area with the layout box "SCROLL_LAYER", which is vertical unless `settings.box` says otherwise. */
 export function scroll(name: string, size: Vector, parts: Part[], settings: PartSettings = {}): Part {
   const { box: list, ...own } = settings;
   const layer = box("SCROLL_LAYER", list?.direction ?? "vertical", parts, { box: list });

@@ -18,7 +18,7 @@ export function compositionLayerOperations(world: World): CompositionLayerOperat
     ETtype: SourceKind,
     eDataType: DataType,
 
-    // All sources are made with their composition here.
+    // Sources are made together with their composition, so there is none to create.
     JsAELayer_CreateSource: (layer: Layer) => layer.source !== null,
     JsAELayerChangeSource: (layer: Layer, source: EngineSprite, type) => layer.changeSource(source, type),
     JsAELayerGetType: (layer: Layer) => layer.kind,
@@ -77,7 +77,7 @@ export function compositionLayerOperations(world: World): CompositionLayerOperat
     JsAELayer_ActivateState: (layer: Layer, state) => layer.composition?.activate(state),
     JsAELayer_IsSupportedState: (layer: Layer, state) => layer.composition?.states.includes(state) ?? false,
 
-    // The transform does not change with time here.
+    // Apart from `scales`, the transform does not change with time here.
     JsAELayerUpdateTransform: () => {},
     JsAELayer_ChangeTransformPropValue: (layer: Layer, type, _index, keyIndex, value) => {
       if (type === DataType.eDT_Opacity) layer.opacity = Math.min(Math.max(layer.opacity + value, 0), 1);

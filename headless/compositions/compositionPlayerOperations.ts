@@ -60,7 +60,7 @@ export function compositionPlayerOperations(world: World): CompositionPlayerOper
     },
     JsAEPLayerActionRewind: (player: Player, from, to, time) => new RewindAction(world, player, { from, to }, time),
 
-    // An end of play counts only for the handlers that are there when it comes.
+    // The end of a play isn't remembered for later handlers, so there is no flag to reset.
     JsAEPlayerResetEventEndFlag: () => {},
     JsAEPlayerSetOnEndPlay: (player: Player, listener: EngineObject, callback, isDisposable) =>
       player.onPlayed.add(listener, callback, isDisposable),
@@ -105,7 +105,7 @@ export function compositionPlayerOperations(world: World): CompositionPlayerOper
     JsAEPlayerDesaturate: (player: Player) => {
       for (const node of [player, ...player.descendants()]) if (node instanceof EngineSprite) node.isGray = true;
     },
-    // Without a screen the pictures are empty, but there are as many as the composition has.
+    // Writes one empty picture for each frame of the composition: there is no screen to render them.
     JsRenderSequences_XAE_Render: (player: Player, pathSave, frameRate) => {
       const count = Math.ceil(player.timeline.duration * frameRate);
       for (let index = 0; index < count; index++) world.get(Files).write(`${pathSave}/${index}.png`, "");

@@ -4,7 +4,7 @@ import { EPSILON } from "../World";
 import type { Layer } from "./Layer";
 import { sizeOf } from "./layoutBox";
 
-/** Whether an item is shown and lies, with a part of it at least, in the area of the window. */
+/** Whether an item is shown, and at least a part of it lies in the area of the window. */
 export function isInView(window: EngineSprite, item: Layer, ignoresChildren: boolean): boolean {
   if (!item.isShown) return false;
   const corners = cornersOf(item, ignoresChildren ? item.size : sizeOf(item)).map((corner) =>

@@ -8,8 +8,8 @@ import type { Layer } from "./Layer";
 const TRANSITION_TIME = 0.2;
 
 /**
- * Puts the items in a row around the middle, the first at the left or at the top; what is hidden takes no room. A row
- * that is aligned left or top begins at the place of its layer, so that its items stay where they are when others join.
+ * Puts the shown items in a row, the first at the left or at the top. The middle of the row is at the origin of the
+ * box. A row that is aligned left or top begins there instead, so that its items stay in place when others join.
  */
 export function align(box: Composition) {
   if (!box.box) return;
@@ -45,7 +45,7 @@ export function sizeOf(layer: Layer): Vector {
 
 const isShowing = (layer: Layer) => layer.isActive && layer.isVisible;
 
-/** Puts a copy of an item at a number, or behind the last one for -1. */
+/** Copies an item. The copy gets the number `at`, or follows the last item for -1. */
 export function addCopy(box: Composition, id: number | string, at = -1): Layer | null {
   const copy = box.item(id)?.copy();
   if (!copy) return null;
@@ -55,7 +55,7 @@ export function addCopy(box: Composition, id: number | string, at = -1): Layer |
   return copy;
 }
 
-/** Who holds the number moves up, with those that follow without a gap. */
+/** Frees a number for a new item: the item that has it moves up by one, and so do those that follow without a gap. */
 function makeRoom(box: Composition, number: number) {
   const holder = box.item(number);
   if (!holder) return;
@@ -63,7 +63,7 @@ function makeRoom(box: Composition, number: number) {
   holder.number = number + 1;
 }
 
-/** Numbers the items from 1 in this order; those that are left out follow. */
+/** Numbers the items from 1 in this order; items that `order` leaves out follow. */
 export function rearrange(box: Composition, order: Layer[]) {
   const { items } = box;
   const wanted = order.filter((item) => items.includes(item));
@@ -85,9 +85,9 @@ interface Change {
   atEnd?: () => void;
 }
 
-/** What is shown takes its room at once, what is hidden keeps it until the animation has ended. */
+/** Shows and hides items: shown ones take their room at once, hidden ones keep it until the animation has ended. */
 export function change(box: Composition, { shown = [], hidden = [], atEnd }: Change, params: BoxAnimation | null) {
-  // Screens use one record for several changes.
+  // A copy, since screens use the same record again for other changes.
   const how: Partial<BoxAnimation> = { ...params };
   const concerned = shown.length + hidden.length > 0 ? [...shown, ...hidden] : box.items;
   const activate = (state: string | null | undefined) => {

@@ -8,7 +8,7 @@ import { addCopy, align, change, rearrange, setVisible } from "./layoutBox";
 import { SizeConstraint } from "./SizeConstraint";
 
 export function layoutBoxOperations(world: World): LayoutBoxOperations {
-  /** A layer without a composition has no items: nothing happens. */
+  /** Calls `act` with the composition in the layer. Without one, there are no items to change. */
   const inBox = (layer: Layer, act: (box: Composition) => void) => {
     if (layer.composition) act(layer.composition);
   };

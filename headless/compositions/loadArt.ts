@@ -35,17 +35,17 @@ const sources: Record<PartKind, [SourceClass, kind: number]> = {
   video: [Video, SourceKind.ET_Video],
 };
 
-/** What art calls a part of that kind. */
+/** Returns the `PartKind` for a `SourceKind`, such as "button"; "part" if there is none. */
 export function kindName(kind: number): string {
   return Object.entries(sources).find(([, [, other]]) => other === kind)?.[0] ?? "part";
 }
 
-/** The file of a composition or a layout, which may be named without the extension. */
+/** Returns the path of an art file: adds ".xae" unless the path ends in ".xae" or ".xsp". */
 export function artFile(path: string): string {
   return /\.(xae|xsp)$/.test(path) ? path : `${path}.xae`;
 }
 
-/** A player of the art at the path; without art there, or with a file that holds something else, an empty one. */
+/** Makes a player of the art at the path. The player is empty if the file is missing or holds no art. */
 export function openPlayer(world: World, path: string): Player {
   const player = new Player(world);
   player.path = path;
@@ -63,7 +63,7 @@ export function openArt(world: World, path: string): Player | null {
   return null;
 }
 
-/** How large a picture is: as its file says, where that describes it as art is described. */
+/** Returns the size of a picture whose file holds an `Art`, or [0, 0] for any other. */
 export function pictureSize(world: World, path: string): Vector {
   return readArt(world.get(Files).read(path))?.size ?? [0, 0];
 }

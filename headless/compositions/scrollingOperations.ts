@@ -36,7 +36,7 @@ export function scrollingOperations(world: World): ScrollingOperations {
     JsAECompScrolling_IsScrollLayerFits: (area: ScrollArea) => area.fits,
     JsAECompScrolling_CheckOverdragging: (area: ScrollArea) => area.pullBack(),
 
-    // The layer is measured whenever its size is needed, and what is in view with every frame.
+    // There is nothing to recalculate: sizes are read when they are needed, and each frame checks what is in view.
     JsAECompScrolling_Recalculate: () => {},
     JsAECompScrolling_CheckDrawingLayers: () => {},
     JsAECompScrolling_RecalcDrawingLayers: () => {},
@@ -62,7 +62,7 @@ export function scrollingOperations(world: World): ScrollingOperations {
     JsAECompScrolling_SetAutoHideScrollbars: (area: ScrollArea, autoHide) => {
       area.hasHidingBars = autoHide;
     },
-    // Layers stop where they are let go, nobody turns a wheel, and scroll bars are not drawn.
+    // These have no effect: layers stop where they are let go, nobody turns a wheel, and scroll bars are not drawn.
     JsAECompScrolling_SetShiftForScrollLayer: () => {},
     JsAECompScrolling_SetScrollTimerDefPart: () => {},
     JsAECompScrolling_GetScrollSpeedCoeff: () => 1,

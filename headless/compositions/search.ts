@@ -5,7 +5,7 @@ import { Layer } from "./Layer";
 import { artFile, kindName } from "./loadArt";
 import { Player } from "./Player";
 
-/** The layers below a node, outer ones first, then in the order of the art; into players and buttons too. */
+/** Yields all layers below a node, also in players and buttons: level by level, each in the order of the art. */
 export function* layersBelow(node: EngineNode): Generator<Layer> {
   const composition = node instanceof Layer ? node.composition : compositionIn(node);
   let level = composition?.layers ?? [];
@@ -15,7 +15,7 @@ export function* layersBelow(node: EngineNode): Generator<Layer> {
   }
 }
 
-/** The layers of a name. In a path, each name is looked up anywhere below the one before. */
+/** Returns the layers with this name. In a path, each name is looked up anywhere below the one before. */
 export function findLayers(node: EngineNode, name: string, isPath = false): Layer[] {
   const found = (isPath ? name.split("/") : [name]).reduce<EngineNode[]>(
     (nodes, pattern) => {
@@ -27,12 +27,12 @@ export function findLayers(node: EngineNode, name: string, isPath = false): Laye
   return found as Layer[];
 }
 
-/** The sources of exactly one kind in the layers of a name. */
+/** Returns the sources of the layers with this name, if they are exactly of this kind. */
 export function findSources(node: EngineNode, kind: number, name: string, isPath = false): EngineSprite[] {
   return findLayers(node, name, isPath).flatMap((layer) => layer.sourceOf(kind) ?? []);
 }
 
-/** The one part that the client looks for in its art; that it isn't there is noted. */
+/** Returns the first layer with this name; `missingParts` notes when there is none. */
 export function firstLayer(node: EngineNode, name: string, isPath?: boolean): Layer | null {
   return findLayers(node, name, isPath)[0] ?? missed(node, "layer", name);
 }
@@ -45,7 +45,7 @@ export function firstSource(node: EngineNode, kind: number, name: string, isPath
 function missed(node: EngineNode, kind: string, name: string): null {
   let art: EngineNode | null = node;
   while (art && !(art instanceof Player && art.path)) art = art.parent;
-  // Where there is no art at all, that has been noted.
+  // Art that is missing as a whole was noted when it was opened.
   if (!(art instanceof Player && art.composition)) return null;
   const { missingParts } = node.world;
   const part = `no ${kind} "${name}" in ${artFile(art.path)}`;

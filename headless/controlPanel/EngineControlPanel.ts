@@ -22,7 +22,7 @@ const ART = "Data/Graphics/ControlPanelV2/Iso";
 /** The numbers of auto-spins that the player may pick. */
 const AUTO_SPINS = [10, 25, 50, 100, 500] as const;
 
-/** The strip under the reels: what the player presses, and what he reads of bets and wins. */
+/** The strip below the reels: the buttons for spins and bets, the bet and the win. */
 export class EngineControlPanel extends EngineSprite {
   declare readonly client: ClientObjects<ControlPanelCalls>;
   /** The sources that lock the panel, each with whether it locks spinning too. */
@@ -57,10 +57,10 @@ export class EngineControlPanel extends EngineSprite {
   readonly ultraBet = new UltraBet(this.world);
 
   isTurbo = false;
-  /** What the next auto-spin starts with. */
+  /** The number of auto-spins that the player picked last. */
   autoSpins: number = AUTO_SPINS[0];
   isFreeSpin = false;
-  /** What the free-spin form shows. */
+  /** What the layout for free spins shows: how many are left to play, and how many there are in all. */
   freeSpins = { last: 0, all: 0 };
   win = 0;
   totalWin = 0;
@@ -82,7 +82,7 @@ export class EngineControlPanel extends EngineSprite {
     this.bets.onWagerChanged.add(this, () => this.step("UpdateBetLabelsInternal", () => this.showBets(), false));
   }
 
-  /** Without paths it takes the usual art. */
+  /** Builds the panel from the art at these paths. An empty path stands for the regular art. */
   build(lineButtons: LineButtons | null, path: string, freeSpinPath: string): this {
     this.lineButtons = lineButtons;
     const open = (file: string) => openPlayer(this.world, this.world.get(Environment).fullPath(file));
@@ -128,7 +128,7 @@ export class EngineControlPanel extends EngineSprite {
     return [this.isLocked, this.isSpinLocked];
   }
 
-  /** One lock per source: a second one of the same source changes it. */
+  /** Locks the panel for a source, or changes the lock that the source has already. */
   lock(source: number, locksSpin: boolean) {
     this.locks.set(source, locksSpin);
   }
@@ -143,7 +143,7 @@ export class EngineControlPanel extends EngineSprite {
     this.game?.goOn();
   }
 
-  // Spins; refused while the panel is locked
+  // Spins
 
   pressSpin(): boolean {
     if (this.isSpinLocked) return false;
@@ -151,13 +151,13 @@ export class EngineControlPanel extends EngineSprite {
     return true;
   }
 
-  /** The engine's own answer to the press. */
+  /** Starts a spin, a step that the game can change. */
   spin() {
     const { game } = this;
     game?.step("SpinStart", () => game.startSpin());
   }
 
-  /** The player doesn't want to wait for the reels. */
+  /** Stops the reels at once for the player, unless the game has switched that off. */
   stopReels() {
     const { game } = this;
     if (game?.spin.extremeStop === ExtremeStop.enabled) game.reels?.stopAtOnce();
@@ -169,7 +169,7 @@ export class EngineControlPanel extends EngineSprite {
     this.widgets.check("turboFS", isTurbo);
   }
 
-  /** Stops the spins that come by themselves, or lets the player pick how many there shall be. */
+  /** Ends running auto-spins, or else opens or closes the choice of their number. */
   private pressAuto() {
     if (this.game?.spin.isAutoSpin) return this.game.spin.stopAutoSpin();
     const choices = this.widgets.get("autoChoices");
@@ -184,7 +184,7 @@ export class EngineControlPanel extends EngineSprite {
 
   // Bets
 
-  /** A press on one of the bet controls. The game hears of the bet that the player has chosen. */
+  /** Takes a press on a bet control, and reports the bet to the game if it has changed. */
   private pressBet(entryPoint: `On${"BetNext" | "BetPrev" | "MaxBet"}PressedInternal`, own: () => void) {
     if (this.isLocked || this.isBetLocked) return;
     const { bet } = this.bets;
@@ -211,7 +211,7 @@ export class EngineControlPanel extends EngineSprite {
     this.checkBetButtons();
   }
 
-  /** Nothing leads over the ends of the ladder. */
+  /** Disables the buttons that would lead beyond the ends of the ladder, and both while the bet is locked. */
   checkBetButtons() {
     const { index, ladder } = this.bets;
     this.widgets.enable("nextBet", !this.isBetLocked && index !== ladder.length - 1);
@@ -234,7 +234,7 @@ export class EngineControlPanel extends EngineSprite {
     if (isAnimated) this.playWinBox();
   }
 
-  /** Ends the counting. */
+  /** Shows the full wins at once, instead of counting up further. */
   finishWin() {
     this.showWin(this.win);
     this.showTotalWin(this.totalWin);
@@ -247,7 +247,7 @@ export class EngineControlPanel extends EngineSprite {
 
   // Free spins
 
-  /** Shows the form for free spins, or that of the base game. */
+  /** Shows the layout for free spins, or that of the base game. */
   showForm(isFreeSpin: boolean) {
     this.isFreeSpin = isFreeSpin;
     this.layout.isActive = !isFreeSpin;

@@ -27,12 +27,12 @@ export class PayTablePage implements Handle {
   constructor(
     readonly payTable: EnginePayTable,
     readonly sprite: Player,
-    /** Where it stands when it is shown. */
+    /** The position of the sprite when the page is shown. */
     readonly place: Vector,
   ) {}
 }
 
-/** The pages that explain a machine. One is shown at a time; each comes in with a slide. */
+/** The pages that explain a machine. One page is shown at a time, and slides into view. */
 export class EnginePayTable extends EngineSprite {
   declare readonly client: ClientObjects<PaytableCalls>;
   override isVisible = false;
@@ -41,7 +41,7 @@ export class EnginePayTable extends EngineSprite {
   number = 0;
   /** The art around the pages. */
   readonly resources = openPlayer(this.world, `${FOLDER}/paytable.xae`);
-  /** The movement of the page that comes in, and that of the whole paytable. */
+  /** Moves a page into view when the player turns to it; `entrance` moves the whole paytable. */
   slide = new SequenceAction(this.world);
   private entrance = new SequenceAction(this.world);
 
@@ -79,7 +79,7 @@ export class EnginePayTable extends EngineSprite {
     return page;
   }
 
-  /** The page shown stays, if it isn't the one that goes. */
+  /** Deletes a page. The page shown stays in view, unless it is the deleted one. */
   remove(page: PayTablePage) {
     const place = this.pages.indexOf(page);
     if (place < 0) return;
@@ -102,7 +102,7 @@ export class EnginePayTable extends EngineSprite {
     }
   }
 
-  /** Puts the pages back behind each other. */
+  /** Puts the pages back into their places, and shows only the current one. */
   showOnly() {
     this.slide.delete();
     for (const [index, { sprite, place }] of this.pages.entries()) {
@@ -112,9 +112,9 @@ export class EnginePayTable extends EngineSprite {
     this.step("UpdateButtons", () => this.updateButtons());
   }
 
-  // Turning
+  // Turning, opening and closing
 
-  /** The list ends at both ends. */
+  /** Turns to the next page or the one before, if there is one. */
   turn(pages: 1 | -1) {
     const next = this.pages[this.number + pages];
     const last = this.pages[this.number];
@@ -155,7 +155,7 @@ export class EnginePayTable extends EngineSprite {
     });
   }
 
-  /** Moves a sprite as the file for this screen says, around its place. */
+  /** Moves a sprite as the transform file for this screen says, whose positions are relative to `[x, y]`. */
   private slideIn(sprite: EngineSprite, [x, y]: Vector, movement: Movement, then = () => {}) {
     const { from, to, seconds } = readTransform(this.world.get(Files).read(this.transformFile(movement)));
     const at = ([dx, dy]: Vector): Vector => [x + dx, y + dy];
@@ -179,7 +179,7 @@ export class EnginePayTable extends EngineSprite {
 
 type Movement = "left" | "right" | "up" | "down";
 
-/** What counts of a transform file here: its length, and the positions at its start and end. */
+/** Reads the duration of a movement, and its first and last position, from a transform file. */
 function readTransform(text: string) {
   const number = (name: string) => Number(new RegExp(`<transform [^>]*${name}="([^"]*)"`).exec(text)?.[1] ?? 0);
   const keys = [...text.matchAll(/<key time="([^"]*)" value="([^",]*),([^"]*)"/g)].map((key) =>

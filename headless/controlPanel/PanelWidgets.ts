@@ -46,11 +46,11 @@ const freeSpinParts = {
   freeSpins: "txt_freespins",
 } as const;
 
-/** Parts that only a game brings along. */
+/** Parts that the art doesn't have: a game may add them. */
 type OwnPart = "maxBetAnimation" | "winAction" | "autoNumberSprite" | "autoTouches";
 export type PanelPart = keyof typeof baseParts | keyof typeof freeSpinParts | OwnPart;
 
-/** The parts of a control panel, out of its art or brought along by a game. Whatever stands for a button is pressed. */
+/** The parts of a control panel, from its art or from a game. `presses` has the handlers of the buttons among them. */
 export class PanelWidgets {
   private readonly parts = new Map<PanelPart, EngineObject | null>();
 
@@ -59,7 +59,7 @@ export class PanelWidgets {
     private readonly presses: Partial<Record<PanelPart, () => void>>,
   ) {}
 
-  /** Takes the parts out of a layout. */
+  /** Finds the parts in a layout. */
   take(layout: Player, isFreeSpin: boolean) {
     const names = Object.entries(isFreeSpin ? freeSpinParts : baseParts) as [PanelPart, string][];
     for (const [part, name] of names) {
@@ -82,7 +82,7 @@ export class PanelWidgets {
     return widget && !widget.isDying ? (widget as T) : null;
   }
 
-  /** Counts to a number, or shows it at once. */
+  /** Lets a label count to a number, or shows the number at once. */
   setNumber(part: PanelPart, value: number, seconds = 0) {
     const label = this.get(part);
     if (label instanceof EngineNumberLabel) label.countTo(value, seconds);

@@ -102,7 +102,7 @@ export function controlPanelOperations(world: World): ControlPanelOperations {
     JsControlPanelIsPointInside: (panel: EngineControlPanel, x, y) => panel.shownLayout.hasPoint([x, y]),
     JsControlPanelGetIsRedesigned: () => true,
 
-    // The ticker and its texts are no part of this art.
+    // The panel has no look of its own for auto-spins, no average bet and no ticker.
     JsControlPanelSetAutospinMode: () => {},
     JsControlPanelSetAverageBetText: () => {},
     JsControlPanelSetTicker: () => {},

@@ -82,7 +82,7 @@ export function controlPanelWidgetOperations(): ControlPanelWidgetOperations {
     JsControlPanelSetAutospinContainer: put("autoChoices"),
 
     JsControlPanelGetPayTable: (panel: EngineControlPanel) => alive(panel.game?.payTable ?? null),
-    // Lists that scroll over the panel are no part of this art.
+    // The art has no lists that scroll over the panel.
     JsControlPanelSetScrolShow: () => {},
     JsControlPanelSetIsEnablePanelLocking: (panel: EngineControlPanel, value) => panel.enableLocks(value),
   };

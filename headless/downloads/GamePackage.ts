@@ -9,16 +9,16 @@ const TRIES = 3;
 export class GamePackage extends EngineObject {
   id = 0;
   config: Record<string, unknown> = {};
-  /** The lowest version of the client that can run it. */
+  /** The lowest version of the client that can run the game. */
   minVersion = "0";
-  /** The texts of its files, by their paths in its folder. */
+  /** The texts of the package's files, by their paths in its folder. */
   files: Record<string, string> = {};
   isHidden = false;
   isRemoved = false;
-  /** How much is done, from 0 to 1. */
+  /** How much of the package is downloaded, and how much of it is unzipped, from 0 to 1. */
   loaded = 0;
   unzipped = 0;
-  /** So many of the next downloads break off at their end. */
+  /** How many of the next downloads fail at their end. */
   failures = 0;
   isAtWork = false;
   readonly onUnzipped = this.handlers();
@@ -44,7 +44,7 @@ export class GamePackage extends EngineObject {
     this.tries = 0;
   }
 
-  /** Puts it on the device at once. */
+  /** Puts the package on the device at once. */
   install(): this {
     this.stop();
     this.loaded = 1;

@@ -3,10 +3,10 @@ import { EngineObject } from "../scene/EngineObject";
 
 export const Result = { eHDR_Success: 1, eHDR_StatusCode: 2 } as const;
 
-/** One address that is asked over HTTP. */
+/** Asks one address over HTTP how large its file is. */
 export class HttpDownload extends EngineObject {
   url = "";
-  /** 0 as long as no answer came. */
+  /** One of `Result`; 0 as long as no server has answered. */
   result = 0;
   status = 0;
   size = 0;

@@ -15,7 +15,7 @@ interface Resource {
   isFromComposite: boolean;
 }
 
-/** The resources of one feature or module: a list, and the files of it that are there already. */
+/** The resources of one feature or module: their list, and the files that were downloaded for it. */
 export class ResourceStore extends EngineNode {
   folder = "";
   hasRevisionInPath = false;
@@ -34,7 +34,7 @@ export class ResourceStore extends EngineNode {
     this.world.later(() => this.onReady.run());
   }
 
-  /** Adds resources. The file of an older revision doesn't count any more. */
+  /** Adds resources. If one is known with another revision, deletes its old file. */
   take({ resources = [] }: ResourceList, isFromComposite = false) {
     for (const { id, url, revision = 0 } of resources) {
       const known = this.resources.get(id);
@@ -43,7 +43,7 @@ export class ResourceStore extends EngineNode {
     }
   }
 
-  /** Adds what the composite resources list that are there. */
+  /** Adds the resources that are listed in the files of downloaded `composites`. */
   takeComposites() {
     for (const id of this.composites) {
       const list = this.files.read(this.pathOf(id));
@@ -58,7 +58,7 @@ export class ResourceStore extends EngineNode {
     return spelled(`${folder}/${fileNameOf(resource)}`);
   }
 
-  /** What the client gets to know of a resource. */
+  /** Returns what the client gets to know of a resource, or null if the list doesn't have it. */
   describe(id: ResourceId) {
     const resource = this.resources.get(id);
     if (!resource) return null;
@@ -74,7 +74,7 @@ export class ResourceStore extends EngineNode {
     };
   }
 
-  /** Downloads what is missing, one after another, and answers whether all of it is there in the end. */
+  /** Downloads missing files one by one, unless `isCacheOnly`. At last, `end` gets whether all files are there. */
   load(ids: ResourceId[], isCacheOnly: boolean, progress: (part: number) => void, end: (isComplete: boolean) => void) {
     const isThere = (id: ResourceId) => this.files.exists(this.pathOf(id));
     const missing = ids.flatMap((id) => (isCacheOnly || isThere(id) ? [] : (this.resources.get(id) ?? [])));

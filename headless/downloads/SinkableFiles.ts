@@ -4,7 +4,7 @@ import { EngineObject } from "../scene/EngineObject";
 
 const DAY = 24 * 60 * 60;
 
-/** A file that was brought back to its path, until nobody needs it there any more. */
+/** A file that was put back to its path, from which it is removed when this object is deleted. */
 export class PulledFile extends EngineObject {
   path = "";
 
@@ -13,7 +13,7 @@ export class PulledFile extends EngineObject {
   }
 }
 
-/** Files that were moved off the device's storage, each for some days. */
+/** Moves files off the device's storage, and keeps each for some days, in which `pull` can put it back. */
 export class SinkableFiles extends EngineNode {
   isEnabled = true;
   private readonly stored = new Map<string, { text: string; until: number }>();

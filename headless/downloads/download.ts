@@ -2,7 +2,7 @@ import { Files } from "../files/Files";
 import { type Call, Server } from "../network/Server";
 import type { World } from "../World";
 
-/** Asks the servers: the text of the answer, or null when there is no good one. The result calls the question off. */
+/** Sends a request. `end` gets the text of a good answer, or null. The returned function cancels the request. */
 export function ask(world: World, call: Call, end: (text: string | null) => void): () => void {
   return world.get(Server).send(call, ({ json, text, status = 200, failure }) => {
     if (failure || status >= 400) end(null);

@@ -8,7 +8,7 @@ import { GamePackages } from "./GamePackages";
 import { HttpDownload, Result } from "./HttpDownload";
 import { type PulledFile, SinkableFiles } from "./SinkableFiles";
 
-/** Two managers that are nothing but a handle. */
+/** Two managers without a state: the client only needs their handles. */
 class DisposableAssets extends EngineNode {}
 class HttpDownloads extends EngineNode {}
 
@@ -42,7 +42,7 @@ export function downloadOperations(world: World): DownloadOperations {
     JsLoadGame_DeleteGame: (game: GamePackage) => game.deleteFiles(),
     JsLoadGame_SetFinishUnzipCallback: (game: GamePackage, listener: EngineObject, callback) =>
       game.onUnzipped.set(listener, callback),
-    // Packages never change here, so there is nothing to look for.
+    // Packages never change here, so there are no updates to look for.
     JsLoadGame_ResetUpdateTimer: () => {},
     JsLoadGame_Getconfig: (game: GamePackage) => JSON.stringify(game.config),
     JsLoadGame_IsHidden: (game: GamePackage) => game.isHidden,

@@ -5,11 +5,11 @@ import { download } from "./download";
 interface Asset {
   url: string;
   success: boolean;
-  /** The folder of the file, which keeps the last part of its address as its name. */
+  /** The folder of the file; its name there is the last part of `url`. */
   path: string;
 }
 
-/** Downloads files side by side and tells of all together. */
+/** Downloads files side by side, and reports all of them together. */
 export function fetchAssets(world: World, urls: readonly string[], end: (assets: Asset[]) => void) {
   const assets = urls.map((url) => ({ url, success: false, path: "" }));
   let open = assets.length;

@@ -4,7 +4,7 @@ import type { World } from "../World";
 
 export interface KnownGame {
   name: string;
-  /** Part of the installed application: there is nothing to download. */
+  /** Whether the game is part of the installed application, and never downloaded. */
   isBuiltIn?: boolean;
 }
 
@@ -45,13 +45,13 @@ export class Environment {
 
   constructor(private readonly world: World) {}
 
-  /** New parameters arrive from the servers. */
+  /** Sets the common parameters, as the servers do, and raises the event for them. */
   receiveParameters(parameters: Record<string, unknown>) {
     this.parameters = parameters;
     this.world.root.raise(engine.EVENT_COMMON_PARAMS_RECEIVED);
   }
 
-  /** The web build takes up the whole screen, or gives it back. */
+  /** Switches the full screen of the web build on or off, and raises the event for that. */
   setFullScreen(isFullScreen: boolean) {
     this.isFullScreen = isFullScreen;
     this.world.root.raise(engine.EVENT_WEB_FULLSCREEN);
@@ -64,7 +64,7 @@ export class Environment {
     }, this.parameters);
   }
 
-  /** Above 0 when `version` is the newer one. */
+  /** Returns 1 if `version` is newer than `current`, -1 if it is older, else 0. An empty `current` is this build's. */
   compareVersions(version: string, current: string): number {
     const [one, other] = [version, current || this.version].map((text) => text.split(".").map(Number));
     for (let place = 0; place < Math.max(one!.length, other!.length); place++) {
@@ -74,7 +74,7 @@ export class Environment {
     return 0;
   }
 
-  /** Relative paths belong to the running game; the others are full already. */
+  /** Puts the folder of the running game before a relative path; returns any other path as it is. */
   fullPath(path: string): string {
     const game = this.games.get(this.currentGameId);
     return !game || /^(\$|Data\/)/.test(path) ? path : `Data/Games/${game.name}/${path}`;

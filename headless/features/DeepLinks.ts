@@ -4,25 +4,25 @@ import { Environment } from "../environment/Environment";
 import { HandlerList } from "../scene/HandlerList";
 import type { World } from "../World";
 
-/** Runs the links into the application, and keeps one that came too early. */
+/** Runs the links that lead into the application. One whose feature isn't ready yet waits in `parked`. */
 export class DeepLinks {
   isEnabled = false;
   parked: string | null = null;
-  /** A feature has taken the link that is being run. */
+  /** Whether a feature has taken the link that is being run. */
   isConsumed = false;
-  /** The link that opened the running game carries an action for it. */
+  /** Whether the link that opened the running game carries an action for that game. */
   hasGameAction = false;
-  /** The action records of features, as JSON text. */
+  /** The actions that links carry for features: a record as JSON text, by the name of the feature. */
   readonly actions = new Map<string, string>();
 
-  /** Hears of every link that runs. */
+  /** Called for every link that runs. */
   readonly onRun: HandlerList<[text: string]>;
 
   constructor(private readonly world: World) {
     this.onRun = new HandlerList(world.root);
   }
 
-  /** Features are asked first; the engine runs a few actions itself when no feature takes them. */
+  /** Offers a link to the features; if none takes it, the engine itself runs a few actions. */
   run(text: string) {
     this.world.later(() => {
       this.isConsumed = false;
@@ -35,7 +35,7 @@ export class DeepLinks {
     });
   }
 
-  /** The store is empty before the link runs: a feature that isn't ready yet parks it again. */
+  /** Runs the parked link. `parked` is empty by then, since a feature that isn't ready yet parks the link again. */
   launchParked() {
     const text = this.parked;
     this.parked = null;

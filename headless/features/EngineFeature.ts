@@ -2,23 +2,23 @@ import type { FeatureCalls } from "#engine/client";
 import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineNode } from "../scene/EngineNode";
 
-/** A feature that runs. The engine calls the operations of the object that the layer made for it. */
+/** A feature that runs. The engine calls the operations of the object that the client made for it. */
 export class EngineFeature extends EngineNode {
   declare readonly client: ClientObjects<FeatureCalls>;
   id = 0;
   /** What the servers sent for the feature, as JSON text. */
   initData = "";
-  /** The feature has said that its initialisation is over. */
+  /** Whether the feature has reported the end of its initialisation. */
   isReady = false;
   resourcesFolder = "";
-  /** Where the resources lie that were downloaded, by their ids. */
+  /** The paths of the downloaded resources, by their ids. */
   readonly paths = new Map<string, string>();
 
   readonly onData = this.handlersBy<number, [text: string]>();
-  /** Handlers of events that the feature finishes in its own time. */
+  /** Handlers of events whose end the feature reports later, with the `finishId`. */
   readonly onDependent = this.handlersBy<number, [data: unknown, finishId: number]>();
 
-  /** What is missing until the feature has said that its initialisation is over. */
+  /** The entry in `world.missing` until the feature has reported the end of its initialisation. */
   get owedNotice(): string {
     return `no NotifyInitComplete from the feature ${this.id}`;
   }

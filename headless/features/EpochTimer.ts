@@ -1,7 +1,7 @@
 import { EngineNode } from "../scene/EngineNode";
 import { Clock } from "../utilities/Clock";
 
-/** Calls when the server's time reaches a moment; one that has passed is reached in the next frame. */
+/** Calls `onTime` when the server's time reaches `targetTime`, or in the next frame if that has passed. */
 export class EpochTimer extends EngineNode {
   readonly onTime = this.handlers();
   private callOff = () => {};

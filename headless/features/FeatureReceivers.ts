@@ -1,7 +1,7 @@
 import { callClient } from "../callClient";
 import type { World } from "../World";
 
-/** Gets a message as text and answers whether it has dealt with it. */
+/** Gets a message as text, and returns whether it has handled the message. */
 type Receiver = (text: string, senderId: string) => boolean;
 
 /** The features inside the engine that take part in the feature messages. */
@@ -15,12 +15,12 @@ export class FeatureReceivers {
     callClient(this.world, "FeatureMessageManager", "SubscribeCpp", featureId);
   }
 
-  /** The layer has the receiver removed here. */
+  /** Asks the client to remove the receiver, which it does by `JsFeatureMessageManagerCppTryRemoveHandler`. */
   unregister(featureId: string) {
     callClient(this.world, "FeatureMessageManager", "UnsubscribeCpp", featureId);
   }
 
-  /** Messages of the engine travel as text, or as records that hold handles under marked keys. */
+  /** Sends a message of the engine. With `areHandlesMarked`, it may hold handles under keys such as "layer|AELayer". */
   send(receiver: string | string[], message: Record<string, unknown>, sender = "", areHandlesMarked = false): unknown {
     return areHandlesMarked
       ? callClient(this.world, "FeatureMessageManager", "SendMessageWithJsDataInternal", receiver, message, sender)

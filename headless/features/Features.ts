@@ -2,21 +2,21 @@ import { callClient } from "../callClient";
 import type { World } from "../World";
 import { EngineFeature } from "./EngineFeature";
 
-/** The client's own features, for gems, the store and the inbox, don't tell the end of their initialisation. */
+/** The ids of the client's features for gems, the store and the inbox, which don't report that they are initialised. */
 const SILENT = new Set([16, 21, 42]);
 
-/** The feature manager: it creates the features that the player has, and tells them what happens. */
+/** The feature manager: it creates the features that the player has, and sends them events. */
 export class Features {
   readonly running = new Map<number, EngineFeature>();
   /** What the servers send for a feature when it starts. */
   readonly initData = new Map<number, unknown>();
-  /** What still has to be finished, by finish id. */
+  /** The events that features have yet to finish, by finish id. */
   private readonly unfinished = new Map<number, { feature: EngineFeature; end: () => void }>();
   private lastFinishId = 0;
 
   constructor(private readonly world: World) {}
 
-  /** Answers whether the feature runs: the layer must know its class. */
+  /** Starts a feature. Returns whether it runs: the client must know its class. */
   start(id: number): boolean {
     if (this.running.has(id)) return true;
     const feature = new EngineFeature(this.world);
@@ -45,12 +45,12 @@ export class Features {
     this.running.get(id)?.delete();
   }
 
-  /** Servers or the engine have news for the features that listen. */
+  /** Sends news of the servers or the engine to the features that listen. */
   send(eventId: number, data: unknown) {
     for (const feature of [...this.running.values()]) feature.onData(eventId).run(JSON.stringify(data));
   }
 
-  /** Raises an event that features finish in their own time; `end` follows when all of them have. */
+  /** Raises an event whose end the features report later, by `finish`; calls `end` when all of them have done so. */
   sendDependent(eventId: number, end: () => void, data?: unknown) {
     const listeners = [...this.running.values()].filter((feature) => !feature.onDependent(eventId).isEmpty);
     let open = listeners.length;
@@ -59,7 +59,7 @@ export class Features {
     };
     if (!open) return end();
     const waiting = new Map(listeners.map((feature) => [++this.lastFinishId, feature]));
-    // All of them count before the first one hears of the event: it may delete another.
+    // All features are noted before the first one gets the event, since it may delete another.
     for (const [finishId, feature] of waiting) this.unfinished.set(finishId, { feature, end: endOne });
     for (const [finishId, feature] of waiting) feature.onDependent(eventId).run(data, finishId);
   }
@@ -70,12 +70,12 @@ export class Features {
     entry?.end();
   }
 
-  /** Calls an entry of every feature that runs. */
+  /** Calls an operation of every feature that runs. */
   callAll(entry: "FeatureManagerUpdated" | "LoadedDefaultMmResourcesInternal") {
     for (const feature of [...this.running.values()]) feature.call(entry);
   }
 
-  /** What a feature leaves unfinished holds nobody up. */
+  /** Finishes the events that a deleted feature has left unfinished, so that nobody waits for it. */
   private leave(feature: EngineFeature) {
     this.running.delete(feature.id);
     for (const [finishId, entry] of [...this.unfinished]) if (entry.feature === feature) this.finish(finishId);

@@ -6,18 +6,18 @@ import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import { Features } from "./Features";
 
-/** The folder of the icons that belong to no feature. */
+/** The key in `folders` for the icons that belong to no feature. */
 const COMMON_ICONS = "NoFeatureRewards";
 
 /** The engine's marketing logic, as far as marketing handlers reach it. */
 export class MarketingTools extends EngineNode {
-  /** What the purchases are reported under that start now. */
+  /** The trigger under which the next purchases are reported. */
   buyTrigger = 0;
   readonly folders = new Map<string, string>();
   readonly structureIds = new Map<string, number>();
   private readonly onResources = this.handlersBy<string>();
 
-  /** Puts the resources that a feature's rewards need into a folder under its name. */
+  /** Gives a feature a folder for the resources of its rewards, and reports these as downloaded. */
   downloadDefaults(featureName: string, listener: EngineObject, handler: () => void, isDisposable: boolean) {
     const list = this.onResources(featureName);
     list.add(listener, handler, isDisposable);
@@ -34,7 +34,7 @@ export class MarketingTools extends EngineNode {
     return [this.folders.get(COMMON_ICONS) ?? "", skuId, folder, icon].join("/");
   }
 
-  /** Whether a purchase is being made good right now that fits the test. */
+  /** Whether a purchase is being restored whose offer `isMeant` accepts. */
   isRestoring(isMeant: (offer: Offer & { kezOfferId?: string }) => boolean): boolean {
     const offers = [this.world.get(Store).verified?.offer as Offer | undefined, this.world.get(Currencies).restored];
     return offers.some((offer) => offer && isMeant(offer));

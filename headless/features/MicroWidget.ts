@@ -21,7 +21,7 @@ export class MicroWidget extends EngineSprite {
     if (this.loaded) this.addChild(this.loaded);
   }
 
-  /** Answers whether there was a view. */
+  /** Deletes the view, and returns whether there was one. */
   unload(): boolean {
     const { view } = this;
     view?.delete();
@@ -33,7 +33,7 @@ export class MicroWidget extends EngineSprite {
     this.call("AnimationShow");
   }
 
-  /** The client's animation answers how many seconds it takes. */
+  /** Hides the widget at the end of the client's animation, whose length `AnimationHide` returns. */
   hide() {
     const seconds = this.call("AnimationHide") ?? 0;
     if (seconds > 0) this.world.later(() => this.vanish(), seconds);

@@ -2,10 +2,10 @@ import { GamePackages } from "../downloads/GamePackages";
 import { EngineSprite } from "../scene/EngineSprite";
 import { SlotMachines } from "../slot/SlotMachines";
 
-/** The icon of one slot game: knows when the game is there, and opens it. */
+/** The icon of one slot game: downloads the game, and opens it. */
 export class MiniGameIcon extends EngineSprite {
   params: { gameId?: number } = {};
-  /** What the icon is drawn by. */
+  /** The player that draws the icon; null if the icon was made for another kind of node. */
   art: EngineSprite | null = null;
   sneakPeek: EngineSprite | null = null;
   isLoaded = false;
@@ -21,7 +21,7 @@ export class MiniGameIcon extends EngineSprite {
     });
   }
 
-  /** Downloads the game first if it is missing. */
+  /** Reports the game as ready, after a download if it is missing. */
   play() {
     const packages = this.world.get(GamePackages);
     const game = packages.games.get(this.gameId);

@@ -1,6 +1,6 @@
 import { EngineNode } from "../scene/EngineNode";
 
-/** One record of each kind, left by one feature for the others. */
+/** Keeps records that features leave for each other, one of each kind. */
 export class SharedStorage extends EngineNode {
   readonly records = new Map<number, string>();
 }

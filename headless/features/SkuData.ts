@@ -2,11 +2,10 @@ import { EngineNode } from "../scene/EngineNode";
 
 type SkuId = number | string;
 
-/** What the engine knows of SKUs, for those who follow one. */
+/** Passes what the engine learns of a SKU to the listeners of that SKU. */
 export class SkuData extends EngineNode {
   readonly listenersFor = this.handlersBy<SkuId, [text: string]>();
 
-  /** New data arrive. */
   receive(skuId: SkuId, data: unknown) {
     this.listenersFor(skuId).run(JSON.stringify(data));
   }

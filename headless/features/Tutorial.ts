@@ -3,7 +3,7 @@ import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineNode } from "../scene/EngineNode";
 import type { Ticking, World } from "../World";
 
-/** One step; its client object says when it is ready, and shows it. */
+/** One step of a tutorial. Its client object says when the step is ready, and shows it. */
 export class TutorialStep extends EngineNode {
   declare readonly client: ClientObjects<TutorialStepCalls>;
   id: unknown = 0;
@@ -16,7 +16,7 @@ export class TutorialStep extends EngineNode {
   }
 }
 
-/** Takes its steps one after another: each waits until it is ready, and lasts until it is deactivated. */
+/** Shows its steps one after another: each waits until it is ready, and lasts until it is deactivated. */
 export class Tutorial extends EngineNode implements Ticking {
   steps: TutorialStep[] = [];
   current: TutorialStep | null = null;
@@ -45,7 +45,7 @@ export class Tutorial extends EngineNode implements Ticking {
     if (this.current === step) this.current = null;
   }
 
-  /** The player does not want to see the step. */
+  /** Skips the current step for the player, if it is skippable. */
   skip() {
     const step = this.current;
     if (!step?.isSkippable) return;

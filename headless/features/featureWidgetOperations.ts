@@ -15,7 +15,7 @@ export function featureWidgetOperations(world: World): FeatureWidgetOperations {
       widget.hasDotBadge = isShown;
     },
 
-    // Nothing here runs out by the clock.
+    // The clock badge is not drawn.
     JsFeatureWidget_ShowClockBadge: () => {},
   };
 }

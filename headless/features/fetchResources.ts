@@ -16,7 +16,7 @@ export interface ResourceRecord {
   m_subVersion: string;
 }
 
-/** Downloads what isn't there yet, and tells the listener where all of it lies. */
+/** Downloads missing resources. `onSuccess` gets the addresses and paths of all, `onFail` gets the first failure. */
 export function fetchResources(
   feature: EngineFeature,
   listener: EngineObject,

@@ -8,7 +8,7 @@ export function marketingToolsOperations(world: World): MarketingToolsOperations
   const tools = world.get(MarketingTools);
 
   return {
-    // The handlers are asked as soon as the layer has published the bridge to them.
+    // There is nothing to switch on: marketing handlers are called once the client has published `FeaturesMMTools`.
     JsFeaturesMMTools_EnableJS: () => {},
     JsFeaturesMMTools_AddResourcePath: (name, path) => tools.folders.set(name, path),
     JsFeaturesMMTools_GetResourcePath: (name) => tools.folders.get(name) ?? "",

@@ -1,6 +1,6 @@
 import { dataFiles } from "./dataFiles";
 
-/** One spelling for each path: a doubled slash counts as one, the last one of a folder as none. */
+/** Gives each path one spelling: without doubled slashes, and without a slash at its end. */
 export const spelled = (path: string) => path.replace(/\/+/g, "/").replace(/\/$/, "");
 const folderOf = (path: string) => path.slice(0, Math.max(0, path.lastIndexOf("/")));
 
@@ -13,13 +13,13 @@ export class Files {
     for (const [path, text] of dataFiles()) this.write(path, text);
   }
 
-  /** Goes on with the files of an earlier start of the application. */
+  /** Replaces the files by those of an earlier start of the application. */
   takeOver(earlier: Files) {
     this.texts = earlier.texts;
     this.folders = earlier.folders;
   }
 
-  /** The whole text; an empty one where there is no file. */
+  /** Returns the whole text of a file, or an empty text if there is no such file. */
   read(path: string): string {
     return this.texts.get(spelled(path)) ?? "";
   }
@@ -41,7 +41,7 @@ export class Files {
     this.texts.delete(spelled(path));
   }
 
-  /** The paths of the files in a folder, by name. */
+  /** Returns the paths of the files in a folder, sorted by name. */
   list(folder: string): string[] {
     return [...this.texts.keys()].filter((file) => folderOf(file) === spelled(folder)).sort();
   }

@@ -4,7 +4,7 @@ import type { SettingValue } from "#engine/file";
 export class Settings {
   values = new Map<string, SettingValue>();
 
-  /** Goes on with the settings of an earlier start of the application. */
+  /** Replaces the settings by those of an earlier start of the application. */
   takeOver(earlier: Settings) {
     this.values = earlier.values;
   }

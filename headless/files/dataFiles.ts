@@ -4,7 +4,7 @@ import { fileURLToPath } from "node:url";
 
 const project = fileURLToPath(new URL("../..", import.meta.url));
 
-/** The data files that the layer brings along for the engine, by the paths under which the engine reads them. */
+/** The data files that the client brings along for the engine, by the paths under which the engine reads them. */
 export function dataFiles(): [path: string, text: string][] {
   return readdirSync(join(project, "Data"), { recursive: true, withFileTypes: true })
     .filter((entry) => entry.isFile())

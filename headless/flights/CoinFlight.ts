@@ -7,7 +7,7 @@ export class CoinFlight extends Flight {
   amount = 0;
   private readonly player = this.world.get(PlayerAccount).uid;
 
-  /** How many fly just now to the player who is signed in. */
+  /** How many coins fly just now to the player who is signed in. */
   static sum(world: World): number {
     const { uid } = world.get(PlayerAccount);
     return [...world.root.descendants()].reduce(

@@ -3,7 +3,7 @@ import { line, PropertyAction } from "../actions/PropertyAction";
 import { EngineSprite } from "../scene/EngineSprite";
 import { EngineSound } from "../sound/EngineSound";
 
-/** What is read of a flight's parameters. */
+/** The parameters of a flight that the engine reads. */
 interface FlightParams {
   duration: number;
   autoDelete: boolean;
@@ -11,7 +11,7 @@ interface FlightParams {
   soundPath: string;
 }
 
-/** What is read of the parameters of a balance bar. */
+/** The parameters of a balance bar that the engine reads. */
 interface Bar {
   customEndPointX: number;
   customEndPointY: number;
@@ -20,7 +20,7 @@ interface Bar {
 /** Where a flight starts or ends: a sprite, a global position, or the JSON text of a balance bar's parameters. */
 export type FlightPoint = EngineSprite | Vector | string;
 
-/** A stream of elements. It reports the first and the last that lands, once each, and goes after the last. */
+/** A stream of elements, such as coins. It reports when the first element has landed, and when the last one has. */
 export class Flight extends EngineSprite {
   params: Partial<FlightParams> = {};
   private isPlayed = false;

@@ -8,12 +8,12 @@ import type { World } from "../World";
 
 interface Sku {
   id: number;
-  /** What comes, such as an amount. */
+  /** What the player gets, such as an amount. */
   data?: any;
   [entry: string]: unknown;
 }
 
-/** An envelope as the service describes it. What is not named here passes through. */
+/** An envelope as the service describes it to the client, which also gets fields that are not named here. */
 export interface Mail {
   envelopeId: string;
   type: number;
@@ -38,7 +38,7 @@ export interface MailGroup {
 const GATEWAY = "https://gateway.local";
 const GIFT = 1;
 const LUMBRIX = 11;
-/** The item that brings coins without saying so. */
+/** The SKU of a gift that turns out to be coins. */
 const MYSTERY_GIFT = 1600098;
 const INBOX = "/kiv-inbox-two/public/v2/envelope";
 const FACADE = "/kiv-inbox-facade/public/v1/envelopes";
@@ -53,27 +53,27 @@ export class InboxServer {
   private readonly appliedCoupons = new Set<string>();
   /** What the player has claimed, the latest at the end. */
   readonly granted: Sku[] = [];
-  /** Who has got the coins for an achievement, by its envelope. */
+  /** Who has got the coins for an achievement: the id of the player, by the id of the envelope. */
   private readonly paid = new Map<string, string>();
 
   constructor(private readonly world: World) {
     world.get(Server).hosts.push((call) => this.answer(call));
-    // The client asks the application for the address.
+    // The client reads the address of the services from the common parameters.
     world.get(Environment).parameters.service_api_gw = GATEWAY;
   }
 
-  /** The groups from now on; without any, the inbox is empty. */
+  /** Replaces all groups; without any, the inbox is empty. */
   put(...groups: MailGroup[]) {
     this.groups = structuredClone(groups);
     this.version++;
   }
 
-  /** Further groups, beside those that are there. */
+  /** Adds groups to those that are there. */
   add(...groups: MailGroup[]) {
     this.put(...this.groups, ...groups);
   }
 
-  /** Something that was bought comes as a gift, and the client hears that there is mail. */
+  /** Puts something that was bought into the inbox as a gift, and has the client look for mail. */
   receive({ skuId, data }: Item) {
     const envelopeId = `bought ${++this.bought}`;
     const envelope = { envelopeId, type: GIFT, body: { skuList: [{ id: skuId, data }] } };
@@ -81,7 +81,7 @@ export class InboxServer {
     this.world.get(PushMessages).push("inbox.checkEnvelopes", {});
   }
 
-  /** The envelopes that wait for the player, by their ids. */
+  /** The ids of the envelopes that wait for the player. */
   get waiting(): string[] {
     return this.groups.flatMap(({ envelopes }) => envelopes.map(({ envelopeId }) => envelopeId));
   }
@@ -123,7 +123,7 @@ export class InboxServer {
     return { json: { metaInfo: { hash, status: 0 }, groups } };
   }
 
-  /** Takes the first envelope that fits off its group. */
+  /** Removes the first envelope that `isMeant` accepts, and its group if that is empty then. */
   private remove(isMeant: (mail: Mail) => boolean): Mail | undefined {
     const found = this.groups.flatMap(({ envelopes }) => envelopes).find(isMeant);
     if (!found) return undefined;
@@ -165,7 +165,7 @@ export class InboxServer {
     return { json: { envelopes: found.flatMap((mail) => (mail ? [this.open(mail)] : [])) } };
   }
 
-  /** A coupon without a number of activations is good for one. */
+  /** Uses up an activation of a coupon, which has a single one unless its envelope says otherwise. */
   private applyCoupon(code: string): Answer {
     const mail = this.groups.flatMap(({ envelopes }) => envelopes).find(({ body }) => body?.code === code);
     if (!mail?.body) return this.appliedCoupons.has(code) ? { json: { error: [{ code: 12 }] } } : UNKNOWN;
@@ -176,8 +176,8 @@ export class InboxServer {
   }
 
   /**
-   * The coins for a connected account come before the new login that the connection needs; who plays with another account
-   * after that gets them there.
+   * Adds the coins for a completed achievement to the balance of the servers. Those for a Lumbrix account come earlier,
+   * since players log in anew to connect it. If another player signs in then, that player gets them, too.
    */
   private reachAchievement(id: string, isComplete: boolean): Answer {
     const mail = this.groups.flatMap(({ envelopes }) => envelopes).find(({ envelopeId }) => envelopeId === id);

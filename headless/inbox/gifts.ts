@@ -4,14 +4,14 @@ import type { Mail, MailGroup } from "./InboxServer";
 
 const HEAD = "Gifts";
 
-/** An envelope with so much of an item. */
+/** An envelope that brings `amount` of an item. */
 export const gift = (envelopeId: string, skuId: number, amount: number): Mail => ({
   envelopeId,
   type: 1,
   body: { skuList: [{ id: skuId, data: { amount } }] },
 });
 
-/** Gifts under a head of their own, with a button that collects them all. */
+/** A group of gifts with a header, and with a button that collects them all. */
 export function groupOfGifts(host: Host, envelopes: Mail[]): MailGroup {
   host.get(StorefrontServer).packs.set(HEAD, [
     { name: "name", content: { text: "Gifts" } },

@@ -6,7 +6,7 @@ import { PopupQueue } from "../popups/PopupQueue";
 const FEATURE = 42;
 const OPEN = { command: 0 };
 
-/** The inbox starts anew, fetches its mail, and is opened. Answers the client's object for the screen. */
+/** Starts the inbox anew, lets it fetch its mail, and opens it. Returns the client's object for the screen. */
 export function openInbox<Screen>(host: Host): Screen {
   const features = host.get(Features);
   features.delete(FEATURE);

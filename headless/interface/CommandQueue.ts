@@ -3,7 +3,7 @@ import type { CommandRule } from "#engine/uiCommand";
 import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineNode } from "../scene/EngineNode";
 
-/** A piece of work for the interface, done by its client object when the queue lets it. */
+/** A piece of work for the interface, which its client object does when the `CommandQueue` starts it. */
 export class UiCommand extends EngineNode {
   declare readonly client: ClientObjects<CommandCalls>;
   priority = 0;
@@ -19,7 +19,7 @@ export class UiCommand extends EngineNode {
 
 /** Runs commands one at a time, those of the lowest priority number first, as soon as their rules allow it. */
 export class CommandQueue extends EngineNode {
-  /** The basic rules that hold their commands back now; a test switches them. */
+  /** The basic rules that hold back their commands at present; a test adds and removes them. */
   readonly held = new Set<number>();
   private waiting: UiCommand[] = [];
   private running: UiCommand | null = null;
@@ -33,7 +33,7 @@ export class CommandQueue extends EngineNode {
     return true;
   }
 
-  /** The command is over; its node goes in a later frame, because its own code may still be running. */
+  /** Ends a command. Its node is deleted in a later frame, because its own code may still be running. */
   end(command: UiCommand) {
     this.drop(command);
     this.world.later(() => command.delete());
@@ -51,7 +51,7 @@ export class CommandQueue extends EngineNode {
     return this.waiting.filter((command) => command.handles(hook));
   }
 
-  /** Starts the first of the commands that may run; answers whether there is one. */
+  /** Starts the first of the commands that may run; returns whether there is one. */
   run(commands = this.waiting): boolean {
     const next = this.running ? undefined : commands.find((command) => this.allows(command));
     if (!next) return false;

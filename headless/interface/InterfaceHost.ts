@@ -10,18 +10,18 @@ export const InterfaceEvent = numbered(["eLobbyReadyForWidget", "eGameReadyForWi
 export const WidgetEvent = numbered(["eShownInHolder", "eExpandBegin", "eCollapseBegin", "eHide"]);
 
 interface QueueRequest {
-  /** The request ends with any of them. */
+  /** The request is dropped when one of its owners is deleted. */
   owners: (EngineNode | null)[];
   isImmediate: boolean;
   grant: (item: EngineNode) => void;
 }
 
-/** Lays out the widgets, and lets one animation at a time have its turn. */
+/** Shows the widgets, and lets animations run one at a time, apart from those with `isImmediate`. */
 export class InterfaceHost extends EngineNode {
   isLoading = false;
   isUpgrade = false;
   activeOffersLimit = 0;
-  /** Where coins fly to. */
+  /** The position to which coins fly. */
   balancePosition: Vector = [this.world.root.size[0] / 2, this.world.root.size[1]];
 
   private placeCount = 0;
@@ -32,11 +32,11 @@ export class InterfaceHost extends EngineNode {
   constructor(world: World) {
     super(world);
     const { EVENT_LOBBY_END_LOAD, EVENT_ON_GAME_READY } = eventConstants();
-    this.tellAfter(EVENT_LOBBY_END_LOAD, InterfaceEvent.eLobbyReadyForWidget);
-    this.tellAfter(EVENT_ON_GAME_READY, InterfaceEvent.eGameReadyForWidget);
+    this.raiseAfter(EVENT_LOBBY_END_LOAD, InterfaceEvent.eLobbyReadyForWidget);
+    this.raiseAfter(EVENT_ON_GAME_READY, InterfaceEvent.eGameReadyForWidget);
   }
 
-  /** Shows a widget, and tells it so in a later frame. */
+  /** Shows a widget, and calls its `OnWidgetUIEvent` in a later frame. */
   place(widget: EngineFeatureWidget, feature: EngineNode, id = ++this.placeCount): number {
     this.homes.set(feature, widget);
     this.world.root.widgets.addChild(widget);
@@ -44,7 +44,7 @@ export class InterfaceHost extends EngineNode {
     return id;
   }
 
-  /** The point of a widget, of the feature's own one if none is named, or the middle of the screen. */
+  /** Where a flight for the feature ends: at `widget`, else at the feature's own, else in the middle of the screen. */
   targetOf(feature: EngineNode, widget: EngineNode | null): Vector {
     const home = widget ?? this.homes.get(feature);
     const [width, height] = this.world.root.size;
@@ -56,7 +56,7 @@ export class InterfaceHost extends EngineNode {
     this.world.later(() => this.grantNext());
   }
 
-  /** The item is over. Its node and its art may still be in use by the caller, so nothing is deleted here. */
+  /** Ends the animation for which `item` was granted. Deletes the item a frame later: the caller may still use it. */
   finish(item: EngineNode) {
     this.world.later(() => item.delete());
     if (item !== this.current) return;
@@ -64,8 +64,8 @@ export class InterfaceHost extends EngineNode {
     this.world.later(() => this.grantNext());
   }
 
-  /** Widgets can come once everybody has heard that the screen is there. */
-  private tellAfter(screenEvent: number, event: number) {
+  /** Raises `event` in the frame after `screenEvent`: by then, all handlers of that have run. */
+  private raiseAfter(screenEvent: number, event: number) {
     this.world.root.event(screenEvent).add(this, () => this.world.later(() => this.raise(event)));
   }
 

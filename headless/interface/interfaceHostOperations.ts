@@ -17,7 +17,7 @@ export function interfaceHostOperations(world: World): InterfaceHostOperations {
 
     JsKivUserInterface_Get: () => ui,
     JsKivUserInterface_GetCurrentLocation: () => (ui.isLoading ? eKivScreens.eLoadingScreen : -1),
-    // The screens that the configuration lays out are not here.
+    // There are no screens here that the configuration could lay out.
     JsKivUserInterface_LoadConfig: () => true,
     JsKivUserInterface_IsUpgrade: () => ui.isUpgrade,
     JsKivUserInterface_GetActiveOffersTriggerLimit: () => ui.activeOffersLimit,

@@ -30,7 +30,7 @@ export class Lobby extends FullScreenScene {
     return this.world.get(SlotMachines).game !== null;
   }
 
-  /** The player presses the icon of a game. */
+  /** Opens a game, as a press on its icon does. */
   openGame(settings?: Partial<Machine>) {
     this.raise(engine.EVENT_LOBBY_HIDE_PANELS);
     return this.world.get(SlotMachines).open(settings);
@@ -50,10 +50,10 @@ export class BottomPanel extends EngineSprite {
   }
 }
 
-/** The icons of the games, with what the servers say on them. */
+/** The icons of the games, with ribbons that bring news of the servers. */
 export class IconsPanel extends EngineSprite {
   isChoosingFreeSpinGame = false;
-  /** What the servers have to say on the icons. */
+  /** The ribbons as the client describes them. */
   ribbons: unknown = [];
 
   /** Takes the ribbons that the client has fetched. */
@@ -62,7 +62,7 @@ export class IconsPanel extends EngineSprite {
   }
 }
 
-/** How far the download of a game has come. */
+/** Shows how much of a game is downloaded. */
 export class DownloadIndicator extends EngineSprite {
   percent = 0;
 }

@@ -14,7 +14,7 @@ import { TopPanel } from "./TopPanel";
 /** What sends the player back to the lobby, as the client numbers it. */
 export const Origin = { lobbyButton: 0, backKey: 1, logo: 3 } as const;
 
-/** What surrounds the games: the lobby below them and the top panel above. Both can go and be built again. */
+/** What surrounds the games: the lobby below them and the top panel above. Both can be deleted and built again. */
 export class MainScreen {
   private currentLobby: Lobby | null = null;
   private currentTopPanel: TopPanel | null = null;
@@ -29,7 +29,7 @@ export class MainScreen {
     return alive(this.currentTopPanel);
   }
 
-  /** The lobby is there at once, and loaded a frame later. */
+  /** Builds the lobby. It has finished loading a frame later. */
   buildLobby(): Lobby {
     this.lobby?.delete();
     const lobby = new Lobby(this.world);
@@ -39,7 +39,7 @@ export class MainScreen {
     return lobby;
   }
 
-  /** Builds the top panel in the form that fits the screen as it stands. */
+  /** Builds the top panel, with the layout for the screen's present orientation. */
   buildTopPanel(): TopPanel {
     this.topPanel?.delete();
     const panel = new TopPanel(this.world);
@@ -50,26 +50,26 @@ export class MainScreen {
     return panel;
   }
 
-  /** Fetches what the servers know of the player, and shows it once the machine has added what it adds itself. */
+  /** Shows the balance of the servers. While a machine runs respins or pays out, waits for the end of that. */
   refreshPlayer() {
     const { game } = this.world.get(SlotMachines);
     if (game?.isRespin || game?.isPayingOut) game.onPaidOut.add(null, () => this.refreshPlayer(), true);
     else this.showServerBalance(this.world.get(PlayerAccount).serverBalance);
   }
 
-  /** What the servers say, but for the coins that the client has yet to show, or that fly just now. */
+  /** Shows a balance of the servers, without the coins that the client has yet to show, or that fly just now. */
   showServerBalance(balance: number) {
     const { coinsToCome } = this.world.get(PlayerAccount);
     this.showBalance(balance - Math.max(coinsToCome, CoinFlight.sum(this.world)));
   }
 
-  /** What the player has from now on, on the top panel too. */
+  /** Sets the balance that the player sees, on the top panel too. */
   showBalance(balance: number) {
     this.world.get(PlayerAccount).balance = balance;
     this.topPanel?.credits.setNum(balance);
   }
 
-  /** The player presses the back key: it is for the popup on top, else for the game. */
+  /** Passes the back key to the popup on top. Without one, leaves the game, unless the key is locked. */
   pressBack() {
     const popups = this.world.get(PopupQueue);
     if (popups.top) popups.pressBack();
@@ -79,8 +79,8 @@ export class MainScreen {
   }
 
   /**
-   * Leaves the open game for the lobby. When the game has something to say before, it goes after that. On the back key
-   * a game may close a screen of its own instead, so it stays when it says nothing.
+   * Leaves the open game for the lobby, if need be after a popup that the game shows first. Without a popup, the game
+   * stays open after the back key: it may have closed a screen of its own instead.
    */
   leaveGame(origin: number) {
     const { game, scene } = this.world.get(SlotMachines);

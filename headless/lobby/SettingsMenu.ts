@@ -11,7 +11,7 @@ const ART = "Data/Graphics/TopPanel/JS_Mini_Settings/main/main_menu.xae";
 export class SettingsMenu extends EngineSprite {
   declare readonly client: ClientObjects<MiniSettingsCalls>;
   override isVisible = false;
-  /** What the menu button shows: the sum of the menu's counters, and that there are new messages in the chat. */
+  /** The number on the menu button: the sum of the menu's counters. */
   counter = 0;
 
   get isOpen(): boolean {

@@ -18,10 +18,10 @@ import { SettingsMenu } from "./SettingsMenu";
 
 /** Seconds that the menu takes to open or to close. */
 const MENU_TIME = 0.3;
-/** Seconds for which the engine's own dropdowns stay. */
+/** Seconds for which the engine's own dropdowns stay open. */
 const DROPDOWN_TIME = 2;
 
-/** The bar above the lobby and the games. Its parts are those of its art; the credits are there without any. */
+/** The bar above the lobby and the games. Its parts come from its art; `credits` is there without art, too. */
 export class TopPanel extends EngineSprite {
   readonly layout = openPlayer(
     this.world,
@@ -31,7 +31,7 @@ export class TopPanel extends EngineSprite {
   readonly dropdownLayer = new EngineSprite(this.world);
   private readonly dropdowns = new OperationQueue(this.world);
 
-  /** What the bar says besides the credits. */
+  /** What the bar shows besides the credits. */
   readonly signs = { level: 0, inbox: 0, buyButton: 0, offerTime: 0, hasClubs: false };
   isLevelBarLocked = false;
   isBlinking = false;
@@ -55,7 +55,7 @@ export class TopPanel extends EngineSprite {
     this.menuButton?.onPress.add(this, () => this.turnMenu(!this.menu.isOpen));
   }
 
-  /** Hangs at the top edge of the screen. */
+  /** Puts the bar at the top edge of the screen. */
   private fit() {
     const [width, height] = this.world.root.size;
     this.position = [width / 2, height];
@@ -63,7 +63,7 @@ export class TopPanel extends EngineSprite {
 
   // Parts
 
-  /** Where a part of the art is on the screen; without the part, where the bar is. */
+  /** Returns the position of a part of the art on the screen; without the part, that of the bar. */
   placeOf(name: string): Vector {
     return (findLayers(this.layout, name)[0] ?? this).toGlobal([0, 0]);
   }
@@ -88,14 +88,14 @@ export class TopPanel extends EngineSprite {
     return findSources(this.layout, SourceKind.ET_Button, name) as EngineButton[];
   }
 
-  // What happens in it
+  // Dropdowns, signs and the menu
 
-  /** Dropdowns come one at a time; each holds the others until its operation is finished. */
+  /** Adds a dropdown. They open one at a time: each waits until the operation of the one before is finished. */
   addDropdown(operation: Operation) {
     this.dropdowns.add(operation);
   }
 
-  /** Lets something of the engine's own drop down for a while. */
+  /** Shows one of the engine's own dropdowns for a while. */
   dropDown() {
     const operation = new RunFunctionOperation(this.world);
     operation.run = () => this.world.later(() => operation.delete(), DROPDOWN_TIME);
@@ -110,7 +110,7 @@ export class TopPanel extends EngineSprite {
     this.signs.inbox = this.world.get(Envelopes).envelopes.length;
   }
 
-  /** The lobby and every game have a menu of their own. */
+  /** Makes a new menu: the lobby and every game have one of their own. */
   renewMenu() {
     this.menu.turn(false);
     this.menu.delete();
@@ -125,7 +125,7 @@ export class TopPanel extends EngineSprite {
     this.world.later(() => this.onMenuTurned.run(), seconds);
   }
 
-  /** The bar blinks while there are messages in the chat that the player has not read. */
+  /** Lets the bar blink if there are messages in the chat that the player has not read. */
   checkBlink() {
     this.isBlinking = this.world.get(EngineChat).unread > 0;
   }

@@ -28,7 +28,7 @@ export function lobbyOperations(world: World): LobbyOperations {
     JsIconsPanel: () => new IconsPanel(world),
     JsIconsPanel_GetFreeSpinsChooseModeEnable: (panel: IconsPanel) => panel.isChoosingFreeSpinGame,
 
-    // What the wheel pays is the servers' business; it has nothing to show here.
+    // The wheel isn't drawn. What it pays is in the balance of the servers.
     JsWheel: () => new EngineSprite(world),
     JsWheel_RefreshTurboCollect: (_wheel, _isWithHint, updatesPlayer) => {
       if (updatesPlayer) world.later(() => world.get(MainScreen).refreshPlayer());

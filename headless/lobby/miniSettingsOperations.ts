@@ -7,7 +7,7 @@ import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";
 import { MainScreen } from "./MainScreen";
 
-/** What the client's inbox is told to show itself. */
+/** The message that opens the client's inbox. */
 const OPEN = { command: 0 };
 
 export function miniSettingsOperations(world: World): MiniSettingsOperations {
@@ -47,7 +47,7 @@ export function miniSettingsOperations(world: World): MiniSettingsOperations {
 
     JsMiniSettings_OnCounterRefreshRequired: () => screen.topPanel?.menu.refreshCounter(),
 
-    // Nobody sees the sign for it on the menu button.
+    // The menu button has no sign for new messages here.
     JsMiniSettings_NewChatMessage: () => {},
   };
 }

@@ -83,14 +83,14 @@ export function topPanelOperations(world: World): TopPanelOperations {
     JsTopPanel_ShowMailAnimation: (panel: TopPanel) => panel.player("ae_new_mail")?.replay(),
     JsTopPanel_InitBuyButton: show("buyButton"),
     JsTopPanel_OnButtonPOPressed: () => opened.push("personal offer"),
-    // The engine's own store is no popup here that could be closed.
+    // The engine's own store isn't a popup here, so there is nothing to close.
     JSTopPanel_CloseBuyCoinsPopup: () => {},
     JsTopPanel_SetRollingOfferTimer: show("offerTime"),
     JsTopPanel_SetActiveClubs: show("hasClubs"),
     JsTopPanel_RefreshInboxIndicator: (panel: TopPanel) => panel.refreshInbox(),
 
     JsTopPanel_GetLayerWithFeature: (panel: TopPanel) => findLayers(panel.layout, "features")[0] ?? null,
-    // Widgets find their place without the bar's help, and it has no micro widget of its own.
+    // Widgets find their place without the bar's help, and the bar has no micro widget.
     JSTopPanel_OnCustomFeatureWidgetAdded: () => {},
     JSTopPanel_OnCustomFeatureWidgetRemoved: () => {},
     JsTopPanelSetMicroWidgetDrawLayer: () => {},

@@ -2,11 +2,11 @@ import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
 
-/** Configuration entries of one kind. Whoever subscribes late gets the last delivery in a later frame. */
+/** Configuration entries of one kind. A late subscriber gets the last delivery in a later frame. */
 class Entries extends EngineNode {
   private readonly texts = new Map<string, string>();
 
-  /** The service sends an entry, as often as it likes. */
+  /** Delivers an entry to its subscribers, as the service does. The same entry may be delivered again. */
   deliver(name: string, value: unknown) {
     this.deliverText(name, JSON.stringify(value));
   }

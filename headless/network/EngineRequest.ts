@@ -11,14 +11,14 @@ export const FinishType = { eRFT_gotResponse: 1, eRFT_connectionTimeout: 2, eRFT
 
 const METHODS: Call["method"][] = ["GET", "POST", "DELETE"];
 
-/** One request, from its configuration to the one responder that hears of its end. */
+/** One request, from its configuration to the one responder that is called at its end. */
 export class EngineRequest extends EngineNode {
   declare readonly client: ClientObjects<RequestCalls>;
   url = "";
   postServer = "";
   action: number = Action.eRA_GET;
   readonly tokens = new Set<"sessionToken" | "kezSessionToken">();
-  /** The client judges every HTTP status itself. */
+  /** Whether the client gets the answer with any HTTP status, and judges that itself. */
   takesAnyStatus = false;
   isDeletedWhenDone = true;
   retry = { count: 0, delay: 0, limit: 0 };
@@ -27,7 +27,7 @@ export class EngineRequest extends EngineNode {
   status = 0;
   response: string | null = null;
   error = { message: "", code: 0 };
-  /** What the engine itself does with a good answer, before the client gets it; false refuses it. */
+  /** What the engine itself does with a good answer before the client gets it. Returning false fails the request. */
   accept: (text: string) => unknown = () => true;
 
   private readonly onSuccess = this.handlers();
@@ -35,7 +35,7 @@ export class EngineRequest extends EngineNode {
   private sentAt: number | null = null;
   private callOff = () => {};
 
-  /** A request has one responder of each kind: the last one that was set. */
+  /** Sets the responder of a kind in place of the earlier one. */
   setResponder(kind: "success" | "error", listener: EngineObject, callback: () => void) {
     const responders = kind === "success" ? this.onSuccess : this.onError;
     responders.clear();
@@ -48,7 +48,7 @@ export class EngineRequest extends EngineNode {
     this.attempt();
   }
 
-  /** What the servers get to see. */
+  /** The request as the servers get it. */
   protected get outgoing(): Call {
     const method = METHODS[this.action] ?? "GET";
     const [address, body] = method === "POST" ? [this.postServer, this.url] : [this.url, ""];
@@ -57,7 +57,7 @@ export class EngineRequest extends EngineNode {
     return { method, address, body, ...(tokens.length && { tokens }) };
   }
 
-  /** Whether the client object, if there is one, can use the answer. */
+  /** Hands the answer to the client object, if there is one; returns whether the answer can be used. */
   protected parse(): boolean {
     const isAccepted = this.world.guard(() => this.accept(this.response ?? "")) !== false;
     return isAccepted && Boolean(this.step("ParseResponse", () => true));
@@ -105,7 +105,7 @@ export class EngineRequest extends EngineNode {
   }
 }
 
-/** A request to the service gateway. Its client object looks at the answer before it is parsed. */
+/** A request to the service gateway. Its client object validates the answer before the answer is parsed. */
 export class GatewayRequest extends EngineRequest {
   declare readonly client: ClientObjects<GatewayRequestCalls>;
   base = "https://gateway.local";

@@ -13,7 +13,7 @@ export class PushMessages {
 
   constructor(private readonly world: World) {}
 
-  /** The service; a new one after the old one was deleted. */
+  /** The messaging service, made anew once it was deleted; null if the engine has none. */
   get node(): EngineNode | null {
     if (!this.isOffered) return null;
     if (!this.service || this.service.isDeleted) this.service = new EngineNode(this.world);
@@ -25,7 +25,7 @@ export class PushMessages {
     if (this.early.some((message) => message.event === event)) this.world.later(() => this.sendEarly(event));
   }
 
-  /** A message arrives; answers what its listeners said. */
+  /** Delivers a message to its handlers, and returns what they have returned. */
   push(event: string, payload: unknown): unknown[] {
     return this.pushText(event, JSON.stringify(payload));
   }

@@ -1,6 +1,6 @@
 import { analyticsIds, type ReportingOperations } from "#engine/reporting";
 
-/** Reports go nowhere: whoever wants to see them records the operation. */
+/** Reports go nowhere: a test that wants to see them records the operation. */
 export function reportingOperations(): ReportingOperations {
   return {
     eErrorSeverity: { eErrS_info: 2, eErrS_warning: 3, eErrS_error: 4, eErrS_fatal: 5 },

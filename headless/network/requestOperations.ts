@@ -38,7 +38,7 @@ export function requestOperations(world: World): RequestOperations {
     JsRequest_SetAction: (request: EngineRequest, action) => {
       request.action = action;
     },
-    // No session has to be kept alive here, and nothing else waits for the line.
+    // These make no difference: no session has to be kept alive here, and no request waits for another.
     JsRequest_SetNotRefresh: () => {},
     JsRequest_SetCallImmdeiatelly: () => {},
     JsRequest_SetMustBePerformed: () => {},
@@ -96,7 +96,7 @@ export function requestOperations(world: World): RequestOperations {
         postServer: `${GAME_SERVER}/games/handler.ashx`,
         url: JSON.stringify({ id: ++lastId, cmd: "bonus", params: { bonusToken, param } }),
       });
-      // The bonus can't go on without the answer. Who opens the machine again finds it as the server has it.
+      // Without an answer, the bonus can't go on. The next opening of the machine restores it as the server has it.
       step.setResponder("error", step, () => world.get(Dialogs).showError(new ErrorPopup(world), 1));
       return step;
     },
@@ -119,7 +119,7 @@ export function requestOperations(world: World): RequestOperations {
       userInfo.setResponder("error", listener, callback);
       userInfo.send();
     },
-    // The messages inside of spin results belong to the engine's own screens.
+    // The messages inside of spin results are for the engine's own screens, which aren't here.
     JsRequestSpin_CheckForQBMessages: () => {},
 
     JSRequestManager: () => new EngineNode(world),

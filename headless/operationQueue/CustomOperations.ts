@@ -10,7 +10,7 @@ interface CustomOperation {
   isRunning: boolean;
 }
 
-/** Operations by type and name. One of each type runs at a time: the allowed one with the highest priority. */
+/** Operations by type and name. Those of a type run one by one, by priority, once allowed; `force` runs any. */
 export class CustomOperations {
   private operations: CustomOperation[] = [];
 

@@ -2,10 +2,10 @@ import { engine } from "#engine";
 import { download, unpack } from "../downloads/download";
 import { Operation } from "./Operation";
 
-/** The events of a pack, counted from the first number that is free for the project's own classes. */
+/** The events of a pack, as numbers to add to `EVENT_CUSTOM_PROJECT`. */
 const Event = { progress: 1, downloaded: 2, downloadFailed: 3, unpacked: 4, unpackFailed: 5 } as const;
 
-/** Downloads an archive into a folder. Both events of success come when the pack is ready for use. */
+/** Downloads an archive into a folder, unless `isLoaded`. Raises `downloaded` and `unpacked` together, once ready. */
 export class LoadPackOperation extends Operation {
   url = "";
   folder = "";

@@ -1,6 +1,6 @@
 import { EngineNode } from "../scene/EngineNode";
 
-/** A unit of background work. A queue starts it, and goes on when it is deleted: at its end, or cancelled. */
+/** A unit of background work. It is deleted when it has ended or is cancelled; then its queue starts the next one. */
 export abstract class Operation extends EngineNode {
   abstract start(): void;
 }

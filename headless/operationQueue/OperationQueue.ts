@@ -2,9 +2,9 @@ import { EngineObject } from "../scene/EngineObject";
 import type { Ticking } from "../World";
 import type { Operation } from "./Operation";
 
-/** Runs operations one at a time, in their order. They belong to the queue and go with it. */
+/** Runs operations one at a time, in their order. They belong to the queue and are deleted with it. */
 export class OperationQueue extends EngineObject implements Ticking {
-  /** Goes away by itself when its work is done. */
+  /** Whether the queue is deleted when its work is done. */
   isAutoDelete = true;
   isPaused = false;
   private hasWorked = false;
@@ -22,12 +22,12 @@ export class OperationQueue extends EngineObject implements Ticking {
     if (!this.isDying) this.world.updates.add(this);
   }
 
-  /** The running operation comes to its end; no other one starts. */
+  /** Starts no more operations; the running one may still end. */
   stop() {
     this.world.updates.delete(this);
   }
 
-  /** Operations that end at once share a frame. */
+  /** Starts the next operation, and further ones in the same frame if they end at once. */
   tick() {
     while (this.world.updates.has(this) && !this.running && !this.isPaused) {
       const next = this.waiting.shift();

@@ -2,10 +2,10 @@ import type { Vector } from "#engine";
 import { EngineSprite } from "../scene/EngineSprite";
 import { EPSILON, type Ticking, type World } from "../World";
 
-/** Particles from one emitter, for as long as they fly. They run in the scene only. */
+/** Particles from one emitter. Their time passes only while the system is in the scene. */
 export class ParticleSystem extends EngineSprite implements Ticking {
   emitterPosition: Vector = [0, 0];
-  /** Deletes itself when the last particle is gone. */
+  /** Whether the system is deleted after its last particle. */
   isAutoDelete = false;
   /** Seconds from the first particle to the last. */
   duration = 2;
@@ -20,7 +20,7 @@ export class ParticleSystem extends EngineSprite implements Ticking {
     this.passed = 0;
   }
 
-  /** Without an emitter nothing follows. */
+  /** Deletes the emitter, so that no further particles come. */
   deleteEmitter() {
     this.passed = this.duration;
   }

@@ -1,10 +1,10 @@
 import { Environment } from "../environment/Environment";
 import { EngineNode } from "../scene/EngineNode";
 
-/** How long the player looks at the question. */
+/** Seconds until the player has answered whether they allow notifications. */
 const SECONDS = 1;
 
-/** The achievement for notifications: who claims it is asked for the permission to send them. */
+/** The achievement for notifications: a player who claims it is asked for the permission to send them. */
 export class Achievements extends EngineNode {
   isAllowed = true;
   wasAsked = false;

@@ -5,11 +5,11 @@ export class JourneyMessage extends EngineObject {
   protected wasDeleted() {}
 }
 
-/** Brings the messages of the player's journey to those who subscribed. */
+/** Brings the messages of the player's journey to its subscribers. */
 export class Journey extends EngineObject {
   readonly onMessage = this.handlers<[JourneyMessage, string]>();
 
-  /** A message arrives from the servers; it is deleted when somebody consumes it. */
+  /** Delivers a message from the servers. The subscriber that consumes the message deletes it. */
   deliver(payload: unknown): JourneyMessage {
     const message = new JourneyMessage(this.world);
     this.onMessage.run(message, JSON.stringify(payload));

@@ -3,7 +3,7 @@ import { PlayerAccount } from "./PlayerAccount";
 
 const SECONDS = 1;
 
-/** One login of the player. It goes when it is done. */
+/** One login of the player. It is deleted when it is done. */
 export class LoginProcess extends EngineSprite {
   readonly onFinished = this.handlers();
   private isRunning = false;

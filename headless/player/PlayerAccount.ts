@@ -15,15 +15,15 @@ export interface Account {
   socialLogins: SocialLogin[];
 }
 
-/** The signed-in player, as the servers know him. */
+/** The signed-in player: what the servers know, and the balance that the player sees. */
 export class PlayerAccount extends EngineSprite {
   balance = 1_000_000;
-  /** What the servers know; `toldBalance` is what the client has last heard from them by itself. */
+  /** The balance of the servers; `toldBalance` is the latest one that the client itself has got from them. */
   serverBalance = 1_000_000;
   toldBalance = 0;
-  /** Coins that the servers have given him and the client has yet to add to the balance that he sees. */
+  /** Coins that the servers have given, and that the client has yet to credit. */
   coinsToCome = 0;
-  /** The bet ladder: amounts with their kinds, 0 for the regular one. */
+  /** The bet ladder: amounts with their kinds; 0 is the regular kind. */
   bets: [amount: number, kind: number][] = [100, 250, 500, 1000, 2500, 5000, 10_000].map((amount) => [amount, 0]);
   defaultBet = 500;
 
@@ -48,11 +48,11 @@ export class PlayerAccount extends EngineSprite {
   facebookName = "";
   wasMerged = false;
 
-  /** The account that the next login finds; nothing for the same one. */
+  /** The account that the next login signs in; null for the same one as before. */
   nextAccount: Partial<Account> | null = null;
-  /** The latest login, while it runs. */
+  /** The latest login, which is deleted when it is done. */
   login: LoginProcess | null = null;
-  /** There only while a game runs that collects by itself. */
+  /** The object that collects the player's bonuses while a game runs, if there is one. */
   autoCollect: EngineSprite | null = null;
 
   private readonly domains = new Map<string, string>();
@@ -62,7 +62,7 @@ export class PlayerAccount extends EngineSprite {
     return Math.max(0, ...this.bets.map(([amount]) => amount));
   }
 
-  /** The servers give coins. The client shows them, and adds them when they have landed. */
+  /** Adds coins to the balance of the servers. The player sees them once the client has credited them. */
   receiveCoins(amount: number) {
     this.serverBalance += amount;
     this.coinsToCome += amount;
@@ -73,7 +73,7 @@ export class PlayerAccount extends EngineSprite {
     this.coinsToCome = Math.max(0, this.coinsToCome - amount);
   }
 
-  /** Takes over the boosters that the server told; an empty text takes them away. */
+  /** Sets the experience booster from the JSON text of a server; an empty text removes it. */
   setXpBoosts(text: string) {
     const told = text && JSON.parse(text);
     const booster = told?.collectedBooster ?? told?.activeBooster;
@@ -85,7 +85,7 @@ export class PlayerAccount extends EngineSprite {
     return this.domains.get(name) ?? "null";
   }
 
-  /** The server sends new data for a domain, as JSON text. */
+  /** Sets the data of a domain, as JSON text, and calls the handlers for that domain. */
   receiveDomain(name: string, text: string) {
     this.domains.set(name, text);
     this.domainHandlers(name).run(text);
@@ -99,13 +99,13 @@ export class PlayerAccount extends EngineSprite {
     this.socialLogins = this.socialLogins.filter((other) => other !== login);
   }
 
-  /** The end of a login. */
+  /** Ends a login: signs in `nextAccount`, or the same account again. */
   signIn() {
     const { uid } = this;
     const { balance = this.serverBalance, ...account } = this.nextAccount ?? {};
     Object.assign(this, account, { serverBalance: balance, isSessionValid: true, nextAccount: null });
     if (this.uid !== uid) this.previousUid = uid;
-    // Nothing is left that could still show coins to him.
+    // These coins are those of another player, or no popup is left that could show them.
     if (this.uid !== uid || !this.world.get(PopupQueue).onScreen.length) this.coinsToCome = 0;
     this.world.get(MainScreen).refreshPlayer();
     this.world.root.raise(engine.EVENT_RELOGIN);

@@ -2,7 +2,7 @@ import { HandlerList } from "../scene/HandlerList";
 import type { World } from "../World";
 import { PlayerAccount, type SocialLogin } from "./PlayerAccount";
 
-/** How long the player looks at a sign-in page. */
+/** Seconds for which a sign-in page stays open. */
 const SECONDS = 1;
 
 /** The pages of other services on which the player signs in. */
@@ -11,7 +11,7 @@ export class SignIn {
   readonly onAppleLogin: HandlerList;
   readonly onAppleLogout: HandlerList;
   readonly facebookPermissions = new Set<string>();
-  /** How the Lumbrix page will close; 0 when the player signs in there. */
+  /** The reason with which the Lumbrix page will close; 0 when the player signs in there. */
   lumbrixCloseReason = 0;
 
   constructor(private readonly world: World) {
@@ -26,7 +26,7 @@ export class SignIn {
     }, SECONDS);
   }
 
-  /** Signs in with a social account, unless the page closes in another way. */
+  /** Shows a sign-in page until it closes. The player has signed in on it if `closeReason` is 0. */
   connect(login: SocialLogin, closeReason: number, callback: () => void) {
     this.world.later(() => {
       if (closeReason === 0) this.world.get(PlayerAccount).addLogin(login);

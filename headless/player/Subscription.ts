@@ -1,7 +1,7 @@
 import { HandlerList } from "../scene/HandlerList";
 import type { World } from "../World";
 
-/** The player's subscription, as its service tells of it. */
+/** The player's subscription, as its service reports it. */
 export class Subscription {
   readonly message = {
     isAvailable: false,
@@ -14,7 +14,7 @@ export class Subscription {
   };
   config: unknown = null;
   assetKeys: string[] = [];
-  /** The purchase that is under way or was the last one. */
+  /** The id of the purchase that is under way, or of the last one. */
   requestId = "";
 
   readonly onChange: HandlerList<[requestId: string]>;
@@ -25,7 +25,7 @@ export class Subscription {
     this.onPurchase = new HandlerList(world.root);
   }
 
-  /** The service tells of a change. */
+  /** Applies a change that the service reports, and calls the handlers. */
   change(news: Partial<Subscription["message"]>) {
     Object.assign(this.message, news);
     this.onChange.run(this.requestId);

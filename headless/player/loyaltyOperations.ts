@@ -19,7 +19,7 @@ export function loyaltyOperations(world: World): LoyaltyOperations {
     JsVyq_GetCurrentMultipliers: () => JSON.stringify(programme.multipliers),
     JsVyq_GetConfigOfferMultipliers: () => JSON.stringify({ values: programme.offerMultipliers }),
     JsVyq_ShowVYQPopup: () => world.get(Environment).opened.push("loyalty programme"),
-    // The status is always fresh.
+    // There is nothing to refresh: the status is always up to date.
     JsVyq_RefreshStatus: () => {},
   };
 }

@@ -73,7 +73,7 @@ export function userOperations(world: World): UserOperations {
     JsUser_GetActiveSocialCredentials: () => player.socialLogins.map((login) => User.eKezSocialLoginType[login]),
     JsUser_GetAccountMergeOccured: () => player.wasMerged,
 
-    // What the engine tells the servers of the running game.
+    // A real engine reports these to its servers; nobody here needs them.
     JsUser_SetCurrEngineId: () => {},
     JsUser_SetCurrGameName: () => {},
     JsUser_SetIsVerticalGame: () => {},

@@ -11,17 +11,17 @@ import { SpriteLoader } from "../scene/SpriteLoader";
 import { EngineSound } from "../sound/EngineSound";
 import type { World } from "../World";
 
-/** The default comes first: client code leaves a show animation of 0 out. */
+/** `default` must be 0: the client may pass nothing in place of 0. */
 export const ShowAnimation = { default: 0, none: 1, scale: 2, noStart: 3 } as const;
 
-/** How long a popup takes to come and to go. */
+/** Seconds that a popup takes to open and to close. */
 const ANIMATION_TIME = 0.2;
 /** The size that popups are laid out for. */
 const LAYOUT_SIZE: Vector = [1334, 750];
 
 /**
- * A popup with its fade and content layers. The queue puts it on the screen; from there it loads, takes its place and
- * shows. Whoever closes it tells the close handlers at once; the popup itself goes a little later.
+ * A popup with its fade and content layers. When its turn in the queue comes, it loads, takes its place and shows.
+ * Closing calls the close handlers at once, and deletes the popup a little later.
  */
 export class EnginePopup extends EngineSprite {
   declare readonly client: ClientObjects<PopupCalls>;
@@ -32,9 +32,9 @@ export class EnginePopup extends EngineSprite {
   endLoadDelay = 0;
   isBackButtonEnabled = true;
   unlocksSpacebar = false;
-  /** The file that lists what was loaded before the popup built its content. */
+  /** The name of the client's file that lists what is to be preloaded. */
   preloadList = "";
-  /** Gets ready behind the scene, where nobody sees it yet. */
+  /** True from the popup's turn in the queue until it opens. */
   isComing = false;
   isOpen = false;
   isClosing = false;
@@ -61,7 +61,7 @@ export class EnginePopup extends EngineSprite {
     return layout;
   }
 
-  /** Gets ready and shows, one step per frame. */
+  /** Loads the popup and opens it, one step per frame. */
   enter() {
     this.isComing = true;
     this.fit();
@@ -107,7 +107,7 @@ export class EnginePopup extends EngineSprite {
     }
   }
 
-  /** Becomes visible. The client may ask for it before the engine does, but not before the popup's turn has come. */
+  /** Opens the popup; does nothing before its turn in the queue. The client may call this before the engine does. */
   open() {
     if (!this.isComing || this.isClosing) return;
     this.isComing = false;
@@ -119,7 +119,7 @@ export class EnginePopup extends EngineSprite {
 
   protected opened() {}
 
-  /** A second close, while the popup leaves the screen, does nothing. */
+  /** Closes the popup; a second call, while it leaves the screen, does nothing. */
   close() {
     if (this.isClosing || this.isDying) return;
     this.isClosing = true;
@@ -131,22 +131,22 @@ export class EnginePopup extends EngineSprite {
 
   protected closed() {}
 
-  /** It has left the screen. */
+  /** Deletes the popup once it has left the screen. */
   protected leave() {
     this.delete();
   }
 
-  /** What the popup's own close button does. */
+  /** Closes the popup as its own close button does. */
   dismiss() {
     this.step("OnClose", () => this.close());
   }
 
-  /** The back key reaches a popup that shows; answers whether it has handled the key. */
+  /** Passes the back key to the open popup; returns whether the popup has handled it. */
   back(): boolean {
     return this.isOpen && this.isBackButtonEnabled && this.goBack();
   }
 
-  /** A popup of the engine's own closes. */
+  /** Offers the back key to the client object. Without one, the popup closes. */
   protected goBack(): boolean {
     return Boolean(
       this.step("OnBack", () => {
@@ -156,7 +156,7 @@ export class EnginePopup extends EngineSprite {
     );
   }
 
-  /** Fills the screen as it stands now. */
+  /** Gives the popup and its fade the size of the screen. */
   fit() {
     const [width, height] = this.world.root.size;
     this.size = [width, height];
@@ -164,7 +164,7 @@ export class EnginePopup extends EngineSprite {
     this.fade.size = [width, height];
   }
 
-  /** Asks the client where the content goes. */
+  /** Places the content where the client wants it. */
   place() {
     const own = this.geometry([1, 1], [0, 0]);
     const [scaleX, scaleY, x, y] = this.step("ChangePopUpGeometry", () => own, [1, 1], [0, 0]) ?? own;
@@ -172,7 +172,7 @@ export class EnginePopup extends EngineSprite {
     this.content.position = [x, y];
   }
 
-  /** Fits the usual layout into the screen. */
+  /** Returns the scale and the position at which a layout of `LAYOUT_SIZE` fits into the screen. */
   geometry(scale: Vector, offset: Vector): [number, number, number, number] {
     const [, , ...place] = this.world.get(Environment).fitPopup([...LAYOUT_SIZE, ...scale, ...offset], false);
     return place;
@@ -197,7 +197,7 @@ export class EnginePopup extends EngineSprite {
     this.setBackPicture(picture);
   }
 
-  /** The sound runs as long as the popup is there. */
+  /** Plays a sound as long as the popup is there. */
   setSound(file: string) {
     this.deleteSound();
     this.sound = Object.assign(new EngineSound(this.world), { file, isLooping: true });
@@ -214,13 +214,13 @@ export class EnginePopup extends EngineSprite {
     this.world.later(() => sound?.isDying || sound?.play(), delay);
   }
 
-  /** The screen was turned while the popup stands on it. */
+  /** Fits the popup into the screen after that was turned. */
   screenTurned() {
     this.fit();
     if (this.isOpen) this.place();
   }
 
-  /** Its time starts when its turn in the queue has come. */
+  /** True also before the popup's turn in the queue has come. */
   override get isStopped(): boolean {
     return !this.parent || super.isStopped;
   }

@@ -14,10 +14,10 @@ import { EngineCheckBox } from "../widgets/EngineCheckBox";
 import { EngineNumberLabel } from "../widgets/EngineNumberLabel";
 import { EnginePopup } from "./EnginePopup";
 
-/** Seconds after which an announcement goes by itself during auto-spin. */
+/** Seconds after which an announcement of free spins closes by itself. */
 const READING_TIME = 3;
 
-/** A popup of the running slot machine, with a layout and with sounds for its coming and going. */
+/** A popup of the running slot machine, with a layout and with sounds for opening and closing. */
 export class GamePopup extends EnginePopup {
   declare readonly client: ClientObjects<GamePopupCalls>;
   layout = new Player(this.world);
@@ -29,7 +29,7 @@ export class GamePopup extends EnginePopup {
     return this.layout;
   }
 
-  /** The sound waits for its moment. */
+  /** Sets the sound for opening or closing; it is silent until then. */
   setSoundFor(moment: "open" | "close", sound: EngineSound) {
     this.sounds[moment]?.delete();
     this.sounds[moment] = sound;
@@ -45,17 +45,17 @@ export class GamePopup extends EnginePopup {
     this.sounds.close?.play();
   }
 
-  /** The client takes part in the deletion. */
+  /** Deletes the popup, or lets its client object do that. */
   protected override leave() {
     this.step("OnDelete", () => this.delete());
   }
 
-  /** The player presses the space key. */
+  /** Leaves the space key to the client; without a client object, it closes the popup. */
   pressSpace() {
     if (this.isOpen && !this.world.root.isSpacebarLocked) this.step("OnSpaceInternal", () => this.dismiss());
   }
 
-  /** In a browser the background is as large as the window. */
+  /** Makes the background as large as the window, in a browser. */
   widenBack(name: string) {
     if (engine.OS !== engine.OS_EMSCRIPTEN) return;
     for (const back of findSources(this.layout, SourceKind.ET_Sprite, name || "fadeBackground")) {
@@ -64,7 +64,7 @@ export class GamePopup extends EnginePopup {
   }
 }
 
-/** What the player has shared with his social network, by the kinds of the feed. */
+/** The kinds of feeds that the player has shared in the social network. */
 export class SharedResults {
   readonly feeds: number[] = [];
 }
@@ -72,7 +72,7 @@ export class SharedResults {
 /** A popup whose result the player may share. */
 export class SharePopup extends GamePopup {
   feed = 0;
-  /** Whether the player is asked at all. */
+  /** Whether the result is shared when the player has ticked `shareBox`. */
   isOffered = true;
   shareBox: EngineCheckBox | null = null;
   shareLayout: Player | null = null;
@@ -90,7 +90,7 @@ export class SharePopup extends GamePopup {
   }
 }
 
-/** Announces free spins. During auto-spin it goes by itself, and always where its art has no button to press. */
+/** Announces free spins. Closes by itself if its art has no button, and during auto-spins if `closesInAutoSpin`. */
 export class FreeSpinStartPopup extends SharePopup {
   startsAfterClose = true;
   closesInAutoSpin = true;
@@ -107,7 +107,7 @@ export class FreeSpinStartPopup extends SharePopup {
     this.addAction(this.closing);
   }
 
-  /** The free spins start now, or when the popup has gone. */
+  /** Closes the popup. The free spins start once it has closed if `startsAfterClose`, else at once. */
   start() {
     if (!this.startsAfterClose) this.spin?.startFreeSpins();
     this.dismiss();
@@ -121,7 +121,7 @@ export class FreeSpinStartPopup extends SharePopup {
 /** Shows what free spins have won. */
 export class FreeSpinEndPopup extends SharePopup {
   declare readonly client: ClientObjects<FreeSpinEndPopupCalls>;
-  /** Only who has signed in to the social network can share. */
+  /** Whether the player can share the result: they must have signed in to the social network. */
   get isShareWanted(): boolean {
     return this.world.get(PlayerAccount).socialLogins.includes("eFacebook");
   }
@@ -146,7 +146,7 @@ export class BonusEndPopup extends SharePopup {
   }
 }
 
-/** The engine runs it alone; its owner hears of the back key. */
+/** A popup that leaves no step to its client object; the back key calls `onBack`. */
 export class SpecialGamePopup extends GamePopup {
   readonly onBack = this.handlers();
 

@@ -1,9 +1,9 @@
 import type { World } from "../World";
 
-/** The one waiting indicator over everything. It counts who asked for it, and takes all touches while it is on. */
+/** The one waiting indicator over everything. It takes all touches while an `add` still lacks its `remove`. */
 export class LoadingActivity {
   count = 0;
-  /** Removals that no addition stood against: a fault of the caller. */
+  /** Removals without an addition before them: a fault of the caller. */
   surplusRemovals = 0;
 
   constructor(private readonly world: World) {}

@@ -2,9 +2,9 @@ import { EngineNode } from "../scene/EngineNode";
 import type { World } from "../World";
 import type { EnginePopup } from "./EnginePopup";
 
-/** What happens to everything below a popup. */
+/** What a popup does to everything below it: blocks touches; blocks touches and pauses the scenes; or nothing. */
 export const BelowState = { touches: 0, pause: 1, none: 2 } as const;
-/** Whether a popup waits for others of its level (normal), shows above them, or also goes before those that wait. */
+/** `normal` waits for popups of its level, `default` shows above them, `replace` also goes before waiting ones. */
 export const Priority = { default: 0, normal: 1, replace: 2 } as const;
 export const Level = { normal: 0, high: 1000, extraHigh: 2000 } as const;
 
@@ -16,12 +16,12 @@ interface Entry {
 }
 
 /**
- * Puts popups on the screen, those of higher levels first. What is lower than the popup on the screen waits until that
- * one is gone. The popup on top gets the back key.
+ * Puts popups on the screen, those of higher levels first. Lower ones wait until the popup on top is deleted. The popup
+ * on top gets the back key.
  */
 export class PopupQueue {
   private waiting: Entry[] = [];
-  /** On the screen, from the back to the front. */
+  /** The popups on the screen, from the back to the front. */
   private shown: Entry[] = [];
   /** Where popups get ready: time passes there, but nothing is drawn. */
   private readonly wings: EngineNode;
@@ -54,13 +54,13 @@ export class PopupQueue {
     return this.shown.at(-1)?.popup ?? null;
   }
 
-  /** Nobody hears the back key while it is locked or a loading activity covers the screen. */
+  /** False while the back key is locked, or a loading activity covers the screen: no popup gets the key then. */
   get hearsBackKey(): boolean {
     const { root } = this.world;
     return !root.isBackButtonLocked && !root.isCovered;
   }
 
-  /** The back key is for the popup on top; answers whether that one has handled it. */
+  /** Passes the back key to the popup on top; returns whether that one has handled it. */
   pressBack(): boolean {
     return this.hearsBackKey && (this.top?.back() ?? false);
   }
@@ -69,7 +69,7 @@ export class PopupQueue {
     for (const popup of this.onScreen.reverse()) popup.dismiss();
   }
 
-  /** The popup left the screen or the queue; whoever waits comes next. */
+  /** Takes a deleted popup off the screen or out of the queue, and shows the next one. */
   private remove(popup: EnginePopup) {
     this.waiting = this.waiting.filter((entry) => entry.popup !== popup);
     this.shown = this.shown.filter((entry) => entry.popup !== popup);
@@ -92,7 +92,7 @@ export class PopupQueue {
     return !top || level > top.level || (level === top.level && priority !== Priority.normal);
   }
 
-  /** Takes touches and time from what lies below the popups that ask for it. */
+  /** Blocks touches below the popups, and pauses the scenes, as the `below` of each popup says. */
   private cover() {
     const { scenes, panels, widgets, widgetsUnderPopups } = this.world.root;
     const below: EngineNode[] = [scenes, panels, widgets, widgetsUnderPopups];

@@ -4,12 +4,12 @@ import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineSprite } from "../scene/EngineSprite";
 import { EnginePopup } from "./EnginePopup";
 
-/** A popup laid out for landscape: it turns a portrait screen before it shows, and back when it has gone. */
+/** A popup laid out for landscape: it turns a portrait screen before it shows, and back when it is deleted. */
 export class TurningPopup extends EnginePopup {
   declare readonly client: ClientObjects<TurningPopupCalls>;
   allowsBackPicture = true;
   hasTurnedScreen = false;
-  /** The composition player that the client keeps here. */
+  /** The popup's main composition: the one loaded last, or another that the client has set. */
   player: EngineSprite | null = null;
   colourSprite: EngineSprite | null = null;
 

@@ -99,7 +99,7 @@ export function dialogOperations(world: World): DialogOperations {
     JsPopUpManager_CloseAllPopups: () => queue.closeAll(),
     JsPopUpManager_HasAnyPopUp: () => queue.top !== null,
 
-    // The animation is not drawn, and the client counts the money.
+    // The animation is not drawn, and credits nothing.
     JsCoinsMovingToWalletSetChangeMoney: () => {},
   };
 }

@@ -12,7 +12,7 @@ import { TurningPopup } from "./TurningPopup";
 
 export const ErrorAction = { returnToLoading: 0, doNothing: 1 } as const;
 
-/** Tells the player of an error; what follows comes when he has closed it. */
+/** Tells the player of an error; `action` follows once the popup has closed. */
 export class ErrorPopup extends EnginePopup {
   type = 0;
   action: number = ErrorAction.returnToLoading;
@@ -40,14 +40,14 @@ export class MessagePopup extends EnginePopup {
     if (this.hasCancelButton) this.answer(this.onCancel);
   }
 
-  /** The box takes one answer. */
+  /** Calls the handlers for the player's answer, and closes the box; further answers do nothing. */
   private answer(handlers: MessagePopup["onConfirm"]) {
     if (this.isClosing || this.isDying) return;
     handlers.run();
     this.dismiss();
   }
 
-  /** The back key means no. */
+  /** Cancels if there is a cancel button and the client object ignores the key. Without a client object, closes. */
   protected override goBack(): boolean {
     if (super.goBack()) return true;
     if (!this.hasCancelButton) return false;
@@ -56,7 +56,7 @@ export class MessagePopup extends EnginePopup {
   }
 }
 
-/** Downloads a game and shows how far it is. Once the game is ready it is started, unless the client does that. */
+/** Downloads a game and shows the progress. Starts the game once it is ready, unless the client does that. */
 export class DownloadPopup extends EnginePopup {
   game: GamePackage | null = null;
   startsGame = true;
@@ -69,7 +69,7 @@ export class DownloadPopup extends EnginePopup {
     game.download();
   }
 
-  /** A client that is too old for the game can only be told so. */
+  /** Reports the game as ready, and starts it if `startsGame`; does nothing if the client is too old for it. */
   private finish() {
     const isTooOld = this.world.get(Environment).compareVersions(this.game?.minVersion ?? "0", "") > 0;
     if (this.isClosing || isTooOld) return;
@@ -80,7 +80,7 @@ export class DownloadPopup extends EnginePopup {
   }
 }
 
-/** The player picks the game that a gift is for. */
+/** Lets the player pick the game that a gift is for. */
 export class ChooseGamePopup extends EnginePopup {
   giftId: unknown = null;
   selectedGame = 0;
@@ -92,7 +92,7 @@ export class ChooseGamePopup extends EnginePopup {
   }
 }
 
-/** Tells the player why he can't have a gift. */
+/** Tells the player why they can't have a gift. */
 export class GiftErrorPopup extends EnginePopup {
   type = 0;
 }
@@ -105,7 +105,7 @@ export class LoginPopup extends EnginePopup {
 /** A popup that shows a web page. */
 export class WebViewPopup extends EnginePopup {
   title = "";
-  /** Runs in every page that is opened. */
+  /** A script that runs in every page that is opened. */
   jsCode = "";
   readonly page = new EngineWebView(this.world);
 
@@ -119,16 +119,16 @@ export class WebViewPopup extends EnginePopup {
   }
 }
 
-/** The player's friends, for one purpose such as gifts. */
+/** A list of the player's friends for a purpose, such as gifts. */
 export class FriendsPopup extends TurningPopup {
   type = 0;
 }
 
-/** The engine's dialogs of which there is one, and what the error popups led to. */
+/** The dialogs of which the engine has one each, and a record of its error popups. */
 export class Dialogs {
   chooseGame: ChooseGamePopup | null = null;
   friends: FriendsPopup | null = null;
-  /** Whether the player lets the client see his friends when he is asked. */
+  /** Whether the player, when asked, lets the client see their friends. */
   allowsFriends = true;
   /** The actions that followed closed error popups, in order. */
   readonly errorActions: number[] = [];
@@ -149,7 +149,7 @@ export class Dialogs {
     this.world.get(PopupQueue).add(popup, { below, level: Level.extraHigh });
   }
 
-  /** Answers whether signing in with Facebook is off; the player is told so. */
+  /** Returns whether signing in with Facebook is off; if so, tells the player. */
   showFacebookDisabled(): boolean {
     if (this.isFacebookDisabled) {
       const popup = Object.assign(new MessagePopup(this.world), { title: "Facebook", hasCancelButton: false });
@@ -163,7 +163,7 @@ export class Dialogs {
     return this.chooseGame;
   }
 
-  /** Made anew when the last one has been deleted. */
+  /** The coins that fly into the wallet, made anew if the last ones were deleted. */
   coinsMovingToWallet(): EngineSprite {
     this.wallet = alive(this.wallet) ?? new EngineSprite(this.world);
     return this.wallet;
@@ -174,7 +174,7 @@ export class Dialogs {
     return this.friends;
   }
 
-  /** Asks the player for what the social network doesn't let the client see yet. */
+  /** Shows the player's friends, if the player lets the client see them. */
   askAndShowFriends(popup: FriendsPopup, type: number) {
     const { facebookPermissions } = this.world.get(SignIn);
     this.world.later(() => {

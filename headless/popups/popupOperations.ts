@@ -26,7 +26,7 @@ export function popupOperations(world: World): PopupOperations & TurningPopupOpe
     JsPopUpSetShouldLoadInBackground: (popup: EnginePopup, value) => {
       popup.isLoadedInBackground = value;
     },
-    // The popup goes on by itself after its hook: some popups never call this, others load nothing.
+    // Does nothing: some popups never call this, so each goes on by itself after `EndLoadInBackgroundInternal`.
     JsPopUpEndLoadInBackground: () => {},
 
     JsPopUpSetOnCloseHandler: (popup: EnginePopup, listener: EngineObject, callback) =>

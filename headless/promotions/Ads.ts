@@ -1,18 +1,18 @@
 import { HandlerList } from "../scene/HandlerList";
 import type { World } from "../World";
 
-/** One ad at a time: it is shown to its end, or it fails. */
+/** Shows ads, one at a time. An ad plays to its end, or fails. */
 export class Ads {
   isInitialized = true;
   /** The ad that is ready; without one, nothing can be shown. */
   readyUnitId = "ad-unit-1";
   shownUnitId = "";
-  /** How long an ad takes. */
+  /** Seconds that an ad takes. */
   seconds = 5;
-  /** The next ads can't be displayed. */
+  /** Whether the next ads can't be displayed. */
   isFailing = false;
   isOnScreen = false;
-  /** After the player closed an offer to watch an ad. */
+  /** How many seconds `isCooling` is true after the player has closed an offer to watch an ad. */
   cooldown = 300;
 
   readonly onShown: HandlerList;

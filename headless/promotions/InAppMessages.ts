@@ -12,14 +12,14 @@ export interface InApp {
 }
 
 interface Message {
-  /** The composition of the popup. */
+  /** The path of the popup's composition. */
   path: string;
-  /** Where the downloaded art of the message is. */
+  /** The path of the message's downloaded art. */
   artPath: string;
   inApp: InApp;
 }
 
-/** Shows the messages of the marketing servers, each once. */
+/** Shows the messages of the marketing servers, each until the client has marked its trigger as viewed. */
 export class InAppMessages {
   readonly messages = new Map<number, Message>();
   readonly viewed = new Set<number>();
@@ -27,12 +27,12 @@ export class InAppMessages {
 
   constructor(private readonly world: World) {}
 
-  /** A message has arrived, with its art. */
+  /** Keeps a message that has arrived from the marketing servers, with the path of its art. */
   receive(path: string, inApp: InApp, artPath = "") {
     this.messages.set(inApp.trigger, { path, artPath, inApp });
   }
 
-  /** Answers whether there was a message for the trigger. Features may show those of their types by themselves. */
+  /** Shows the message for the trigger, unless a feature shows it itself. Returns false if nobody shows one. */
   show(trigger: number): boolean {
     const message = this.messages.get(trigger);
     if (!message || this.viewed.has(trigger)) return false;

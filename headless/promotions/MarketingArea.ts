@@ -15,18 +15,18 @@ import { EngineSprite } from "../scene/EngineSprite";
 import { EngineButton } from "../widgets/EngineButton";
 import type { EngineLabel } from "../widgets/EngineLabel";
 
-/** Paid in the platform store. */
+/** The currency of offers that are paid in the platform store. */
 const REAL_MONEY = 104;
 
 /** The art of some offers. The buttons in its layers "offer_0", "offer_1", ... sell the offer of that number. */
 export class MarketingArea extends EngineSprite {
   declare readonly client: ClientObjects<MarketingAreaCalls>;
   triggerId = 0;
-  /** The one in which the area stands. */
+  /** The popup in which the area stands. */
   popup: Pick<PopupCalls, "OnClose"> | null = null;
   offers: Offer[] = [];
 
-  /** The offers as marketing handlers read them: each option in a record, and each of its items with an id. */
+  /** The offers as marketing handlers read them: each in a `kez_description`, and its items with a `skuId`. */
   get offerInfo() {
     return this.offers.map(({ bundle = [], ...option }) => ({
       kez_description: { ...option, bundle: bundle.map((item) => ({ skuId: stateOf(item).skuId, ...item })) },
@@ -41,14 +41,14 @@ export class MarketingArea extends EngineSprite {
     this.addChild(openPlayer(this.world, path));
   }
 
-  /** Marketing handlers see the area when it knows its offers. */
+  /** Has the buttons sell these offers, and hands the area to the marketing handlers. */
   init(offers: Offer[]) {
     this.offers = offers;
     this.sell();
     callClient(this.world, "FeaturesMMTools", "ProcessingMarketingArea", this);
   }
 
-  /** A copy sells by itself: handlers stay with the original. */
+  /** The buttons of a copy need handlers of their own: those of the original aren't copied. */
   override copy(): this {
     const copy = super.copy();
     copy.sell();
@@ -70,7 +70,7 @@ export class MarketingArea extends EngineSprite {
     else this.art.delete();
   }
 
-  /** Puts a value in the place of its mark in a label, like "[price]"; answers whether the mark was there. */
+  /** Puts a value in the place of its mark in a label, like "[price]"; returns whether the mark was there. */
   replaceValue(label: EngineLabel, mark: string, value: string): boolean {
     if (!label.text.includes(mark)) return false;
     label.text = label.text.replace(mark, () => value);

@@ -2,7 +2,7 @@ import { alive } from "../scene/EngineObject";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { World } from "../World";
 
-/** The widgets of the time-limited offers that stand on the screen. */
+/** The widgets on the screen, each for a time-limited offer. */
 export class OfferWidgets {
   private readonly widgets = new Map<string, EngineSprite>();
 

@@ -5,7 +5,7 @@ import { EngineNode } from "../scene/EngineNode";
 import type { World } from "../World";
 import { Promotions } from "./Promotions";
 
-/** The steps that are promotions, by their bit; the other ones last until somebody moves the sequence on. */
+/** The promotions that the engine shows, by the number of their step. Any other step only waits for `showNext`. */
 const promotions = new Map<number, (typeof promoTriggers)[number]>([
   [2 ** 0, "ePT_Login"],
   [2 ** 1, "ePT_second_login"],
@@ -15,7 +15,7 @@ const promotions = new Map<number, (typeof promoTriggers)[number]>([
   [2 ** 32, "ePT_LowBallance"],
 ]);
 
-/** The popups that follow when the player comes into the lobby, one after another. */
+/** Shows popups one after another when the player comes into the lobby. */
 export class PromoSequence extends EngineNode {
   /** The steps to come. They are compared as numbers: bit operators would lose those above bit 31. */
   readonly steps = new Set<number>();

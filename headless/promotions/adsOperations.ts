@@ -19,7 +19,7 @@ export function adsOperations(world: World): AdsOperations {
     JsAdsManager_GetBestAdUnitId: () => (ads.isAvailable ? ads.readyUnitId : ""),
     JsAdsManager_GetShowedAdUnitId: () => ads.shownUnitId,
     JsAdsManager_HandleAdCloseCooldown: () => ads.startCooldown(),
-    // Reports to the ad networks and the offer servers.
+    // These report to ad networks and offer servers, which aren't here.
     JsAdsManager_TrackAdEvent: () => {},
     JsAdsManager_OnUserRewardedEvent: () => {},
     JsAdsManager_OnMaxPurchaseCountReached: () => {},

@@ -1,6 +1,6 @@
 import type { EngineLabel } from "../widgets/EngineLabel";
 
-/** Writes the seconds that are left into a label, as long as it is there. */
+/** Counts down the seconds in a label, and calls `end` at 0. Stops when the label is deleted. */
 export function countDown(label: EngineLabel, seconds: number, end: () => void = () => {}) {
   if (label.isDying) return;
   label.text = String(Math.max(0, Math.ceil(seconds)));

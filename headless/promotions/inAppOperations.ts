@@ -6,7 +6,7 @@ export function inAppOperations(world: World): InAppOperations {
   const inApps = world.get(InAppMessages);
 
   return {
-    // The promotion carries the message as it is.
+    // Returns the text itself: in this engine, promotions hold the whole message.
     JsInAppManager_GetInApp: (text) => (JSON.parse(text) ? text : ""),
     JsInAppManager_GetInAppByTriggerId: (triggerId) => {
       const message = inApps.messages.get(triggerId);

@@ -7,7 +7,7 @@ import { SlotMachines } from "../slot/SlotMachines";
 /** Seconds for which each line is shown. */
 const LINE_TIME = 1.5;
 
-/** Shows the pay lines that have won, one after another, and brings their symbols to life. */
+/** Shows the pay lines that have won, one after another, and animates their symbols. */
 export class EngineLinesManager extends EngineSprite {
   declare readonly client: ClientObjects<LinesManagerCalls>;
   /** The id of the pay line that is shown; -1 for none or all of them. */
@@ -48,7 +48,7 @@ export class EngineLinesManager extends EngineSprite {
     this.calm();
   }
 
-  /** All symbols are as they were before the win. */
+  /** Shows all symbols as they were before the win. */
   calm() {
     this.current = -1;
     this.game?.reels?.clearWin();

@@ -22,21 +22,23 @@ export class EngineReels extends EngineSprite {
   game: EngineGame | null = null;
   rolls: EngineRoll[] = [];
   readonly layer = new EngineSprite(this.world);
-  /** The reels by sections. */
+  /** What "RollInfo.xml" says of the reels, by section. */
   document: Record<string, ReelEntry[]> = {};
 
-  /** Whether the client object hears of each reel that begins to stop, and decides whether all have stopped. */
+  /** Whether to call the client object for each reel that begins to stop. */
   tellsBeginStop = false;
+  /** Whether to ask the client object if all reels have stopped. */
   asksAllStopped = false;
-  /** The player has had the reels stop at once. */
+  /** Whether the reels of this spin have been told to stop at once. */
   isExtremeStop = false;
   readonly onExtremeStop = this.handlers();
-  /** By reel. */
+  /** The sounds with which the reels stop, by the index of the reel. */
   readonly stopSounds = new Map<number, EngineSound>();
   readonly freeSpinStopSounds = new Map<number, EngineSound>();
 
-  /** Holds the buttons over the reels, if the machine has some; features bring those for free spins. */
+  /** The sprite with the machine's own buttons over the reels, if it has some. */
   buttons: EngineSprite | null = null;
+  /** Buttons that the client adds over the reels for free spins. */
   freeSpinButtons: EngineSprite[] = [];
 
   constructor(...args: ConstructorParameters<typeof EngineSprite>) {
@@ -58,7 +60,7 @@ export class EngineReels extends EngineSprite {
     return this.rolls.every((roll) => !roll.isSpinning);
   }
 
-  /** Puts symbols on the reels, by reel and cell; the windows take their sizes. A reel that isn't told stays. */
+  /** Puts symbols on the reels, by reel and cell. Each reel gets as many cells as symbols; null leaves it as it is. */
   show(wheels: (number[] | null)[]) {
     for (const [index, ids] of wheels.entries()) {
       const roll = this.rolls[index];
@@ -94,7 +96,7 @@ export class EngineReels extends EngineSprite {
     yield () => (this.asksAllStopped ? this.call("GetIsAllRollsStoped") !== false : this.areStopped);
   }
 
-  /** Ends early when the player has had enough. */
+  /** Waits for these seconds, or until the player has the reels stop at once. */
   private *pause(seconds: number): Steps {
     const end = this.world.now + seconds - EPSILON;
     yield () => this.isExtremeStop || this.world.now >= end;
@@ -106,7 +108,7 @@ export class EngineReels extends EngineSprite {
     this.onExtremeStop.run();
   }
 
-  /** The symbols of the result come into the window and stop. */
+  /** Puts the symbols of the result into the window of a reel, and stops it. */
   private land(roll: EngineRoll) {
     const { game } = this;
     const result = game?.spin.data.wheels[roll.index] ?? [];
@@ -118,7 +120,7 @@ export class EngineReels extends EngineSprite {
     roll.stopped();
   }
 
-  /** Free spins may have a sound of their own. */
+  /** The sound with which a reel stops; free spins may have their own. */
   private stopSound(index: number): EngineSound | undefined {
     const own = this.game?.spin.isFreeSpin ? this.freeSpinStopSounds.get(index) : undefined;
     return own ?? this.stopSounds.get(index);
@@ -126,7 +128,7 @@ export class EngineReels extends EngineSprite {
 
   // Wins
 
-  /** Shows the symbols that a pay line crosses as winning ones; `isWhole` takes in all symbols of the reels. */
+  /** Shows the symbols of a win on a pay line as winning ones; `isWhole` adds the other symbols of their reels. */
   showWin(line: number, isWhole: boolean) {
     const { game } = this;
     const cells = game?.machine.lines[line] ?? [];

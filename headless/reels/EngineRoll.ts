@@ -4,7 +4,7 @@ import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { EngineSymbol } from "./EngineSymbol";
 
-/** Seconds from the stop of the reel before it, and what they are multiplied with. */
+/** Seconds from the stop of one reel to that of the next, and what they are multiplied with. */
 const PACE = { spinTime: 0.1, timeCoefficient: 1 };
 
 /** The size of a cell. */
@@ -21,11 +21,11 @@ export class EngineRoll extends EngineSprite {
   pace = { ...PACE };
   readonly elements = new EngineSprite(this.world);
 
-  /** The show of a reel that may complete a bonus: the machine's own, and one that a feature puts in its place. */
+  /** The effect for a reel that may complete a bonus: the machine's own, and one that a feature puts in its place. */
   slotFire: Player | null = null;
   featuredSlotFire: Player | null = null;
 
-  /** From the cell at -1 on. */
+  /** The symbols, from the cell at -1 on. */
   private cells: (EngineSymbol | null)[] = [null];
   private readonly drawLayers = new Map<number, EngineSprite>();
 
@@ -48,14 +48,14 @@ export class EngineRoll extends EngineSprite {
     return this.cells.slice(1).filter((symbol) => symbol !== null);
   }
 
-  /** Gives the window so many cells; symbols below it go. */
+  /** Gives the window `count` cells, and discards the symbols below it. */
   resize(count: number) {
     for (const symbol of this.cells.slice(count + 1)) if (symbol) discard(symbol);
     this.cells = Array.from({ length: count + 1 }, (_, place) => this.cells[place] ?? null);
     this.size = [CELL[0], CELL[1] * count];
   }
 
-  /** Takes the symbol into a cell; the one that was there goes. */
+  /** Puts the symbol into a cell, and discards the one that was there. */
   place(position: number, symbol: EngineSymbol) {
     const old = this.element(position);
     if (old === symbol) return;
@@ -100,13 +100,13 @@ export class EngineRoll extends EngineSprite {
     if (isShown) player.replay();
   }
 
-  /** Spins as fast as at first again. */
+  /** Sets the pace of the reel back to `PACE`. */
   reset() {
     this.pace = { ...PACE };
   }
 }
 
-/** Blanks are shared by many cells. */
+/** Deletes a symbol, unless it is a blank: many cells share one. */
 function discard(symbol: EngineSymbol) {
   if (!symbol.isShared) symbol.delete();
 }

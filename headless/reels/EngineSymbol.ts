@@ -9,7 +9,7 @@ import { LayerName, ParseLayer, ParseLayerKind } from "./ParseLayer";
 
 export const SymbolState = { normal: 0, stopping: 1, stopped: 2, active: 3 } as const;
 
-/** The element of a kind in the game's data. */
+/** The XML element of a kind of symbol. */
 export interface SymbolXml {
   attrs: SymbolKind & { id?: number };
 }
@@ -24,10 +24,10 @@ export class EngineSymbol extends EngineSprite {
   /** The ids of the segments, for a symbol that consists of some. */
   segments: number[] = [];
   state: number = SymbolState.normal;
-  /** Where it stands; -1 for a template. */
+  /** The reel and the cell in which the symbol stands; -1 for a template. */
   roll = -1;
   cell = -1;
-  /** Blanks are never copied: every cell that shows one holds the template. */
+  /** True for blanks. They are never copied: every cell that shows one holds the template. */
   isShared = false;
 
   readonly art = new EngineSprite(this.world);
@@ -61,8 +61,8 @@ export class EngineSymbol extends EngineSprite {
   }
 
   /**
-   * A copy for a reel. The template's client object makes it, also when the engine leaves that object alone in all
-   * other matters, because the class of the copy is its affair.
+   * Makes a copy for a reel. Calls `GetCopy` of the client object even while that is silent, since it chooses the class
+   * of the copy.
    */
   copyForReel(): EngineSymbol {
     const copy = this.world.guard(() => this.client.active?.GetCopy?.());
@@ -78,7 +78,7 @@ export class EngineSymbol extends EngineSprite {
     this.art.addChild(layer);
   }
 
-  /** The layer that applies now: free spins may have their own. */
+  /** Returns the layer called `name` or, during free spins, the one called `freeSpinName`, if the symbol has that. */
   look(name: string, freeSpinName: string): ParseLayer | null {
     const isFreeSpin = this.world.get(SlotMachines).game?.spin.isFreeSpin;
     return (isFreeSpin && this.layers.get(freeSpinName)) || (this.layers.get(name) ?? null);
@@ -115,7 +115,7 @@ export class EngineSymbol extends EngineSprite {
     look?.start(true);
   }
 
-  /** Only after `startStopping`: a symbol that stops in a way of its own keeps its look. */
+  /** Shows the normal look after `startStopping`; a symbol that stops in a way of its own keeps its look. */
   endStopping() {
     if (this.state === SymbolState.stopping) this.showNormal();
   }
@@ -138,7 +138,7 @@ export class EngineSymbol extends EngineSprite {
     this.layers.get(LayerName.ACTIVE_LAYER)?.load();
   }
 
-  // What the reels take it through; its client object may change each step
+  // What a symbol goes through on the reels; its client object may change each step
 
   /** Starts to spin. */
   leave(roll: number) {

@@ -8,9 +8,9 @@ export class FixedSymbols extends EngineSprite {
   game: EngineGame | null = null;
   rolls = 0;
   rows = 0;
-  /** Where the cells are, by reel and cell. */
+  /** The positions of the cells, by reel and cell. */
   places: Vector[][] | null = null;
-  /** By reel and cell. */
+  /** The copies, by reel and cell. */
   private readonly symbols = new Map<string, EngineSymbol>();
 
   at(roll: number, cell: number): EngineSymbol | null {
@@ -21,7 +21,7 @@ export class FixedSymbols extends EngineSprite {
     return this.symbols.size;
   }
 
-  /** Without a symbol, the one that stands in the same cell of the reels. */
+  /** Puts a copy of `symbol` into the cell; without one, a copy of the symbol in that cell of the reels. */
   fix(roll: number, cell: number, replaces = false, usesPlaces = false, symbol = this.onReels(roll, cell)) {
     const isFree = roll < this.rolls && cell < this.rows && (replaces || !this.at(roll, cell));
     const copy = isFree ? symbol?.copyForReel() : null;
@@ -47,14 +47,14 @@ export class FixedSymbols extends EngineSprite {
     this.symbols.clear();
   }
 
-  /** -1 stands for all reels, or all cells. */
+  /** Shows or hides the copy in a cell; -1 stands for all reels, or for all cells. */
   show(isShown: boolean, roll: number, cell: number) {
     for (const symbol of this.symbols.values()) {
       if ([-1, symbol.roll].includes(roll) && [-1, symbol.cell].includes(cell)) symbol.isVisible = isShown;
     }
   }
 
-  /** Notes where the cells of the reels are now; once, unless it is forced. */
+  /** Notes the present positions of the reels' cells in `places`, unless that is filled; `isForced` renews it. */
   findPlaces(isForced: boolean): boolean {
     if (this.places && !isForced) return false;
     const rolls = this.game?.reels?.rolls ?? [];

@@ -14,12 +14,12 @@ export const LayerName = {
 
 export const ParseLayerKind = { frames: 0, composition: 1 } as const;
 
-/** One look of a reel symbol. Its animation is there once it is loaded. */
+/** One look of a reel symbol. `load` makes its animation. */
 export class ParseLayer extends EngineSprite {
   kind: number = ParseLayerKind.frames;
-  /** Where the animation comes from. */
+  /** The file of the animation. */
   path = "";
-  /** The layer above the reels that it is drawn in; "" when it is drawn in its symbol. */
+  /** The name of the layer above the reels in which this look is drawn; "" when it is drawn in its symbol. */
   drawAfterName = "";
   drawIndex = 0;
 

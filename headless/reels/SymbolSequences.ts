@@ -32,7 +32,7 @@ export class SymbolSequences {
     this.places[reel] = (this.places[reel] ?? 0) + steps;
   }
 
-  /** Where on its strip the reel shows these symbols one below the other; empty when it never does. */
+  /** Returns the places on a reel's strip where these symbols first lie one below the other, or an empty list. */
   find(reel: number, ids: number[]): number[] {
     const strip = this.strips[reel] ?? [];
     const start = strip.findIndex((_, from) => ids.every((id, step) => strip[(from + step) % strip.length] === id));

@@ -21,7 +21,7 @@ export function payLineOperations(world: World): PayLineOperations {
     JsLinesManagerActivateLine: (manager: EngineLinesManager, idLine) => manager.activate(idLine),
     JsLinesManagerActivateAllElements: (manager: EngineLinesManager) => manager.activateAll(),
     JsLinesManagerClearAllHeights: (manager: EngineLinesManager) => manager.calm(),
-    // The reels spin over the lines of the last win.
+    // Clears the lines of the last win as the reels begin to spin.
     JsLinesManagerShowReelSpin: (manager: EngineLinesManager) => manager.clear(),
 
     JsUltraBetAdditionalChangeBet: (ultraBet: UltraBet) => ultraBet.toggle(),

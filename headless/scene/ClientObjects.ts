@@ -11,8 +11,8 @@ export type Args<Operation> = Operation extends (...args: infer A) => unknown ? 
 export type Answer<Operation> = Operation extends (...args: never[]) => infer A ? A : never;
 
 /**
- * The client's objects behind one engine object. Every one of them is told of the deletion; only the active one has
- * its operations called by name. Lookups make wrappers by the thousand, so the others are held weakly.
+ * The client's objects for one engine object. Every one of them is told of the deletion; only the active one has its
+ * operations called by name. Lookups make wrappers by the thousand, so the others are held weakly.
  */
 export class ClientObjects<Calls extends object = NodeCalls> {
   active: Partial<Calls> | null = null;
@@ -31,7 +31,7 @@ export class ClientObjects<Calls extends object = NodeCalls> {
     return typeof operation === "function" ? this.world.guard(() => operation.apply(object, args)) : undefined;
   }
 
-  /** Leaves a step to the active object; without one that listens, the engine takes its own. */
+  /** Leaves a step to the active object. Without one, or while it is silent, the engine runs `own`. */
   step<Name extends keyof Calls>(name: Name, own: () => Answer<Calls[Name]>, ...args: Args<Calls[Name]>) {
     return this.active && !this.isSilent ? this.call(name, ...args) : own();
   }

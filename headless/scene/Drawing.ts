@@ -4,27 +4,27 @@ import type { EngineNode } from "./EngineNode";
 import type { EngineSprite } from "./EngineSprite";
 import type { FirstDrawListener } from "./FirstDrawListener";
 
-/** Something that shows a part of a list, or watches over a part of it. */
+/** A window on a list: shows a part of the list, or only watches which items are in view. */
 export interface ListWindow {
   readonly watched: EngineSprite[];
   /** Whether the item is in view. */
   sees(item: EngineSprite): boolean;
-  /** Whether the other items are left out of the drawing. */
+  /** Whether items out of view aren't drawn. */
   readonly isClipping: boolean;
-  /** Tells nothing for the time being. */
+  /** True while the window is switched off. */
   readonly isIdle: boolean;
 }
 
 /**
- * The end of a frame, for all that looks at the scene when it is drawn: sizes follow each other, windows find out what
- * they show, first draws are told, and last the items that came into a window or left it.
+ * Does at the end of a frame what depends on the drawn scene: adapts sizes to each other, finds out what the windows of
+ * lists show, reports first draws, and last the items that came into a window or left it.
  */
 export class Drawing implements Ticking {
   readonly constraints = new Set<{ follow(): void }>();
   readonly firstDraws = new Set<FirstDrawListener>();
   /** Each window with the items that were in view when it last looked. */
   private readonly windows = new Map<ListWindow, Set<EngineSprite>>();
-  /** The items that lie out of their own window. */
+  /** The items that aren't drawn, since they are out of view in their list. */
   private readonly leftOut = new Set<EngineNode>();
 
   constructor(world: World) {
@@ -69,7 +69,7 @@ export class Drawing implements Ticking {
     };
   }
 
-  /** Whether the sprite, or what it lies in, is out of the window of a list. */
+  /** Whether the sprite, or a node that contains it, is out of the window of a list. */
   private isLeftOut(sprite: EngineSprite): boolean {
     for (let node: EngineNode | null = sprite; node; node = node.parent) if (this.leftOut.has(node)) return true;
     return false;

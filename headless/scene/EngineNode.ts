@@ -8,20 +8,20 @@ import type { HandlerList } from "./HandlerList";
 /** What an event carries: nothing, a value, or a node. */
 export type EventParam = EventValue | EngineNode | undefined;
 
-/** A node of the scene tree: children, events by number, actions, and the client objects behind it. */
+/** A node of the scene tree, with children, events by number or name, actions, and the client's objects for it. */
 export class EngineNode extends EngineObject {
   parent: EngineNode | null = null;
-  /** In the order in which they are drawn. */
+  /** The children in the order in which they are drawn. */
   children: EngineNode[] = [];
   zOrder = 0;
   isPaused = false;
   isTouchesOn = true;
-  /** Lies under a popup that keeps the touches to itself. */
+  /** True while a popup or the waiting indicator over the node takes all touches. */
   isCovered = false;
-  /** Part of the automated-test tree. */
+  /** Whether the node belongs to the tree for automated tests. */
   isTestNode = false;
 
-  /** Subclasses name the operations that the engine calls in theirs. */
+  /** The client's objects for this node. Subclasses declare the operations that the engine calls in them. */
   readonly client: ClientObjects = new ClientObjects(this.world);
   actions: EngineAction[] = [];
   readonly #events = new Map<number | string, HandlerList<[EventParam]>>();
@@ -45,7 +45,7 @@ export class EngineNode extends EngineObject {
     this.parent = null;
   }
 
-  /** Whether `node` is this one or below it. */
+  /** Whether `node` is this node or lies below it. */
   contains(node: EngineNode): boolean {
     for (let at: EngineNode | null = node; at; at = at.parent) if (at === this) return true;
     return false;
@@ -90,7 +90,7 @@ export class EngineNode extends EngineObject {
     return this.client.call(name, ...args);
   }
 
-  /** Leaves a step to the active client object; without one that listens, the engine takes its own. */
+  /** Leaves a step to the active client object. Without one, or while it is silent, the engine runs `own`. */
   step<Calls extends object, Name extends keyof Calls>(
     this: { client: ClientObjects<Calls> },
     name: Name,

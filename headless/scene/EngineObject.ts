@@ -2,17 +2,17 @@ import type { engineObject, Handle } from "#engine";
 import type { World } from "../World";
 import { HandlerList } from "./HandlerList";
 
-/** What every handle of the headless engine is: an object that can be deleted and that tells others of it. */
+/** What every handle of the headless engine is: an object that can be deleted, and that calls its handlers then. */
 export abstract class EngineObject implements Handle {
   declare readonly [engineObject]: true;
 
   name = "";
   isDeleted = false;
-  /** True from the start of the deletion: getters of single instances answer nothing from here on. */
+  /** True from the start of the deletion: `alive` returns null for the object from then on. */
   isDying = false;
 
   readonly #lists: HandlerList<never[]>[] = [];
-  /** Not among the lists: the client's own events clean up here, whatever a listener stops hearing. */
+  /** The handlers of the deletion. `removeListener` leaves them alone: the client's `JEvent` cleans up in them. */
   readonly onDelete = new HandlerList(this);
 
   constructor(readonly world: World) {}
@@ -51,11 +51,11 @@ export abstract class EngineObject implements Handle {
     this.wasDeleted();
   }
 
-  /** The rest of the deletion, after the notices. */
+  /** The rest of the deletion, after the handlers of `onDelete`. */
   protected abstract wasDeleted(): void;
 }
 
-/** The object, as long as nobody deletes it: from the start of the deletion it counts as gone. */
+/** The object, or null from the start of its deletion. */
 export function alive<T extends EngineObject>(object: T | null): T | null {
   return object?.isDying ? null : object;
 }

@@ -14,7 +14,7 @@ export class EngineSprite extends EngineNode {
   angle = 0;
   isVisible = true;
   isActive = true;
-  /** A flag of the client's that switches nothing here. */
+  /** A flag that the client sets and reads. It has no effect here. */
   isMarkedActive = true;
   opacity = 1;
   colour: Colour = [1, 1, 1, 1];
@@ -24,12 +24,12 @@ export class EngineSprite extends EngineNode {
   private touchFunction: TouchFunction | null = null;
   private readonly touchPhases = new Set<number>();
 
-  /** Whether a player sees the sprite: the one test for queries, drawing and presses. */
+  /** Whether the sprite is in the scene and `isShownInParents`: the test for presses, first draws and items in view. */
   get isShown(): boolean {
     return this.isInScene && this.isShownInParents;
   }
 
-  /** Visible and active, with all that is above. */
+  /** Whether the sprite and all nodes above it are visible and active. */
   get isShownInParents(): boolean {
     for (let node: EngineNode | null = this; node; node = node.parent) {
       if (node instanceof EngineSprite && !node.isDrawn) return false;
@@ -37,7 +37,7 @@ export class EngineSprite extends EngineNode {
     return true;
   }
 
-  /** Whether the sprite itself lets itself be seen, whatever is above it. */
+  /** Whether the sprite itself is visible and active, whatever is above it. */
   get isDrawn(): boolean {
     return this.isVisible && this.isActive;
   }
@@ -81,7 +81,7 @@ export class EngineSprite extends EngineNode {
     this.touchPhases.add(type);
   }
 
-  /** Takes one touch and answers whether it counts as processed. Widgets with a behaviour of their own override it. */
+  /** Takes one touch and returns whether it counts as processed. Widgets with a behaviour of their own override it. */
   touch(type: number, [x, y]: Vector, isProcessed: boolean): boolean {
     const callback = this.touchFunction;
     if (!callback || !this.touchPhases.has(type)) return isProcessed;

@@ -2,7 +2,7 @@ import type { World } from "../World";
 import { Drawing } from "./Drawing";
 import { EngineSprite } from "./EngineSprite";
 
-/** Tells once that it was drawn, and with it what it lies in. */
+/** Reports once that it was drawn, which means that its parent was drawn, too. */
 export class FirstDrawListener extends EngineSprite {
   readonly onFirstDraw = this.handlers();
 

@@ -1,7 +1,7 @@
 import { EngineSprite } from "./EngineSprite";
 import { RenderTarget } from "./RenderTarget";
 
-/** The lobby or an open machine. A screen that lies over it shows a picture of it in the back. */
+/** The lobby or an open machine, with a picture of itself for the background of screens that cover it. */
 export class FullScreenScene extends EngineSprite {
   snapshot: RenderTarget | null = null;
 

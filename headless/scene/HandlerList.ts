@@ -7,8 +7,8 @@ interface Entry<Args extends unknown[]> {
 }
 
 /**
- * The handlers of one kind of notice. A handler dies with its listener, all of them die with the object that
- * tells. Objects make their lists with `handlers()`, so that removing a listener reaches them.
+ * The handlers of one kind of notice. A handler isn't called any more once its listener or the owner of the list is
+ * deleted. Objects make their lists with `handlers()`, so that `removeListener` finds them.
  */
 export class HandlerList<Args extends unknown[] = []> {
   private entries: Entry<Args>[] = [];
@@ -19,7 +19,7 @@ export class HandlerList<Args extends unknown[] = []> {
     this.entries = [...this.entries.filter(isHeard), { listener, callback, isDisposable }];
   }
 
-  /** As `add`, in the place of what the listener had before. */
+  /** As `add`, but removes the earlier handlers of the listener. */
   set(listener: EngineObject, callback: (...args: Args) => unknown) {
     this.remove(listener);
     this.add(listener, callback);
@@ -41,7 +41,7 @@ export class HandlerList<Args extends unknown[] = []> {
     return this.size === 0;
   }
 
-  /** Calls the handlers that are there now, in their order, and answers what they returned. */
+  /** Calls the handlers that are there now, in their order, and returns their results. */
   run(...args: Args): unknown[] {
     const results: unknown[] = [];
     for (const entry of this.entries) {

@@ -43,7 +43,7 @@ export class SceneManager extends EngineSprite {
     return this.size[0] >= this.size[1];
   }
 
-  /** Turns the screen; the notice comes when it has come to rest. */
+  /** Turns the screen, and calls `onOrientationChanged` when it has come to rest. */
   turn(isLandscape: boolean) {
     if (isLandscape === this.isLandscape) return;
     this.callOffRest();
@@ -55,20 +55,20 @@ export class SceneManager extends EngineSprite {
     }, 0.3);
   }
 
-  /** A loader lies over the scenes until the game behind it is ready. */
+  /** Shows a loader over the scenes until the game behind it is ready. */
   showLoader(loader: EngineNode) {
     this.loader = loader;
     this.scenes.addChild(loader, 1);
     this.event(engine.EVENT_ON_GAME_READY).add(loader, () => loader.delete(), true);
   }
 
-  /** Puts a widget of the scene that the player sees into a layer. */
+  /** Puts a widget into a layer until the player goes to another scene. */
   placeWidget(widget: EngineNode, layer: EngineSprite, priority: number) {
     layer.addChild(widget, priority);
     this.placedWidgets.add(widget);
   }
 
-  /** The player goes into another scene: the placed widgets end with the old one. */
+  /** Deletes the placed widgets when the player goes to another scene. */
   removeWidgets() {
     for (const widget of this.placedWidgets) widget.delete();
     this.placedWidgets.clear();

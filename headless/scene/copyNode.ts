@@ -2,12 +2,12 @@ import type { EngineNode } from "./EngineNode";
 import { EngineObject } from "./EngineObject";
 import { HandlerList } from "./HandlerList";
 
-/** Every object has these for itself. */
+/** The fields that a copy doesn't take over: every object has its own. */
 const PERSONAL = ["parent", "client", "actions", "isDying", "isDeleted"];
 
 /**
- * The fields that a copy takes over. Callbacks stay with the original, in lists or alone, and so does what an object
- * keeps in `#private` fields, such as the movement that it is in.
+ * Returns the fields that a copy takes over. Callbacks stay with the original, and so does what an object keeps in
+ * `#private` fields, such as the movement that it is in.
  */
 function copiedFields(from: object): [string, unknown][] {
   const isPersonal = (key: string) => from instanceof EngineObject && PERSONAL.includes(key);

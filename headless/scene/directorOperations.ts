@@ -6,7 +6,7 @@ export function directorOperations(world: World): DirectorOperations {
   return {
     JsDirector_GetGraphicsLevel: () => 1,
     JsDirector_OpenURL: (url) => world.get(Environment).opened.push(url),
-    // There is no picture to free, and the handler that blocks a touch also takes it.
+    // There is no picture to free, and handlers block a touch by what they return.
     JsDirector_ClearImageAndRawDataMemory: () => {},
     JsDirector_SetIsBlockedTouches: () => {},
 

@@ -25,7 +25,7 @@ export function loaderOperations(world: World): LoaderOperations {
     JsLoaderStartLoadingCommonThread: (loader: GameLoader) => loader.loader.start(),
     JsLoaderStartGetLoader: (loader: GameLoader) => loader.loader,
 
-    // The progress is drawn by the screens themselves.
+    // Nobody sees the progress.
     JsPreloader_SetProgress: () => {},
     JsPreloader_HalfProgressFinished: () => {},
     JsPreloader_CoinsAnimationFinished: () => {},

@@ -4,7 +4,7 @@ import type { World } from "../World";
 import { EngineSprite } from "./EngineSprite";
 import { SpriteLoader } from "./SpriteLoader";
 
-/** A loading screen. Its milestones are told to it, since the screen may draw the progress in its own way. */
+/** A loading screen made from a composition. */
 export class Preloader extends EngineSprite {
   open(path: string): this {
     this.addChild(openPlayer(this.world, path));

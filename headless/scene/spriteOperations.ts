@@ -4,7 +4,7 @@ import { pictureSize } from "../compositions/loadArt";
 import type { World } from "../World";
 import { EngineSprite, TouchPhase } from "./EngineSprite";
 
-/** A point list without numbers stands for the origin. */
+/** An empty list stands for the origin. */
 const point = ([x = 0, y = 0]: readonly number[]): Vector => [x, y];
 
 export function spriteOperations(world: World): SpriteOperations {

@@ -1,6 +1,6 @@
 import type { EngineNode } from "./EngineNode";
 
-/** A node as automated tests of the application see it, with what the client tells of it. */
+/** A node as automated tests of the application see it, with the attributes that the client adds. */
 export interface TestNode {
   name: string;
   children: TestNode[];

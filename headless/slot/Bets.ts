@@ -1,7 +1,7 @@
 import { PlayerAccount } from "../player/PlayerAccount";
 import { EngineNode } from "../scene/EngineNode";
 
-/** What the player plays for. It outlives the machine, and whoever follows it hears of every change. */
+/** The player's bet and pay lines. They outlive the machine, and listeners are called at every change. */
 export class Bets extends EngineNode {
   /** Coins per line. */
   bet = this.world.get(PlayerAccount).defaultBet;
@@ -9,7 +9,7 @@ export class Bets extends EngineNode {
   bonusLines = 0;
   /** The least bet that the machine takes. */
   minimum = 0;
-  /** What the base game goes back to after free spins; 0 keeps what is there. */
+  /** The bet and the lines that `restore` sets after free spins; 0 leaves the present ones. */
   restored = { bet: 0, lines: 0 };
 
   readonly onChange = this.handlers();
@@ -26,7 +26,7 @@ export class Bets extends EngineNode {
     return this.bet * this.allLines;
   }
 
-  /** The ladder of the player; the place of a bet that is not on it is -1. */
+  /** The bets that the player can choose; `index` is -1 for any other bet. */
   get ladder(): number[] {
     return this.world.get(PlayerAccount).bets.map(([amount]) => amount);
   }
@@ -56,7 +56,7 @@ export class Bets extends EngineNode {
     this.setLines(this.restored.lines || this.lines);
   }
 
-  /** One step up or down the ladder; it ends at both ends. */
+  /** Moves the bet up or down the ladder, at most to its end. */
   move(steps: number) {
     const { ladder } = this;
     const place = ladder.filter((bet) => bet <= this.bet).length - 1 + steps;

@@ -6,11 +6,11 @@ import type { EngineSound } from "../sound/EngineSound";
 import { CHOICE_ADDRESS, type ChoiceAnswer } from "./protocol";
 import { SlotMachines } from "./SlotMachines";
 
-/** A game in levels beside the reels. Each choice of the player goes to the server. */
+/** A bonus game with levels. Each choice of the player goes to the server. */
 export class EngineBonusGame extends EngineSprite {
   declare readonly client: ClientObjects<BonusGameCalls>;
   level = 0;
-  /** Coins of the whole game, and of the last choice. */
+  /** The coins that the whole game has won so far, and those of the last choice. */
   win = 0;
   currentWin = 0;
   sound: EngineSound | null = null;

@@ -30,14 +30,14 @@ import { readReels } from "./results";
 import { SlotMachines } from "./SlotMachines";
 import { spinning } from "./spinning";
 
-/** The steps that get nothing but a text. */
+/** The entry points whose only argument is a text. */
 type DataStep = {
   [Name in keyof GameCalls]: Parameters<GameCalls[Name]> extends [string] ? Name : never;
 }[keyof GameCalls];
 
 /**
- * The slot machine that is open. Each step is offered to the client's game object, whose own forms hand most of them
- * back to the engine, so a game can change or decline every one.
+ * The slot machine that is open. Each step is offered to the client's game object. `CGame` hands most of them back to
+ * the engine, so a machine can change or decline every one.
  *
  * Opening (`opening.ts`): the server describes the machine - the game's class is made and bound - panel, paytable,
  * reels, symbols - skin - first data - the game's own set-up - end of loading - ready.
@@ -58,7 +58,7 @@ export class EngineGame extends EngineSprite {
   panel: EngineControlPanel | null = null;
   reels: EngineReels | null = null;
   payTable: EnginePayTable | null = null;
-  /** One per kind; the reels hold copies. They lie in the store, where nobody sees them. */
+  /** One template per kind of symbol, hidden in `store`. The reels hold copies; blanks are shared, not copied. */
   templates: EngineSymbol[] = [];
   private readonly store = Object.assign(new EngineSprite(this.world), { isActive: false });
 
@@ -67,18 +67,18 @@ export class EngineGame extends EngineSprite {
   gameInfo = "null";
 
   isReady = false;
-  /** A respin feature has taken over; the machine starts no spins of its own. */
+  /** True while a respin feature has taken over: the machine starts no spins of its own then. */
   isRespin = false;
-  /** A spin has ended, and the machine may still add coins that it has left out of the balance. */
+  /** True while the popups after a spin show. `refreshPlayer` waits for their end, since they may credit coins. */
   isPayingOut = false;
   readonly onPaidOut = this.handlers();
-  /** Free spins were left in the middle and go on as soon as the machine is ready. */
+  /** Whether free spins that the player still has begin as soon as the machine is ready. */
   startsWithFreeSpins = false;
   hasSlotFire = false;
-  /** What stands on the reels after they have been resized. */
+  /** What `resizeReels` puts on the reels. */
   resizedReels: ReelsInfo | null = null;
   readonly onSkinChanged = this.handlers();
-  /** What the game has the machine wait for once the reels stand, and before a bonus popup. */
+  /** Actions that the game has the machine wait for: once the reels stand, and before a bonus popup. */
   waitAfterStop: CompositeAction | null = null;
   waitBonusPopup: CompositeAction | null = null;
 
@@ -102,7 +102,7 @@ export class EngineGame extends EngineSprite {
     this.run(opening(this));
   }
 
-  /** Takes steps of the machine, as long as the game lives. */
+  /** Runs steps of the machine, until the game is deleted. */
   run(steps: Steps) {
     new Flow(this, steps);
   }
@@ -112,7 +112,7 @@ export class EngineGame extends EngineSprite {
     this.step(entryPoint, () => own(data), JSON.stringify(data ?? null));
   }
 
-  /** Events of games are also heard by those who follow all of them. */
+  /** Also raises the event for listeners to the events of every machine. */
   override raise(id: number | string, param?: EventParam) {
     super.raise(id, param);
     this.world.get(SlotMachines).events.raise(id, param);
@@ -131,7 +131,7 @@ export class EngineGame extends EngineSprite {
     this.goOn();
   }
 
-  /** Starts a spin, unless one runs or the balance is too low. */
+  /** Starts a spin, unless the machine is busy or the balance is too low. */
   startSpin() {
     const { spin } = this;
     const player = this.world.get(PlayerAccount);
@@ -145,7 +145,7 @@ export class EngineGame extends EngineSprite {
     this.run(spinning(this, bet));
   }
 
-  /** Starts the next free spin or auto-spin once nothing holds it back. Whatever may have held it calls this. */
+  /** Starts the next free spin or auto-spin, unless something holds it back, which calls `goOn` again when it ends. */
   goOn() {
     this.world.later(() => {
       const { spin, panel } = this;
@@ -156,7 +156,7 @@ export class EngineGame extends EngineSprite {
     });
   }
 
-  /** A respin feature takes the machine over, or gives it back. */
+  /** Hands the machine over to a respin feature, or takes it back. */
   setRespin(isRespin: boolean) {
     const isOver = this.isRespin && !isRespin;
     if (isRespin && !this.isRespin) this.spin.keepWins();
@@ -169,7 +169,7 @@ export class EngineGame extends EngineSprite {
     this.goOn();
   }
 
-  /** Free spins, a respin or a bonus game. */
+  /** Whether the player plays free spins, respins or a bonus game. */
   get isBonusPlayed(): boolean {
     return this.spin.isFreeSpin || this.isRespin || Boolean(this.world.get(SlotMachines).scene?.bonusGame);
   }
@@ -197,7 +197,7 @@ export class EngineGame extends EngineSprite {
     return info;
   }
 
-  /** The game information is replaced outside of a spin; the game may change it once more. */
+  /** Replaces the game information outside of a spin; the client's game object may change the text first. */
   replaceInfo(text: string) {
     this.gameInfo = this.call("ChangeGameInfoInternal", text) || text;
   }
@@ -209,7 +209,7 @@ export class EngineGame extends EngineSprite {
     this.store.addChild(symbol);
   }
 
-  /** Puts copies of the kinds into the cells of a reel, from the top. Above the window the last one comes again. */
+  /** Puts copies of these kinds into the cells of a reel, from the top. The cell above the window gets the last. */
   fill(roll: EngineRoll, ids: number[]) {
     const isChanged = this.call("UseFeatureActivatedForGetCopy") === true && !this.call("FeatureActivatedEmpty");
     const kinds = isChanged ? ids.map((id) => this.call("FixIdForActivatedFeature", roll.index, id) ?? id) : ids;
@@ -223,7 +223,7 @@ export class EngineGame extends EngineSprite {
     this.reels?.show(this.spin.data.wheels);
   }
 
-  /** Puts what the sequence in use shows onto the reels. */
+  /** Fills the reels from the strips of the current sequence. */
   showSequence() {
     const { sequences, reels } = this;
     for (const [reel, roll] of (reels?.rolls ?? []).entries()) {
@@ -244,7 +244,7 @@ export class EngineGame extends EngineSprite {
     return this.world.get(RandomSource).whole(0, this.templates.length - 1);
   }
 
-  /** Lets the symbols change and answers how long the longest of them takes. */
+  /** Lets the symbols change and returns how long the longest of them takes. */
   transform(): number {
     const times = this.reels?.symbols.map((symbol) => symbol.call("StartTransformationBeforeFlow") ?? 0) ?? [];
     return Math.max(0, ...times);
@@ -305,7 +305,7 @@ export class EngineGame extends EngineSprite {
     if (payTable) this.addChild(payTable);
   }
 
-  /** Who leaves in the middle of a spin or of respins has what the server knows of them. */
+  /** Refreshes the balance from the server if the player leaves in the middle of a spin or of respins. */
   protected override wasDeleted() {
     super.wasDeleted();
     if (!this.spin.isCompleted || this.isRespin) this.world.get(MainScreen).refreshPlayer();

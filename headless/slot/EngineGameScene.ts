@@ -12,7 +12,7 @@ import { SlotMachines } from "./SlotMachines";
 export class EngineGameScene extends FullScreenScene {
   private bonus: EngineBonusGame | null = null;
 
-  /** A popup of the machine goes with it. */
+  /** Shows a popup that is deleted with the machine. */
   addPopup(popup: EnginePopup, isPausing: boolean) {
     this.world.get(PopupQueue).add(popup, { below: isPausing ? BelowState.pause : BelowState.touches });
     this.onDelete.add(popup, () => popup.delete());
@@ -30,7 +30,7 @@ export class EngineGameScene extends FullScreenScene {
     this.addChild(game);
   }
 
-  /** Starts with the first level; a game that was left goes on with the server's last answer. */
+  /** Starts the first level. A bonus game that was left goes on with `response`, the server's last answer. */
   prepareBonusGame(response: string) {
     const { bonusGame } = this;
     bonusGame?.begin(0);

@@ -13,7 +13,7 @@ export const ExtremeStop = { enabled: 0, disabled: 1 } as const;
 const SOUNDS = ["win", "winBonus", "slotFire", "reveal", "background"] as const;
 type SoundName = (typeof SOUNDS)[number];
 
-/** The spins of a machine: their records, their sounds, and those that come by themselves. */
+/** The spins of a machine: their records and sounds, free spins and auto-spins. */
 export class EngineSpin extends EngineSprite {
   game: EngineGame | null = null;
   readonly data = new SpinData();
@@ -25,7 +25,7 @@ export class EngineSpin extends EngineSprite {
   /** Auto-spins still to run. */
   autoSpins = 0;
   isFreeSpin = false;
-  /** The token of the free spins that are played; another bonus may be won in their midst. */
+  /** The token of the free spins that are played; `data.bonusCode` may be that of another bonus, won meanwhile. */
   freeSpinCode = "";
   private keptWins: Partial<FreeSpinData> = {};
 
@@ -37,7 +37,7 @@ export class EngineSpin extends EngineSprite {
     background: null,
   };
 
-  /** The music of the game, once it has brought some. */
+  /** The background music; null until the game sets it. */
   music: BackgroundMusic | null = null;
 
   begin() {
@@ -71,21 +71,21 @@ export class EngineSpin extends EngineSprite {
     this.game?.panel?.onAutoSpinStop.run();
   }
 
-  /** Auto-spin ends with its last spin, or with the free spins that this one has won. */
+  /** Ends auto-spin after its last spin, or after the free spins that the last one has won. */
   checkAutoSpin() {
     if (!this.autoSpins && !this.isFreeSpin) this.stopAutoSpin();
   }
 
   // Free spins
 
-  /** A bonus has been won; it waits for its popup. */
+  /** Notes a bonus that the player has won and has yet to play. */
   winBonus({ id, bonusToken, init }: BonusInfo) {
     if (!id || !bonusToken) this.world.missing.add("no id or no token in a bonus that was won");
     Object.assign(this.data, { bonusId: id, bonusCode: bonusToken });
     Object.assign(this.freeSpins, new FreeSpinData(), { all: init.spinsAmount, last: init.spinsAmount });
   }
 
-  /** No bonus waits or is played any more, but for the free spins that it has interrupted. */
+  /** Clears the bonus that waits or is played; free spins that it has interrupted stay. */
   closeBonus() {
     const { isFreeSpin, freeSpinCode } = this;
     const code = isFreeSpin ? freeSpinCode : "";
@@ -102,7 +102,7 @@ export class EngineSpin extends EngineSprite {
     Object.assign(this.freeSpins, { all, last, extra, mp, gameWin, bonusWin, totalWin });
   }
 
-  /** Leads the game into the free spins that have been won; answers whether there were some. */
+  /** Leads the game into the free spins that have been won; returns whether there were some. */
   startFreeSpins(): boolean {
     const { game, data } = this;
     if (!game || this.isFreeSpin || !this.hasWonFreeSpins) return false;
@@ -118,7 +118,7 @@ export class EngineSpin extends EngineSprite {
     return true;
   }
 
-  /** Respins count their own wins in the record of the free spins that they interrupt. */
+  /** Keeps the wins of free spins: respins that interrupt them count their own in the same record. */
   keepWins() {
     const { gameWin, bonusWin, totalWin } = this.freeSpins;
     this.keptWins = this.isFreeSpin ? { gameWin, bonusWin, totalWin } : {};
@@ -128,7 +128,7 @@ export class EngineSpin extends EngineSprite {
     Object.assign(this.freeSpins, this.keptWins);
   }
 
-  /** Respins have led over to free spins, or back to those that they have interrupted. */
+  /** Goes on with free spins after respins: new ones, or those that the respins have interrupted. */
   followRespins() {
     const { data, freeSpins } = this;
     freeSpins.param = 0;
@@ -138,12 +138,12 @@ export class EngineSpin extends EngineSprite {
     this.startFreeSpins();
   }
 
-  /** Leads the game out of its free spins; it may take part in this step. */
+  /** Leads the game out of its free spins, a step that the game can change. */
   endFreeSpins() {
     if (this.isFreeSpin) this.game?.step("EndFreeSpinInternal", () => this.leaveFreeSpins(), true);
   }
 
-  /** The engine's own end of the free spins. */
+  /** Ends the free spins: the engine's part of `endFreeSpins`. */
   leaveFreeSpins() {
     const { game } = this;
     if (!game || !this.isFreeSpin) return;
@@ -178,7 +178,7 @@ export class EngineSpin extends EngineSprite {
     }
   }
 
-  /** Without an id, the sound that fits the last win, if there was one. */
+  /** The win sound with this id; without an id, that of the last win, if there was one. */
   winSound(id?: number): EngineSound | null {
     const files = this.game?.machine.soundConfig.wins;
     if (id === undefined) return this.data.win ? this.sounds.win : null;
@@ -186,7 +186,7 @@ export class EngineSpin extends EngineSprite {
     return typeof file === "string" ? this.newSound(file) : null;
   }
 
-  /** There is always one, if only a silent one. */
+  /** The background sound; a silent one, if the game has set none. */
   backgroundSound(): EngineSound {
     this.sounds.background ??= this.newSound("");
     return this.sounds.background;

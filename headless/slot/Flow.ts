@@ -6,8 +6,8 @@ export type Wait = number | (() => boolean);
 export type Steps = Generator<Wait, void>;
 
 /**
- * Takes the steps of a node one after another. It stands still while the node does, and ends with it. It moves after the
- * frame's actions, so that those which take as long as a step waits have ended.
+ * Runs the steps of a node one after another, pauses with the node, and ends when it is deleted. Steps come after the
+ * frame's actions: an action that is as long as a wait has ended when the next step begins.
  */
 export class Flow implements Ticking {
   private wait: Wait = 0;

@@ -28,7 +28,7 @@ const checks = [
 
 export type PopupCheck = (typeof checks)[number];
 
-/** Celebrates a big win, and goes by itself. */
+/** Celebrates a big win, and closes by itself. */
 export class SpecialWinsPopup extends EnginePopup {
   override open() {
     super.open();
@@ -36,7 +36,7 @@ export class SpecialWinsPopup extends EnginePopup {
   }
 }
 
-/** The popups of a machine. After a spin each kind is offered in its turn, and the machine waits for a popup to go. */
+/** The popups of a machine. After a spin each kind is offered in turn; the machine waits until a popup has closed. */
 export class GamePopups {
   /** The popup that the machine waits for. */
   current: EnginePopup | null = null;
@@ -48,7 +48,7 @@ export class GamePopups {
     const { game } = this;
     this.isStarted = false;
     game.step("StartShowPopups", () => this.start());
-    // A game may let its own animations end first.
+    // A game may let its own animations end before it calls `StartShowPopups` of its base class.
     const { missing } = game.world;
     const baseCall = `no base call of StartShowPopups from ${game.client.active?.constructor.name}`;
     if (!this.isStarted) missing.add(baseCall);
@@ -66,7 +66,7 @@ export class GamePopups {
     this.isStarted = true;
   }
 
-  /** The engine's own answer to a check. It has no popups for the other ones. */
+  /** Shows the popup of a check, if the spin calls for one. For checks that aren't named here, the engine has none. */
   offer(check: PopupCheck) {
     const { spin } = this.game;
     if (check === "CheckShowBigWinPopup" && spin.data.showSpecialWinPopup) this.celebrate();
@@ -77,7 +77,7 @@ export class GamePopups {
     else if (!spin.isFreeSpin && spin.hasWonFreeSpins) this.startFreeSpins();
   }
 
-  /** Shows what a factory of the game has made. Without a popup, and when it has gone, the machine goes on. */
+  /** Shows the popup that the game has made, and calls `then` when it has closed. Without a popup, calls it at once. */
   private show(made: ClientObject | null | undefined, then = () => {}) {
     const { game } = this;
     const popup = behind<EnginePopup>(made);
@@ -118,7 +118,7 @@ export class GamePopups {
   private endFreeSpins() {
     const { game } = this;
     const hasWon = game.spin.freeSpins.totalWin > 0;
-    // The popup of those who have won nothing tells of itself.
+    // The popup for free spins without a win raises this event itself.
     if (hasWon) game.raise(engine.EVENT_GAME_FREE_SPIN_END_POPUP_OPEN);
     const factory = hasWon ? "CreatePopUpFreeSpinEnd" : "CreatePopUpFreeSpinEndBadLuckInternal";
     this.show(game.call(factory), () => {
@@ -133,7 +133,7 @@ export class GamePopups {
     this.show(game.call("CreatePopUpStartBonusInternal"), () => this.startBonusGame());
   }
 
-  /** A bonus game that was left goes on behind the last choice in it. */
+  /** Starts the game's bonus game; one that was left goes on with `lastAnswer`. */
   startBonusGame(lastAnswer?: ChoiceAnswer) {
     const { game } = this;
     const bonusGame = behind<EngineBonusGame>(game.call("CreateBonusGame"));
@@ -143,7 +143,7 @@ export class GamePopups {
     scene.prepareBonusGame(lastAnswer ? JSON.stringify(lastAnswer) : "");
   }
 
-  /** A bonus game or respins, in the middle of a spin that waits for their end. */
+  /** Whether a bonus game or respins run; the spin waits for their end. */
   private get hasBonusStarted(): boolean {
     const { game } = this;
     return game.isRespin || Boolean(game.world.get(SlotMachines).scene?.bonusGame);

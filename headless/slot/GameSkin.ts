@@ -19,7 +19,7 @@ export class GameSkin {
   changeTime = 0.5;
   customPosition: Vector = [0, 0];
 
-  /** Layers that are drawn after others, by what they come after and their index. */
+  /** Layers that were added to the layout, by name and index. */
   private readonly drawLayers = new Map<string, EngineSprite>();
 
   constructor(private readonly game: EngineGame) {
@@ -31,13 +31,13 @@ export class GameSkin {
     this.show();
   }
 
-  /** The game may answer a scale to take for its layout. */
+  /** Gives the layout the scale that the game returns, if any. */
   fit() {
     const scale = this.game.call("IsProportionalScale", [1, 1, 1]);
     if (Array.isArray(scale)) this.layout.scale = [scale[0], scale[1]];
   }
 
-  /** A change takes its time. Then the panel is free again, and those who wait for the new skin hear of it. */
+  /** Changes the skin, which takes `changeTime`, then unlocks the panel and calls `onSkinChanged`. */
   change(isFreeSpin: boolean) {
     this.isChanging = true;
     this.game.run(this.changing(isFreeSpin));

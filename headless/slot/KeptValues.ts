@@ -1,4 +1,4 @@
-/** What the client has the machine keep for it. The machine itself does nothing else with these values. */
+/** Values that the client keeps in the machine. The engine itself makes little use of them. */
 export class KeptValues {
   isGiftGame = false;
   isBigWin = false;
@@ -8,7 +8,7 @@ export class KeptValues {
   isBonusAtEndLoad = false;
   isPausedPopup = false;
   isChoosingBet = false;
-  /** The back key doesn't lead out of the game. */
+  /** Whether the back key is kept from leaving the game. */
   isBackKeyLocked = false;
   isFiveOfAKindHidden = false;
   isMuffled = false;

@@ -1,6 +1,6 @@
 import type { BonusInfo, ReelsInfo, RespinInfo } from "./protocol";
 
-/** The respins at the start, and again after each one that brings a symbol with a value. */
+/** How many respins there are at the start, and again after each one that brings a symbol with a value. */
 const RESPINS = 3;
 /** The bonus id that stands for respins. */
 export const RESPIN_BONUS = 2;
@@ -9,7 +9,7 @@ export const RESPIN_BONUS = 2;
 export class RespinBonus {
   private left = RESPINS;
 
-  /** `values` are in total bets, by reel; 0 where an ordinary symbol stands. `wheels` are those of the spin that won it. */
+  /** `values`: total bets by reel, 0 for an ordinary symbol. `wheels`: those of the spin that won the bonus. */
   constructor(
     readonly bonusToken: string,
     private readonly bet: number,
@@ -25,7 +25,7 @@ export class RespinBonus {
     return this.bet * this.values.reduce((sum, value) => sum + value, 0);
   }
 
-  /** The bonus as it stands now. */
+  /** The bonus as the server describes it, with the respins that are left. */
   get info(): BonusInfo {
     const wins = { gameWin: 0, bonusWin: 0, totalWin: 0 };
     return {
@@ -47,7 +47,7 @@ export class RespinBonus {
     return { ...respin, gameWin: 0, bonusWin: this.win, totalWin: this.win, end: { reels: { wheels: this.wheels } } };
   }
 
-  /** One cell per reel. */
+  /** The reels as the respins show them, with one cell each. */
   private get reels(): ReelsInfo {
     const top = this.wheels.map(([id = 0]) => id);
     const special = top[this.values.findIndex(Boolean)] ?? 0;

@@ -6,7 +6,7 @@ import { EngineNode } from "../scene/EngineNode";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { EngineSound } from "../sound/EngineSound";
 
-/** The moments that a game module can follow. */
+/** The moments for which a game module can set a callback. */
 export type RespinMoment =
   | "dividers"
   | "continue"
@@ -22,8 +22,8 @@ export type RespinMoment =
   | "parse";
 
 /**
- * The engine's respin feature, as far as others see it: it keeps what it is told and can be started and ended. A test
- * sets the rest of its state and tells the moments.
+ * The engine's respin feature, as far as the client sees it: it keeps its settings, and can be started and ended. A
+ * test sets the rest of its state, and calls `tell` for the moments in between.
  */
 export class RespinFeature extends EngineSprite {
   settings: unknown = null;

@@ -2,12 +2,12 @@ import type { BoosterDelegateCalls } from "#engine/client";
 import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineNode } from "../scene/EngineNode";
 
-/** What a game adds to boosters. */
+/** Lets a game extend the boosters of some types. */
 export class BoosterDelegate extends EngineNode {
   declare readonly client: ClientObjects<BoosterDelegateCalls>;
 }
 
-/** The boosters of the running game. Their delegates hear of what is switched on and off. */
+/** The boosters of the running game. A delegate is called when one of its types is switched on or off. */
 export class SlotBoosters {
   isEnabled = true;
   private readonly active = new Set<number>();

@@ -10,13 +10,13 @@ import { SlotServer } from "./SlotServer";
 
 /** Opens and closes slot machines; one is open at a time. */
 export class SlotMachines {
-  /** There while a machine is open or opening. */
+  /** The scene of the machine that is open or opening. */
   scene: EngineGameScene | null = null;
   /** The machines that rewards and links may open, by game id. */
   readonly installed = new Map<number, Partial<Machine>>();
   /** Purchases of free spins whose machine the client has yet to open. */
   boughtRewards = 0;
-  /** Hears the events of every game. */
+  /** Raises the events of every game once more, for listeners to all of them. */
   readonly events = new EngineNode(this.world);
   /** Whether the client may keep what it has parsed of a spin. */
   isSpinDataKept = true;
@@ -27,7 +27,7 @@ export class SlotMachines {
     world.get(SlotServer);
   }
 
-  /** The open game. A game that is being deleted counts as gone. */
+  /** The open game; null from the start of its deletion. */
   get game(): EngineGame | null {
     return alive(this.current);
   }
@@ -48,7 +48,7 @@ export class SlotMachines {
     return this.current;
   }
 
-  /** A link or a reward opens one of the installed machines. */
+  /** Opens an installed machine for a link or a reward. */
   launch(gameId: number) {
     const machine = this.installed.get(gameId);
     if (machine) this.open({ ...machine, gameId });

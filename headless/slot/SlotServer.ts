@@ -19,14 +19,14 @@ type FreeSpins = BonusInfo & { bonusGamePlay: FreeSpinInfo };
 
 const NO_BONUS = "No such bonus";
 
-/** What a test has the server answer to one spin; anything else is an entry of the answer as it stands. */
+/** What a test has the server answer to one spin. Entries that aren't named here go into the answer as they are. */
 export interface SpinResult {
   wheels?: number[][];
   win?: number;
   lines?: Partial<WinLine>[];
-  /** So many free spins are won, or come on top of those that are played. */
+  /** How many free spins are won, or added to those that are being played. */
   freeSpins?: number;
-  /** A respin bonus is won: what the symbols in the top cells are worth, in total bets, by reel; 0 for ordinary ones. */
+  /** Wins a respin bonus: what the top symbol of each reel is worth, in total bets; 0 for an ordinary symbol. */
   respins?: number[];
   [entry: string]: unknown;
 }
@@ -37,14 +37,14 @@ export interface SpinResult {
  */
 export class SlotServer {
   readonly results: SpinResult[] = [];
-  /** What lands with the next respins, in the form of a result's `respins`; nothing when there are none. */
+  /** What each of the next respins brings, in the form of `SpinResult.respins`; without an entry, nothing. */
   readonly respins: number[][] = [];
   /** Further entries of the answer that opens a machine: pots, jackpots, features. */
   opening: Record<string, unknown> = {};
 
   private bonus: FreeSpins | null = null;
   private respinBonus: RespinBonus | null = null;
-  /** The game that has it; 0 until one is opened with it. */
+  /** The id of the game that the bonus belongs to; at 0, it will belong to the game that opens next. */
   private gameOfBonus = 0;
   private lastToken = 0;
 
@@ -67,7 +67,7 @@ export class SlotServer {
     const message = this.refusal(request);
     if (message) return { json: { error: { code: 1, message } } };
     const gameInfo = request.command === "open" ? this.open(request) : this.spin(request);
-    // A test may have scripted another one.
+    // A test may have scripted another balance.
     this.player.serverBalance = gameInfo.balance;
     return { json: { result: { gameInfo } } };
   }
@@ -99,7 +99,7 @@ export class SlotServer {
     return { balance: player.serverBalance, reels: { wheels }, wins: { win, lines }, ...played, ...entries };
   }
 
-  /** Free spins that begin when the player opens a machine, or when a game parses the answer. */
+  /** Gives free spins, which begin when the player opens a machine, or when a game parses the returned record. */
   giveFreeSpins(spinsAmount: number, bet = 0): BonusInfo {
     this.gameOfBonus = 0;
     const spins = { spinsAmount, spinsCountdown: spinsAmount, spinsExtra: 0, multiplier: 1 };
@@ -117,7 +117,7 @@ export class SlotServer {
     return spinsAmount ? { bonus: this.giveFreeSpins(spinsAmount, bet) } : {};
   }
 
-  /** The wins of free spins are paid together, with the last one. */
+  /** Plays one free spin. The wins of all are paid together, with the last one. */
   private playFreeSpin(win: number, spinsExtra: number): Partial<GameInfo> {
     const bonus = this.bonus!;
     const before = bonus.bonusGamePlay;
@@ -135,7 +135,7 @@ export class SlotServer {
     return { bonusGamePlay };
   }
 
-  /** One respin of the running bonus, which is paid with the last one. */
+  /** Plays one respin of the running bonus. What it wins is paid with the last one. */
   private respin({ cmd, params }: BonusRequest): Answer | undefined {
     if (cmd !== "bonus") return undefined;
     const bonus = this.respinBonus;
@@ -149,7 +149,7 @@ export class SlotServer {
     return { json: { result: { gameInfo: { balance: this.player.serverBalance, bonusGamePlay } } } };
   }
 
-  /** Free spins in whose midst the respins were won go on behind them. Their wins are not paid yet. */
+  /** The free spins that the respins have interrupted, without their wins, which are not paid yet. */
   private get interrupted(): Pick<RespinInfo, "bonusGameRestore"> {
     if (!this.bonus) return {};
     const { id, bonusToken, bonusGamePlay } = this.bonus;

@@ -3,7 +3,7 @@ import type { EngineGame } from "./EngineGame";
 import type { Wait } from "./Flow";
 import { ADDRESS, type GameInfo, type PlayRequest } from "./protocol";
 
-/** Sends a command of the machine to the game server and waits; null stands for no usable answer. */
+/** Sends a command of the machine to the game server. Returns the game information in the answer, or null. */
 export function* askServer(
   game: EngineGame,
   command: PlayRequest["command"],

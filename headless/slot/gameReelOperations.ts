@@ -5,7 +5,7 @@ import { initReels, readReels } from "./results";
 import { SlotMachines } from "./SlotMachines";
 import { preparing } from "./spinning";
 
-/** Seconds for which the lines that have won are shown, where nobody says how long. */
+/** Seconds for which the winning lines are shown, unless the game gives a time. */
 const LINES_TIME = 1.5;
 
 export function gameReelOperations(world: World): GameReelOperations {
@@ -46,7 +46,7 @@ export function gameReelOperations(world: World): GameReelOperations {
       game.spin.data.wheels[index] = JSON.parse(text);
     },
     JsGame_PrepareElements: (game: EngineGame) => game.run(preparing(game)),
-    // The symbols stand already.
+    // There is nothing to finish: reels get their symbols as they stop.
     JsGameFinishPrepareElements: () => {},
     JsGameStartElementsTransformation: (game: EngineGame) => {
       game.transform();

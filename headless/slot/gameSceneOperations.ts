@@ -26,7 +26,7 @@ export function gameSceneOperations(world: World): GameSceneOperations {
     JsBonusGame: () => new EngineBonusGame(world),
     JsBonusGameGet: () => machines.scene?.bonusGame ?? null,
     JsBonusGameInit: (game: EngineBonusGame, level) => game.init(level),
-    // A level's art is the game's own affair.
+    // Games load the art of their levels themselves.
     JsBonusGameLoadLevel: () => {},
     JsBonusGameLoadSounds: (game: EngineBonusGame) => game.startSound(),
     JsBonusGameSendRequest: (game: EngineBonusGame, itemId) => game.choose(itemId),

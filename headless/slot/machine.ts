@@ -15,14 +15,14 @@ export interface SymbolKind {
 /** A machine as its files describe it. */
 export interface Machine {
   gameId: number;
-  /** The class that a game module has registered under this id runs it. */
+  /** The id under which a game module has registered the class that runs the machine. */
   engineId: number;
   reels: number;
   rows: number;
   symbols: SymbolKind[];
-  /** The cell of each reel that a pay line crosses. */
+  /** For each pay line, the cell that it crosses on each reel. */
   lines: number[][];
-  /** What stands on the reels at first, by reel and cell. */
+  /** The ids of the symbols that are on the reels at first, by reel and cell. */
   wheels: number[][];
   /** The path of the skin's layout. */
   skin: string;
@@ -30,11 +30,11 @@ export interface Machine {
   config: Record<string, unknown>;
   soundConfig: Record<string, unknown>;
   isTournament: boolean;
-  /** Laid out for a portrait screen. */
+  /** Whether the machine is laid out for a portrait screen. */
   isVertical: boolean;
 }
 
-/** Five reels of three cells, ten kinds of symbols and three straight lines, where nothing else is said. */
+/** Makes a machine; if not told otherwise, with five reels of three cells, ten symbols and three straight lines. */
 export function machine(settings: Partial<Machine> = {}): Machine {
   const reels = settings.reels ?? 5;
   const rows = settings.rows ?? 3;

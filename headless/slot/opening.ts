@@ -12,7 +12,7 @@ import type { Steps } from "./Flow";
 import { type BonusInfo, FREE_SPINS } from "./protocol";
 import { initReels, restoreBonus } from "./results";
 
-/** Brings a machine up, in the order that game classes rely on. */
+/** Opens a machine, in the order that game classes rely on. */
 export function* opening(game: EngineGame): Steps {
   const info = yield* askServer(game, "open");
   if (!info) return game.showConnectionError();
@@ -48,7 +48,7 @@ export function* opening(game: EngineGame): Steps {
   if (bonus) yield* resuming(game, bonus);
 }
 
-/** A bonus game that was left goes on before the reels can be spun. Respins and free spins go on by themselves. */
+/** Resumes a bonus game that was left, before the reels can be spun. Respins and free spins go on by themselves. */
 function* resuming(game: EngineGame, bonus: BonusInfo): Steps {
   yield () => game.isReady;
   const { isBonusWaiting, popups } = game;
@@ -59,7 +59,7 @@ function* resuming(game: EngineGame, bonus: BonusInfo): Steps {
   game.lockForSpin(false);
 }
 
-/** Without a registered class the engine makes every part itself. */
+/** Makes the object of the machine's registered class. Without one, the engine makes every part itself. */
 function makeGameObject(game: EngineGame) {
   const Class = engine.global_objects.games?.[game.machine.engineId];
   if (!Class) game.world.missing.add(`no game class with the engine id ${game.machine.engineId}`);

@@ -2,10 +2,10 @@ import type { WinLine } from "./spinRecords";
 
 export const ADDRESS = "https://game.local/games/play";
 
-/** Takes the steps of the bonuses that the client runs. */
+/** The address for the steps of the bonuses that the client runs, and for the commands of the albums. */
 export const BONUS_ADDRESS = "https://game.local/games/handler.ashx";
 
-/** Takes the player's choices in bonus games. */
+/** The address for the player's choices in bonus games. */
 export const CHOICE_ADDRESS = "https://game.local/games/bonus";
 
 export interface BonusRequest {
@@ -29,7 +29,7 @@ export interface BonusInfo {
   bet: number;
   init: { spinsAmount: number; reels?: ReelsInfo };
   bonusGamePlay?: FreeSpinInfo;
-  /** The last choice in a bonus game that was left. */
+  /** What the last choice has brought in a bonus game that was left. */
   answer?: ChoiceAnswer;
 }
 
@@ -37,7 +37,7 @@ export interface BonusInfo {
 export interface ChoiceAnswer {
   /** In coins. */
   win: number;
-  /** The level ends with this choice, or the whole game. */
+  /** What ends with this choice: the level, or the whole game. */
   end?: "level" | "game";
 }
 
@@ -54,7 +54,7 @@ export interface FreeSpinInfo {
 export interface ReelsInfo {
   /** Symbol ids by reel and cell. */
   wheels?: number[][];
-  /** What runs by on the reels from now on. */
+  /** The symbols that run by on the reels from now on. */
   currentSequences?: unknown;
   /** During respins: what the symbols are worth, in total bets, by reel. */
   values?: number[];
@@ -70,7 +70,7 @@ export interface RespinInfo {
   gameWin?: number;
   bonusWin?: number;
   totalWin?: number;
-  /** The bonus that follows. */
+  /** The free spins that the respins have interrupted. */
   bonusGameRestore?: { id: number; bonusToken: string; bonusGamePlay: Partial<FreeSpinInfo> };
 }
 
@@ -85,15 +85,15 @@ export interface GameInfo {
   balance: number;
   reels: ReelsInfo;
   wins: WinsInfo;
-  /** The spin has won this one. */
+  /** A bonus that the spin has won. */
   bonus?: BonusInfo;
-  /** The free spins after this one. */
+  /** How far the free spins are after this spin. */
   bonusGamePlay?: FreeSpinInfo;
-  /** The machine was left in the middle of this one. */
+  /** A bonus that the player has yet to play, or to finish. */
   bonusGameRestore?: BonusInfo;
   levelUp?: { level: number };
   [entry: string]: unknown;
 }
 
-/** The bonus ids that stand for free spins. */
+/** The bonus id that stands for free spins. */
 export const FREE_SPINS = 1;

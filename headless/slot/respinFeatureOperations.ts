@@ -22,7 +22,7 @@ export function respinFeatureOperations(world: World): RespinFeatureOperations {
     JsRespinGameStartRespin: (feature: RespinFeature) => feature.start(),
     JsRespinGameCheckRespin: (feature: RespinFeature) => feature.isRunning,
     JsRespinGameEndRespin: (feature: RespinFeature) => feature.end(),
-    // What happens between the start and the end is told by a test.
+    // A test plays what happens between the start and the end.
     JsRespinGameRunRespin: () => {},
     JSRespinGame_CheckContinueRespin: () => {},
     JsRespinGameCheckFixedElements: () => {},

@@ -3,10 +3,11 @@ import type { EngineGame } from "./EngineGame";
 import type { BonusInfo, GameInfo, ReelsInfo, WinsInfo } from "./protocol";
 import { SpecialWin, WinLine } from "./spinRecords";
 
-/** A win of so many bets is celebrated. */
+/** A win of at least this many total bets is celebrated. */
 const BIG_WIN = 10;
 
-/** The engine's own forms of the steps in which a game reads what the server sent: they fill the machine's records. */
+// What the engine does when a game hands back a step that reads the server's answer: it fills the machine's records
+
 export function readWins({ spin: { data }, bets, kept, machine }: EngineGame, wins: WinsInfo | null) {
   data.win = wins?.win ?? 0;
   data.lastWin = data.win;
@@ -18,7 +19,7 @@ export function readWins({ spin: { data }, bets, kept, machine }: EngineGame, wi
   kept.isBigWin = data.showSpecialWinPopup;
 }
 
-/** Where the server leaves out the cells of a win, the pay line says which they are. */
+/** The record of a win. If the server doesn't say which cells have won, the pay line does. */
 function winLine(told: Partial<WinLine>, payLines: number[][]): WinLine {
   const line = Object.assign(new WinLine(), told);
   if (told.positions) return line;
@@ -32,13 +33,13 @@ export function readReels({ spin, sequences }: EngineGame, reels: ReelsInfo | nu
   if (reels?.currentSequences) sequences.set(reels.currentSequences);
 }
 
-/** What stands on the reels when the machine opens. */
+/** Shows what stands on the reels when the machine opens. */
 export function initReels(game: EngineGame, reels: ReelsInfo | null) {
   readReels(game, reels);
   game.showWheels();
 }
 
-/** A bonus that the spin has won, or how far the free spins are. */
+/** Takes over a bonus that the spin has won, or how far the free spins are. */
 export function readBonus({ spin, kept }: EngineGame, info: Partial<GameInfo>) {
   const { bonus, bonusGamePlay } = info;
   kept.bonusResponse = JSON.stringify(info);
@@ -46,7 +47,7 @@ export function readBonus({ spin, kept }: EngineGame, info: Partial<GameInfo>) {
   if (bonusGamePlay) spin.readFreeSpins(bonusGamePlay);
 }
 
-/** The machine was left in the middle of a bonus. */
+/** Takes over a bonus that the player has yet to play, or to finish. */
 export function restoreBonus(game: EngineGame, bonus: BonusInfo) {
   const { spin } = game;
   spin.winBonus(bonus);

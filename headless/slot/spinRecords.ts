@@ -11,7 +11,7 @@ export class SpinData implements SpinRecord {
   bonusSubType = "";
   bonusId = -1;
   currentBonusId = -1;
-  /** The token of the bonus; the game's own bonus code is this one. */
+  /** The token of the bonus, which games call its code. */
   bonusCode = "";
   lastWin = 0;
   JackpotWin = 0;

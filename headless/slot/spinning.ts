@@ -7,7 +7,7 @@ import type { Steps } from "./Flow";
 import type { GameInfo } from "./protocol";
 import { readBonus, readLevelUp, readReels, readWins } from "./results";
 
-/** The road of a spin whose bet has been taken. */
+/** The steps of a spin whose bet has been taken. */
 export function* spinning(game: EngineGame, bet: number): Steps {
   const { linesManager } = game;
   linesManager.step("ClearAllLines", () => linesManager.clear());
@@ -33,7 +33,7 @@ export function* spinning(game: EngineGame, bet: number): Steps {
   complete(game);
 }
 
-/** The records are filled where the game's own steps call back, so a game that declines a step gets nothing. */
+/** Offers the result to the game, step by step. The engine fills a record when the game hands its step back. */
 function parse(game: EngineGame, info: GameInfo) {
   game.call("ResetSpinResponseJson");
   game.pass("ParseSpinInternal", info);
@@ -45,14 +45,14 @@ function parse(game: EngineGame, info: GameInfo) {
   if (game.spin.isFreeSpin) game.countFreeSpins();
 }
 
-/** A feature that spins the reels itself has parsed its result: the symbols are ready at once, the reels stop later. */
+/** Has the game prepare a result that a feature has parsed, then stops the reels on it. */
 export function* preparing(game: EngineGame): Steps {
   game.call("PrepareCustom");
   game.call("FinishPrepareElementsInternal");
   if (game.reels) yield* game.reels.stop();
 }
 
-/** The game may hold back what reaches the balance later. */
+/** Shows the server's balance, or what the game returns, which may hold back a win until later. */
 function showBalance(game: EngineGame) {
   const { serverBalance } = game.world.get(PlayerAccount);
   const shown = game.step("OnSpinCompleted", () => serverBalance, serverBalance);
@@ -67,7 +67,7 @@ function complete(game: EngineGame) {
   game.goOn();
 }
 
-/** No usable answer came: the bet goes back, unless a refresh has brought it already, and the player hears of it. */
+/** Gives the bet back, unless a refresh has brought it already, and shows an error: no usable answer has come. */
 function abandon(game: EngineGame, bet: number) {
   const { spin } = game;
   const { balance, serverBalance } = game.world.get(PlayerAccount);
@@ -79,7 +79,7 @@ function abandon(game: EngineGame, bet: number) {
   game.showConnectionError();
 }
 
-/** A sequence that stays on its node is over when it has run empty. */
+/** Whether the action has ended. A sequence that stays on its node has ended when it is empty. */
 export function isOver(action: CompositeAction | null): boolean {
   return !action || action.isDeleted || !action.children.length;
 }

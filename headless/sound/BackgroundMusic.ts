@@ -3,12 +3,12 @@ import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineNode } from "../scene/EngineNode";
 import { EngineSound } from "./EngineSound";
 
-/** How the music and the sounds of wins are put together. */
+/** The schemes of music and win sounds, each with a class of its own in the client. */
 export const MusicScheme = { none: 0, simple: 1, bangUp: 2 } as const;
 
 export type WinSize = "small" | "mid" | "big" | "top" | "turbo" | "auto";
 
-/** Files, and the volume of the music. */
+/** The paths of the sounds, and the volume of the music. */
 export interface MusicSettings {
   bgMusic?: string;
   volume?: number;
@@ -17,7 +17,7 @@ export interface MusicSettings {
   customPath?: string;
 }
 
-/** The music of a slot machine. It rests while a win sounds, if it isn't told to play on. */
+/** The music of a slot machine. It pauses from `playWin` to `stopWin`, unless `playsInWin` is true. */
 export class BackgroundMusic extends EngineNode {
   declare readonly client: ClientObjects<BackgroundMusicCalls>;
   scheme: number = MusicScheme.none;
@@ -25,10 +25,10 @@ export class BackgroundMusic extends EngineNode {
   volume = 1;
   playsInWin = false;
   readonly winSounds = new Map<WinSize, EngineSound>();
-  /** The sound that counts a win up. */
+  /** The sound while the shown win counts up. */
   bangUp: EngineSound | null = null;
 
-  /** The client's object decides what becomes of the machine's settings. */
+  /** Hands the machine's settings to the client's object, which decides what becomes of them. */
   start({ bgMusic, volume, bangupSound, bangupEnd, customPath }: MusicSettings) {
     this.call("InitInternal", bgMusic, volume, bangupSound, bangupEnd, customPath);
   }

@@ -2,7 +2,7 @@ import { EngineNode } from "../scene/EngineNode";
 import { EPSILON, type Ticking, type World } from "../World";
 import { Sounds } from "./Sounds";
 
-/** A sound from a file. It is heard wherever its node hangs. */
+/** A sound from a file. It plays also while its node is outside of the scene. */
 export class EngineSound extends EngineNode implements Ticking {
   file = "";
   userType = 0;

@@ -2,7 +2,7 @@
 export class Sounds {
   /** Seconds by file; any other file lasts one second. */
   readonly durations = new Map<string, number>();
-  /** By user type; any other type is at full volume. */
+  /** The volume by the `userType` of a sound; any other type is at full volume. */
   readonly volumes = new Map<number, number>();
 
   durationOf(file: string): number {

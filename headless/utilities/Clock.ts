@@ -14,7 +14,7 @@ export class Clock {
     return Math.floor(this.start + this.world.now + EPSILON);
   }
 
-  /** What the device answers when the client asks for its date. */
+  /** What `Date.now()` returns on the device. */
   get deviceMilliseconds(): number {
     return Math.floor((this.start + this.world.now + this.deviceAhead + EPSILON) * 1000);
   }

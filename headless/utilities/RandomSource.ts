@@ -1,10 +1,10 @@
-/** Everything that the engine leaves to chance. The same run draws the same numbers, and a test can name them. */
+/** Draws all random numbers of the engine. The same run draws the same ones, and a test can set them. */
 export class RandomSource {
   private readonly scripted: number[] = [];
-  /** Where the row of numbers begins: another one makes another run. */
+  /** The start of the sequence of random numbers: another seed makes another run. */
   seed = 1;
 
-  /** The next draws answer exactly these numbers. */
+  /** The next draws return exactly these numbers. */
   script(...answers: number[]) {
     this.scripted.push(...answers);
   }

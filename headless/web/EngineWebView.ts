@@ -74,7 +74,7 @@ export class EngineWebView extends EngineSprite {
     this.receivers.set(name, callback);
   }
 
-  /** The player follows a link, or the server leads somewhere else. */
+  /** Loads another page in the view, as a link or a redirect does. */
   follow(url: string) {
     this.url = url;
     this.onLoad.run();

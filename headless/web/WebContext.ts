@@ -16,16 +16,16 @@ interface WebAnswer {
 }
 
 /**
- * The script context in which a host runs its slot-machine containers. It has nothing of the engine: a network, a
- * console and a clock are all that there is.
+ * The script context in which a host runs its slot-machine containers. It has nothing of the engine, only parts of a
+ * browser, such as a network and a console.
  */
 export class WebContext {
-  /** The lines of the console, each behind its level. */
+  /** The lines of the console, each after its level, as in "error: no connection". */
   readonly log: string[] = [];
   readonly requests: WebRequest[] = [];
-  /** By address; what is not here can't be reached. */
+  /** What the network answers, by address. Any other address can't be reached. */
   readonly answers = new Map<string, WebAnswer>();
-  /** Milliseconds. */
+  /** The time of the context, in milliseconds. */
   private now = 0;
   private readonly context: Context;
 
@@ -44,7 +44,7 @@ export class WebContext {
     this.run<DateConstructor>("Date").now = () => this.now;
   }
 
-  /** Runs code and answers its value. */
+  /** Runs code and returns its value. */
   run<T = any>(code: string): T {
     return runInContext(code, this.context);
   }

@@ -1,6 +1,6 @@
 /**
- * The text of a container SDK: it leaves its module in `sdk` and publishes itself as `sc_SDK`, as the real one does. Its
- * containers keep what reaches them, and `emit` lets one tell something.
+ * The text of a container SDK: it leaves its module in `sdk` and publishes itself as `sc_SDK`, as the real one does.
+ * Its containers keep what reaches them, and `emit` makes one of them send an event.
  */
 export const sdkBundle = (version: string) => `"use strict";
 class Container {

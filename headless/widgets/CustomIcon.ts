@@ -2,7 +2,7 @@ import type { Player } from "../compositions/Player";
 import { Files } from "../files/Files";
 import { EngineSprite } from "../scene/EngineSprite";
 
-/** A picture that may still be on its way; a spinner shows until it is there. */
+/** A picture, with a spinner while its file is still missing. */
 export class CustomIcon extends EngineSprite {
   spinner: Player | null = null;
   /** The art around the picture. */

@@ -2,7 +2,7 @@ import { EnginePressable } from "./EnginePressable";
 
 export type ButtonLook = "normal" | "pressed" | "disabled" | "hover";
 
-/** A button. Without looks of its own it is drawn by what lies in it, or catches touches unseen. */
+/** A button. Without looks of its own, it shows the nodes in it, or is an invisible area that takes touches. */
 export class EngineButton extends EnginePressable<ButtonLook> {
   longPressTime = 1;
   /** Whether a press that became a long one counts as a press too. */

@@ -4,7 +4,7 @@ type CheckBoxState = "on" | "off";
 export type CheckBoxLook =
   CheckBoxState | "disabled" | "disabled on" | `select ${CheckBoxState}` | `hover ${CheckBoxState}`;
 
-/** A check box: every press turns it on or off, then tells its handlers. */
+/** A check box: every press turns it on or off, then calls its handlers. */
 export class EngineCheckBox extends EnginePressable<CheckBoxLook> {
   isOn = false;
 

@@ -6,7 +6,7 @@ import { EngineList } from "./EngineList";
 /** A node with elements of its own and plates at its edges: one element of a group list. */
 export class EngineGroup extends EngineSprite {
   sprite: EngineSprite | null = null;
-  /** The node in the sprite that takes the elements. */
+  /** The name of the node below `sprite` to which elements are added. */
   placeholder = "";
   /** Free room behind the group. */
   indent = 0;
@@ -40,10 +40,10 @@ export class EngineGroup extends EngineSprite {
 
 /** A list of groups that can scroll by itself to a target. */
 export class EngineGroupList extends EngineList implements Ticking {
-  /** Units in a second. */
+  /** The speed of `scrollBySpeed`, in units per second. */
   speed = 1000;
   readonly onAutoScrollEnd = this.handlers();
-  /** Where it is scrolling to. */
+  /** The position to which the list is scrolling. */
   #running: Vector | null = null;
 
   scrollBySpeed(target: Vector) {

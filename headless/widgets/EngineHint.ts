@@ -5,20 +5,20 @@ import { EPSILON, type Ticking } from "../World";
 export const HintState = { hidden: 0, startShow: 1, show: 2, startHide: 3 } as const;
 type State = (typeof HintState)[keyof typeof HintState];
 
-/** What showing and hiding take when the engine does them. */
+/** Seconds that showing and hiding take when the engine does them. */
 const ANIMATION = 0.2;
 
-/** Shows for a while and hides again. One that its owner animates waits for the owner's reports. */
+/** Shows for a while, then hides. With `isOwnerDriven`, the owner animates the hint and reports the steps. */
 export class EngineHint extends EngineSprite implements Ticking {
   override isVisible = false;
   state: State = HintState.hidden;
   isOwnerDriven = false;
-  /** Seconds, counted from the last step of the showing. */
+  /** Seconds from the latest step of the showing until the hint hides again. */
   showTime = 3;
   isAutoDelete = false;
   isHiddenByOtherTouch = false;
   isPassingTouch = false;
-  /** Stands for the hint's area. */
+  /** The sprite that takes touches for the hint; null for the hint itself and its children. */
   detector: EngineSprite | null = null;
 
   readonly onStartShow = this.handlers();
@@ -26,7 +26,7 @@ export class EngineHint extends EngineSprite implements Ticking {
   readonly onStartHide = this.handlers();
   readonly onHide = this.handlers();
 
-  /** Seconds since the state changed. */
+  /** Seconds since the latest step of the showing or hiding. */
   private time = 0;
   private isHurried = false;
 
@@ -41,7 +41,7 @@ export class EngineHint extends EngineSprite implements Ticking {
     this.onStartShow.run();
   }
 
-  /** Asked a second time, it is gone in the next frame, even if its owner reports nothing. */
+  /** Begins to hide the hint. A hurried or a second call hides it in the next frame, without waiting for the owner. */
   hide(isHurried = false) {
     if (!this.isOnScreen) return;
     this.isHurried = isHurried || this.state === HintState.startHide;
@@ -50,7 +50,7 @@ export class EngineHint extends EngineSprite implements Ticking {
     this.onStartHide.run();
   }
 
-  // The steps in between, told by the clock or by the owner
+  // The steps of showing and hiding, which `tick` or the owner reports
 
   showingBegan() {
     if (this.state === HintState.startShow) this.time = 0;

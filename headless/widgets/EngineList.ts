@@ -3,18 +3,18 @@ import type { ListSettings } from "#engine/lists";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { World } from "../World";
 
-/** A window on elements that lie one behind the other, from the top down or from the left to the right. */
+/** A list that scrolls: a window on a column of elements, or on a row of them if `isHorizontal`. */
 export class EngineList extends EngineSprite {
   isHorizontal = false;
   settings: ListSettings = {};
-  /** Whether it stops at its first and last element. */
+  /** Whether scrolling stops at the first and the last element. */
   isBounded = false;
-  /** Shown while there is more above, and below. */
+  /** The sprites that show that there is more above the window, and below it. */
   shadows: [top: EngineSprite | null, bottom: EngineSprite | null] = [null, null];
   roller: EngineSprite | null = null;
   rollerTrack: EngineSprite | null = null;
 
-  /** What moves when the list is scrolled. */
+  /** The parent of the elements, which moves when the list is scrolled. */
   readonly holder: EngineSprite;
   private order: EngineSprite[] = [];
 
@@ -41,7 +41,7 @@ export class EngineList extends EngineSprite {
     this.place();
   }
 
-  /** Puts the elements where they belong. */
+  /** Positions the elements in their order, without gaps. */
   place() {
     let at = this.window / 2;
     for (const element of this.elements) {
@@ -64,7 +64,7 @@ export class EngineList extends EngineSprite {
     this.showScroll(this.isHorizontal ? -this.holder.position[0] : this.holder.position[1], hidden);
   }
 
-  /** Where the holder must be for an element to stand in the middle. */
+  /** The position of `holder` at which the element stands in the middle, or `offset` from there. */
   centreOf(element: EngineSprite, offset = 0): Vector {
     const [x, y] = element.position;
     return this.isHorizontal ? [offset - x, 0] : [0, offset - y];

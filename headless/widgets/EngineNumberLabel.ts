@@ -5,13 +5,13 @@ import { grouped, shortForm, withoutEndZeros } from "./numberText";
 interface Count {
   to: number;
   seconds: number;
-  /** Seconds until it begins to count. */
+  /** Seconds to wait before the count begins. */
   wait: number;
   from?: number;
   passed: number;
 }
 
-/** Shows a number and counts evenly from one to the next, one count after the other. */
+/** Shows a number, and counts evenly from one number to the next. Several counts run one after the other. */
 export class EngineNumberLabel extends EngineLabel implements Ticking {
   override text = "0";
   num = 0;
@@ -42,7 +42,7 @@ export class EngineNumberLabel extends EngineLabel implements Ticking {
     this.show(num);
   }
 
-  /** Counts to `num`, behind the counts that wait or run already. Without a time the number is there at once. */
+  /** Counts to `num` once the earlier counts have ended. If none runs and both times are 0, `num` shows at once. */
   addCount(num: number, seconds: number, wait = 0) {
     if (!this.#running.length && seconds + wait <= 0) this.show(num);
     this.#running.push({ to: num, seconds, wait, passed: 0 });
@@ -103,7 +103,7 @@ export class EngineNumberLabel extends EngineLabel implements Ticking {
   }
 }
 
-/** Whole numbers are counted in whole numbers, prices in cents. */
+/** The number at `share` of the way, rounded down to a whole one, or to cents if `from` or `to` has decimals. */
 function between(from: number, to: number, share: number): number {
   const unit = Number.isInteger(from) && Number.isInteger(to) ? 1 : 100;
   return Math.floor((from + (to - from) * share) * unit + EPSILON) / unit;

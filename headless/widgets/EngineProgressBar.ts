@@ -4,12 +4,12 @@ import { findLayers } from "../compositions/search";
 import { EngineSprite } from "../scene/EngineSprite";
 import { EPSILON, type Ticking } from "../World";
 
-/** How far one track of a bar is. */
+/** The progress of one track of a bar. */
 class Track {
   current = 0;
   total = 0;
   threshold = 0;
-  /** What shows the progress, when it isn't the part of the track's name. */
+  /** The layer whose timeline shows the progress; null for the layer with the track's name. */
   layer: Layer | null = null;
 }
 
@@ -46,7 +46,7 @@ export class EngineProgressBar extends EngineSprite implements Ticking {
     this.show(name, track.current);
   }
 
-  /** Changes the progress evenly; without a time it is there in the next frame. */
+  /** Changes the progress evenly, or in the next frame if `seconds` is 0. */
   changeTo(name: string, to: number, seconds: number) {
     this.#running.set(name, { to, secondsLeft: seconds, isStarted: false });
     this.world.actions.add(this);

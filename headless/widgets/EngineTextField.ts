@@ -13,7 +13,7 @@ export class EngineTextField extends EngineSprite {
   readonly onChange = this.handlers();
   readonly onUnselect = this.handlers();
 
-  /** The player changes the text. */
+  /** Changes the text as a player would. */
   type(text: string) {
     this.text = text.slice(0, this.maxLength);
     this.onChange.run();
@@ -25,7 +25,7 @@ export class EngineTextField extends EngineSprite {
     this.world.root.showKeyboard([this.world.root.size[0], KEYBOARD_HEIGHT]);
   }
 
-  /** The field is left when its keyboard goes. */
+  /** Hides the keyboard, which unselects the field. */
   hideKeyboard() {
     if (!this.isKeyboardShown) return;
     this.isKeyboardShown = false;

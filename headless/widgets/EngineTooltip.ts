@@ -9,12 +9,12 @@ import { EnginePressable } from "./EnginePressable";
 export class EngineTooltip extends EngineHint {
   art: Player | null = null;
   isClosedByTouch = false;
-  /** Whether its manager hides it when it shows another one. */
+  /** Whether the manager hides the tooltip when it shows another one. */
   isManaged = true;
   readonly onCustomPress = this.handlers();
   private customButton: EnginePressable | null = null;
 
-  /** The player may lie elsewhere in the scene. */
+  /** Draws the tooltip by this art, which may lie elsewhere in the scene. */
   setArt(art: Player) {
     this.art = art;
     this.detector = art;
@@ -46,9 +46,9 @@ export class EngineTooltip extends EngineHint {
   }
 }
 
-/** Tooltips by name. It shows one at a time. */
+/** Keeps tooltips by name, and shows one at a time. */
 export class EngineTooltipManager extends EngineNode {
-  /** Seconds that a tooltip stays which the player opened, and one that came by itself. */
+  /** Seconds that a tooltip stays: one that the player has opened, and one that has opened by itself. */
   manualCloseTime = 180;
   automaticCloseTime = 5;
   private readonly tooltips = new Map<string, EngineTooltip>();

@@ -4,12 +4,12 @@ import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineNode } from "../scene/EngineNode";
 import { EngineSprite } from "../scene/EngineSprite";
 
-/** Fills a notification. */
+/** Lets the client fill the art of a notification with its content. */
 export class NotificationTuner extends EngineNode {
   declare readonly client: ClientObjects<NotificationTunerCalls>;
 }
 
-/** A message that appears above everything, plays once and goes. */
+/** A message that appears above everything, plays once and disappears. */
 export class FloatingNotification extends EngineSprite {
   path = "";
 

@@ -4,7 +4,7 @@ import { EngineSprite } from "../scene/EngineSprite";
 /** Seconds between two coins. */
 const INTERVAL = 0.05;
 
-/** Coins that fly one after another; the effect goes when the last one has arrived. */
+/** Coins that fly one after another; the effect is deleted when the last one has arrived. */
 export class MovingCoins extends EngineSprite {
   quantity = 1;
   seconds = 0.5;

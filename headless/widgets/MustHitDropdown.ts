@@ -4,10 +4,10 @@ import type { EnginePressable } from "./EnginePressable";
 
 const SHOW_TIME = 3;
 
-/** Drops a hint down for a while when its button is pressed. */
+/** Shows a hint for a while when its button is pressed. */
 export class MustHitDropdown extends EngineSprite {
   hint: EngineSprite | null = null;
-  /** Makes room for the hint. */
+  /** A sprite that is hidden while the hint shows. */
   other: EngineSprite | null = null;
   showing: SequenceAction | null = null;
 

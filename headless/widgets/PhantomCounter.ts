@@ -4,7 +4,7 @@ import { EngineNumberLabel } from "./EngineNumberLabel";
 export class PhantomCounter extends EngineNumberLabel {
   maxValue = Number.POSITIVE_INFINITY;
   elementRotateSpeed = 1;
-  /** Changes of value per second. */
+  /** A count to the next value takes 1 / `growSpeed` seconds. */
   growSpeed = 1;
   private wait = 0;
 
@@ -13,7 +13,7 @@ export class PhantomCounter extends EngineNumberLabel {
     this.wait = wait;
   }
 
-  /** Begins what waits at once. */
+  /** Lets a count that still waits begin at once. */
   removeWait() {
     this.wait = 0;
     if (this.lastNum !== this.num) this.switchTo(this.lastNum);

@@ -18,7 +18,7 @@ export class PowerMeterItem extends EngineSprite {
     return (this.player && findSources(this.player, SourceKind.ET_Text, "*")[0]) ?? null;
   }
 
-  /** The player changed the bet: the client hears how far the meter is now. */
+  /** Reports to the client how many of the eligible bets the player's bet reaches. */
   showBet(bet: number, allBets: readonly number[]) {
     const total = this.eligibleBets.length;
     const sector = this.eligibleBets.filter((eligible) => eligible <= bet).length;

@@ -2,13 +2,13 @@ import { EngineSprite } from "../scene/EngineSprite";
 import type { EngineSound } from "../sound/EngineSound";
 import { PhantomCounter } from "./PhantomCounter";
 
-/** A counter that can be switched off: then it shows its other look. */
+/** A counter that can be switched off: then it shows `inactiveLook` in place of `activeLook`. */
 export class RotatingCounter extends PhantomCounter {
   readonly container = new EngineSprite(this.world);
   readonly activeLook = new EngineSprite(this.world);
   readonly inactiveLook = new EngineSprite(this.world);
   readonly sounds: { on?: EngineSound; off?: EngineSound } = {};
-  /** Whether a new value is counted to, rather than set. */
+  /** Whether the counter counts to a new value, rather than showing it at once. */
   isSmooth = false;
 
   constructor(...args: ConstructorParameters<typeof PhantomCounter>) {

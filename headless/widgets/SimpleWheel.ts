@@ -11,7 +11,7 @@ const SPEEDUP = 0.5;
 /** A prize wheel: spins until it is told to stop, then slows down to its final sector. */
 export class SimpleWheel extends EngineNode implements Ticking {
   sectors = 1;
-  /** What turns. */
+  /** The part of the wheel that turns. */
   drum: EngineSprite | null = null;
   rps = 0;
   minSpinDuration = 0;
@@ -49,7 +49,7 @@ export class SimpleWheel extends EngineNode implements Ticking {
     this.world.actions.add(this);
   }
 
-  /** The wheel comes to rest in a later frame, also when it does not turn. */
+  /** Lets the wheel slow down to its final sector once `minSpinDuration` is over, also if it isn't turning yet. */
   stop() {
     this.isStopAsked = true;
     this.world.actions.add(this);
@@ -70,7 +70,7 @@ export class SimpleWheel extends EngineNode implements Ticking {
     if (this.isStopAsked && this.passed >= this.minSpinDuration - EPSILON) this.beginSlowdown();
   }
 
-  /** Half the full speed on average, in whole turns to the place where it rests. */
+  /** Chooses the turns of the slowdown, so that the wheel has about half its full speed on average. */
   private beginSlowdown() {
     const offset = this.world.get(RandomSource).real(this.minOffset, this.maxOffset);
     const to = this.angleOf(this.finalSector) + offset * this.halfSectorAngle;

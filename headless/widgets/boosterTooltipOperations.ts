@@ -22,7 +22,7 @@ export function boosterTooltipOperations(world: World): BoosterTooltipOperations
     JsXPBoosterTimeUpTooltipHide: (tooltip: EngineHint) => tooltip.hide(),
 
     JsXPBoosterQueueTooltip: (_cursorPosition, _tooltipSize, duration) => create(duration),
-    // The texts are the engine's own.
+    // The engine writes these texts itself, and nobody sees them here.
     JsXPBoosterQueueTooltipSetMultiplierActivatedText: () => {},
     JsXPBoosterQueueTooltipSetBoosterQueueText: () => {},
     JsXPBoosterQueueTooltipSetAboutToExpireState: () => {},

@@ -66,7 +66,7 @@ export function buttonOperations(world: World): ButtonOperations {
     JsButton_SetPressedRectSize: (button: EngineButton, width, height) => {
       button.pressedRect = [width, height];
     },
-    // A button that a player can't see is never pressed here, whoever hides it.
+    // No effect here: a button that a player can't see is never pressed, also if only its parent is hidden.
     JsButtonSetCheckVisiblityWithParent: (button: EngineButton, checkVisiblityWithParent) => {
       button.isCheckedWithParents = checkVisiblityWithParent;
     },

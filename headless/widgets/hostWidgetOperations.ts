@@ -19,7 +19,7 @@ export function hostWidgetOperations(world: World): HostWidgetOperations {
     JsPowerMeeterItem_GetInfoLabel: (item: PowerMeterItem) => item.infoLabel,
     JsPowerMeeterItem_GetPlayer: (item: PowerMeterItem) => item.player,
     JsPowerMeeterItem_GetTotalItems: (item: PowerMeterItem) => item.eligibleBets.length,
-    // The client draws the meter, and the eligible bets are those of the parameters.
+    // Not needed: the client draws the meter, and names the eligible bets when it makes or updates the item.
     JsPowerMeeterItem_SetUseCustomArt: () => {},
     JsKivUserInterface_SetCollectibleFeatureEligibleAttribute: () => {},
     JsPowerMeeterItem_SetActiveItemIndex: () => {},

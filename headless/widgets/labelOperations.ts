@@ -8,7 +8,7 @@ import { EngineRichLabel } from "./EngineRichLabel";
 import { grouped, shortForm, withoutEndZeros } from "./numberText";
 
 export function labelOperations(world: World): LabelOperations {
-  /** A setting that changes how the number is written. */
+  /** Changes how a label writes its number. */
   const format = (label: EngineNumberLabel, settings: Partial<EngineNumberLabel>) => {
     Object.assign(label, settings).refresh();
   };
@@ -67,7 +67,7 @@ export function labelOperations(world: World): LabelOperations {
     JsSmoothNumChangeLabelSetDontDisplayDecimalAfter: (label: EngineNumberLabel, wholeFrom) =>
       format(label, { wholeFrom }),
 
-    // Every count is even here, so steps make no difference.
+    // Every count runs evenly here, so `useSteps` makes no difference.
     JsSmoothNumChangeLabelSwitchToNum: (label: EngineNumberLabel, num, time) => label.countTo(num, time),
     JsSmoothNumChangeLabelSwitchToNums: (label: EngineNumberLabel, stepSwitch) => {
       label.stop();

@@ -94,7 +94,7 @@ export function listOperations(world: World): ListOperations {
       group.setPlate("bottom", bottom);
     },
 
-    // Fingers don't reach the roller.
+    // No effect here: touches never move the roller.
     JsListNewChangeRollerTouchScale: () => {},
   };
 }

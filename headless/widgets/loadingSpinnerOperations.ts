@@ -4,7 +4,7 @@ import type { EngineNode } from "../scene/EngineNode";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { World } from "../World";
 
-/** Turns under its parent until it is removed. */
+/** The sign that something is loading, as a child of the node that waits. */
 export class LoadingSpinner extends EngineSprite {
   text = "";
 }

@@ -7,7 +7,7 @@ import type { World } from "../World";
 import { EngineProgressBar } from "./EngineProgressBar";
 
 export function progressBarOperations(world: World): ProgressBarOperations {
-  /** Adds a handler that hears of one track only. */
+  /** Adds a handler that is called for one track only. */
   const listen = (list: HandlerList<[string]>, name: string, listener: EngineObject, callback: () => void) =>
     list.add(listener, (track) => {
       if (track === name) callback();

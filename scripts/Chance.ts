@@ -1,6 +1,6 @@
 import type { RandomSource } from "#headless/utilities/RandomSource";
 
-/** What is left to chance: the same seed decides the same. */
+/** Decides what is left to chance, in the same way for the same seed. */
 export class Chance {
   constructor(private readonly source: RandomSource) {}
 

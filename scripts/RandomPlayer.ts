@@ -39,18 +39,18 @@ const INBOX_FEATURE = 42;
 const COUPON = 10;
 const PLAYERS = ["1001", "1002"] as const;
 const ROUNDS_TO_RELOAD = 25;
-/** Seconds after which he believes that something is lost. */
+/** Seconds after which the player believes that something is lost. */
 const PATIENCE = 100;
 
 /** Whether the button sells something, for whatever currency. */
 const isForSale = ({ name }: EngineButton) => /buy|price|watch|pack/.test(name);
 
 /**
- * Plays the built client without a plan: presses and buys whatever he can, while servers, stores and other people do
- * what they may do at any time. The same seed plays the same game.
+ * Plays the built client without a plan: presses and buys whatever the screen offers, while servers, stores and other
+ * people do what they may do at any time. The same seed plays the same game.
  */
 export class RandomPlayer {
-  /** Where the engine answers otherwise than it usually does. */
+  /** The names of the unusual behaviours that chance has given the engine. */
   readonly otherAnswers: string[];
 
   private readonly chance: Chance;
@@ -58,16 +58,16 @@ export class RandomPlayer {
   private shop!: RandomShop;
   private account!: PlayerAccount;
   private isOffline = false;
-  /** What the servers send is broken just now. */
+  /** While true, the answers of servers arrive damaged, except to requests that open or spin a machine. */
   private isBroken = false;
-  /** Something broken has come since the last login, so the client can't know what the player has. */
+  /** True once an answer was damaged, until `signInAnew`: the client may not know what the player has. */
   private isMisled = false;
-  /** What has left the device for the analytics, beside the requests. */
+  /** The arguments of the client's calls that report errors and events. */
   private reports!: unknown[][];
-  /** The number that the inbox has told last. */
+  /** The number of letters that the inbox has reported last. */
   private badge = 0;
   private mails = 0;
-  /** How often he has pressed the buttons of each name. */
+  /** How often the buttons of each name have been pressed. */
   private readonly pressed = new Map<string, number>();
 
   constructor(
@@ -75,11 +75,11 @@ export class RandomPlayer {
     /** The folder of the code files. */
     private readonly folder: string,
     seed = 1,
-    /** Draws some of the other answers that an engine may give. */
+    /** Whether chance picks some of `otherAnswers` for the engine. */
     drawsAnswers = false,
   ) {
     const source = host.get(RandomSource);
-    // Neighbouring seeds would begin alike.
+    // Spreads the seeds: neighbouring ones would begin alike.
     source.seed = (seed * 1_000_003) % 0x7fffffff;
     this.chance = new Chance(source);
     host.get(PlayerAccount).accessToken = "access of the player";
@@ -90,11 +90,11 @@ export class RandomPlayer {
     this.startApplication();
   }
 
-  /** One way out into the client and back to the lobby. Answers what isn't as it should be then. */
+  /** Leads the player out of the lobby and back into it. Returns what is wrong then. */
   round(number: number): string[] {
     if (this.happens(80)) this.pick(this.ways)!();
     if (this.happens(50)) this.wait(2);
-    // A few kinds of events at a time lead further than all of them together.
+    // With a few kinds of events, the player gets further than with all of them.
     const some = [1, 2, 3, 4].map(() => this.pick(this.events)!);
     for (let left = 10; left; left--) {
       this.pick(this.moves)!();
@@ -109,7 +109,7 @@ export class RandomPlayer {
       this.goHome();
       if (this.isMisled) this.signInAnew();
       this.openPacks();
-      // The client asks some time after a push message, and again some time after a failure.
+      // What seems lost may still come: the client asks the servers some time after a push message, or after a failure.
       for (let left = PATIENCE; left && findLosses(this.host, this.badge).length; left--) this.wait(1);
     } catch {
       return [`the player never gets home from ${this.screen.name}`, ...this.complaints()];
@@ -117,7 +117,7 @@ export class RandomPlayer {
     return this.complaints();
   }
 
-  /** Answers what isn't as it should be in the lobby. */
+  /** Returns what is wrong once the player is back in the lobby. */
   private complaints(): string[] {
     const { host } = this;
     const { surplusRemovals } = host.get(LoadingActivity);
@@ -125,14 +125,14 @@ export class RandomPlayer {
       ...findLosses(host, this.badge),
       surplusRemovals ? `${surplusRemovals} loading overlays removed too often` : "",
       host.world.root.scenes.isPaused && !host.get(PopupQueue).top ? "the lobby is paused" : "",
-      // Where the client tells of a deletion before the engine does, a failure gets no further than this.
+      // Where the client itself calls delete handlers, before the engine does, their errors are only logged.
       ...host.errorLog.filter((line) => line.startsWith("A handler of a deletion failed")),
       ...this.readSecrets(),
       ...host.takeFailures().map((failure) => (failure instanceof Error ? failure.stack! : String(failure))),
     ].filter(Boolean);
   }
 
-  /** Lines and reports since the last question from which somebody could take the player's session over. */
+  /** Returns a complaint about each new log line or report with a token that gives access to the player's session. */
   private readSecrets(): string[] {
     const { sessionToken, kezSessionToken, accessToken } = this.account;
     const tokens = [sessionToken, kezSessionToken, accessToken].flatMap((token) => [token, encodeURIComponent(token)]);
@@ -140,7 +140,7 @@ export class RandomPlayer {
     return told.filter((text) => tokens.some((token) => text.includes(token))).map((text) => `tells a secret: ${text}`);
   }
 
-  // What there is
+  // The application, its servers and features
 
   private startApplication() {
     const { host } = this;
@@ -160,30 +160,30 @@ export class RandomPlayer {
     this.restartFeatures();
   }
 
-  /** The connection may be lost, and what the servers send may be broken. */
+  /** Lets requests fail while `isOffline` is set, and breaks the answers of servers while `isBroken` is. */
   private disturbServers() {
     const server = this.host.get(Server);
     const lose = () => (this.isOffline ? { failure: "no connection" as const } : undefined);
-    // Mail counts as gone as soon as he throws it away, also when that fails.
+    // DELETE always gets through: mail counts as deleted once the player throws it away, even if the request fails.
     for (const method of ["GET", "POST"] as const) server.answer(method, "", lose);
     const send = server.send.bind(server);
     server.send = (call, receive) =>
       send(call, (answer) => receive(this.isBroken && call.address !== MACHINES ? this.broken(answer) : answer));
   }
 
-  /** Features go on with the code that made them. */
+  /** Starts the features again: after a reload, they run the older code until then. */
   private restartFeatures() {
     for (const id of [GEMS_FEATURE, STORE_FEATURE, INBOX_FEATURE]) this.restart(id);
   }
 
   private restart(feature: number) {
     this.host.get(Features).delete(feature);
-    // An engine may delete with the next frame.
+    // An engine may delete the feature only in the next frame.
     this.host.frame();
     this.host.get(Features).start(feature);
   }
 
-  // What the player does, and what happens to him
+  // What the player does, and what happens meanwhile
 
   private readonly ways: (() => unknown)[] = [
     ...machines.map((open) => () => this.visit(open)),
@@ -191,7 +191,7 @@ export class RandomPlayer {
     () => {
       this.receiveMail();
       if (this.screen.name === "InboxMainScreen") return;
-      // An open inbox takes no new mail in.
+      // The mail may arrive now, or too late: an open inbox takes none in.
       this.wait(this.chance.between(0, 2));
       this.host.call("FeatureMessageManager", "SendMessage", "Inbox", '{ "command": 0 }', "");
     },
@@ -223,7 +223,7 @@ export class RandomPlayer {
     () => new LoginProcess(this.host.world).authenticate(),
     () => this.changePlayer(),
     () => {
-      // A card whose feature has gone stays with an error, although its gift has been claimed.
+      // Otherwise a card whose feature is deleted would stay, with an error, although its gift has been claimed.
       this.awaitClaims();
       this.restart(this.pick([GEMS_FEATURE, STORE_FEATURE, INBOX_FEATURE])!);
     },
@@ -250,7 +250,7 @@ export class RandomPlayer {
   }
 
   private receiveMail() {
-    // He would never get through with it.
+    // The player would never get to the end of more mail.
     if (this.inbox.waiting.length > 20) return;
     const id = ++this.mails;
     const coupon = { envelopeId: `coupon${id}`, type: COUPON, body: { code: `c${id}`, type: 1, couponId: 1 } };
@@ -263,7 +263,7 @@ export class RandomPlayer {
     this.host.get(PushMessages).push("inbox.checkEnvelopes", {});
   }
 
-  /** The same with something missing, null in a list, or a number for a text. */
+  /** Returns the answer with one random fault: a missing entry, null in a list, or a number in place of a text. */
   private broken(answer: Answer): Answer {
     const json = structuredClone(answer.json);
     const places: [owner: any, key: string][] = [];
@@ -287,7 +287,6 @@ export class RandomPlayer {
     this.buy();
   }
 
-  /** He knows what he wants. */
   private buy() {
     this.pick(this.screen.buttons.filter(isForSale))?.press();
   }
@@ -297,9 +296,9 @@ export class RandomPlayer {
     this.host.world.root.raise(engine.EVENT_APP_ENTER_FOREGROUND);
   }
 
-  /** The application closes at any time. When it starts again, the stores tell what was paid for meanwhile. */
+  /** Closes the application and starts it again. Then the stores restore what was paid for meanwhile. */
   private restartApplication() {
-    // The other answers change the first engine only.
+    // The new engine would have only some of the `otherAnswers`.
     if (this.otherAnswers.length) return;
     this.awaitClaims();
     this.host = restart(this.host);
@@ -310,7 +309,7 @@ export class RandomPlayer {
     this.host.get(Store).restoreAll();
   }
 
-  /** Another one signs in. The servers have the same for both, but for the card packs that each has bought. */
+  /** Another player signs in. The servers have the same for both; the client lists the unopened packs of each. */
   private changePlayer() {
     if (this.isPaying || this.machines.boughtRewards || this.host.get(PopupQueue).top) return;
     const [first, second] = PLAYERS;
@@ -319,7 +318,7 @@ export class RandomPlayer {
     this.wait(1.5);
   }
 
-  /** What the servers have just handed over reaches the application. */
+  /** Waits until what the servers have just handed over has reached the application. */
   private awaitClaims() {
     const { granted } = this.inbox;
     for (let before = -1; before < granted.length; this.wait(0.2)) before = granted.length;
@@ -329,11 +328,11 @@ export class RandomPlayer {
     return this.host.get(Store).isBusy || this.host.get(Currencies).isBusy || this.host.get(Ads).isOnScreen;
   }
 
-  /** Card packs that were paid for elsewhere are opened in the machine of their album. */
+  /** Opens the machines with an album: there, card packs open that were paid for elsewhere. */
   private openPacks() {
     for (const open of albumMachines) this.openPacksIn(open);
     if (!this.host.get(AlbumServer).paidTokens.size) return;
-    // The other one has bought them.
+    // The other player has bought the packs that are left.
     this.changePlayer();
     for (const open of albumMachines) this.openPacksIn(open);
   }
@@ -343,7 +342,7 @@ export class RandomPlayer {
     for (let before = Infinity; paidTokens.size && paidTokens.size < before; ) {
       before = paidTokens.size;
       this.visit(open);
-      // Free spins may come first.
+      // Free spins may come before the packs.
       for (let left = 30; left && paidTokens.size === before; left--) {
         if (this.host.get(PopupQueue).top) this.leavePopup();
         this.wait(1);
@@ -352,7 +351,7 @@ export class RandomPlayer {
     }
   }
 
-  /** After that he has what the servers say. */
+  /** Signs the player in once more: after that, the client knows what the servers know. */
   private signInAnew() {
     this.isMisled = this.isBroken = false;
     this.inbox.granted.length = 0;
@@ -363,7 +362,7 @@ export class RandomPlayer {
   }
 
   /**
-   * The player has had enough, and closes whatever is open until he is back in the lobby. Whatever he has paid for has
+   * The player has had enough, and closes whatever is open on the way back to the lobby. All that was paid for has
    * arrived then.
    */
   private goHome() {
@@ -387,19 +386,19 @@ export class RandomPlayer {
     } while (wasPaying || this.isPaying || !isHome());
   }
 
-  /** Without buying anything more. */
+  /** Presses a button that sells nothing. */
   private leavePopup() {
     this.press(this.screen.buttons.filter((button) => !isForSale(button)));
   }
 
-  /** He is curious: of two buttons he takes the one that he knows less. */
+  /** Picks two buttons at random, and presses the one that was pressed less often: the player is curious. */
   private press(buttons = this.screen.buttons) {
     const times = ({ name }: EngineButton) => this.pressed.get(name) ?? 0;
     const [button] = [this.pick(buttons), this.pick(buttons)].sort((a, b) => (a && b ? times(a) - times(b) : 0));
     if (button?.press()) this.pressed.set(button.name, times(button) + 1);
   }
 
-  /** Large frames, since such a journey takes long. */
+  /** Runs larger frames than usual, to save time. */
   private wait(seconds: number) {
     const { world } = this.host;
     for (const end = world.now + seconds; world.now < end; ) this.host.frame(0.1);

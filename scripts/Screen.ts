@@ -15,7 +15,7 @@ type SpriteClass<T> = abstract new (...args: never[]) => T;
 export class Screen {
   constructor(private readonly world: World) {}
 
-  /** The popup on top, else the machine or the lobby, by the class that runs it. */
+  /** The class name of the popup on top, else that of the machine or the lobby. */
   get name(): string {
     const objects = [this.front, ...this.front.children].map(({ client }) => client.active);
     return (objects.find((object) => object) ?? this.front).constructor.name;
@@ -25,7 +25,7 @@ export class Screen {
     return Number(this.world.get(MainScreen).topPanel?.credits.text);
   }
 
-  /** Those that the player can press now, wherever they are. */
+  /** The buttons that take a press now, in front or not, unless another screen lies over them. */
   get buttons(): EngineButton[] {
     return shown(EngineButton, this.world.root).filter((button) => button.canBePressed);
   }
@@ -59,7 +59,7 @@ function shown<T extends EngineSprite>(Class: SpriteClass<T>, node: EngineNode):
   return [...node.descendants()].filter((child): child is T => child instanceof Class && child.isShown);
 }
 
-/** The name of its art, with the number that it may carry. */
+/** The name of the symbol's art, and the number on the symbol, if there is one. */
 function pictureOf(symbol: EngineSymbol): string {
   const look = [...symbol.layers.values()].find((layer) => layer.isActive);
   const texts = shown(EngineLabel, symbol).map((label) => label.text);

@@ -2,12 +2,12 @@ import type { Host } from "#headless/Host";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { Screen } from "./Screen";
 
-/** Seconds after which he gives up. */
+/** Seconds after which the visitor gives up. */
 const PATIENCE = 30;
-/** How often he looks, in seconds. What has not changed since the last look is printed. */
+/** Seconds between two looks at the screen, which is printed once it looks the same twice in a row. */
 const LOOK = 0.1;
 
-/** A player at the terminal: he presses what the screen offers, and prints each picture that comes to rest on it. */
+/** A player at the terminal: presses what the screen offers, and prints each picture that comes to rest on it. */
 export class Visitor {
   readonly screen = new Screen(this.host.world);
   private seen = "";
@@ -15,7 +15,7 @@ export class Visitor {
 
   constructor(private readonly host: Host) {}
 
-  /** Waits for a screen, until he has read it. */
+  /** Waits for a screen until it has been printed. */
   waitFor(name: string) {
     this.lookUntil(() => this.screen.name === name && this.hasRead, `"${name}" never came`);
   }
@@ -26,11 +26,11 @@ export class Visitor {
     this.print(`> ${name}`);
   }
 
-  /** Lets everything on a screen come to its end. Then the balance has to be the one that the server knows. */
+  /** Waits until a screen doesn't change any more. Then the balance has to be the one that the server knows. */
   rest(name: string) {
     let still = 0;
     const isStill = () => {
-      // Popups without art go by themselves.
+      // Another screen may come in between: popups without art open and close by themselves.
       still = this.hasRead && this.screen.name === name ? still + 1 : 0;
       return still * LOOK > 1;
     };

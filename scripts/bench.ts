@@ -33,7 +33,7 @@ const SKUS = 300;
 
 const list = <T>(count: number, make: (index: number) => T) => Array.from({ length: count }, (_, index) => make(index));
 
-/** Prints what moments cost that players could feel: exact counts, sizes, and ratios within one run. */
+/** Prints what costs time and memory, in numbers that hardly depend on the computer: counts, sizes and ratios. */
 export default async function bench() {
   await buildCodeFiles(process.cwd(), FOLDER);
   const host = new Host();
@@ -110,7 +110,7 @@ class Meter {
   during(step: () => void): Cost {
     this.cost = { calls: 0, layouts: 0 };
     step();
-    // What is called later is no longer part of it.
+    // A copy, to which later calls add nothing.
     return { ...this.cost };
   }
 
@@ -147,7 +147,7 @@ function collectGarbage(): number {
 const rewards = (option: number) =>
   list(5, (index) => ({ latestSkuState: { skuId: 100 + option * 5 + index, data: { amount: index + 1 } } }));
 
-/** The servers know so many SKUs, with two icons for each. */
+/** Gives the servers a catalogue of `count` SKUs, with two icons for each. */
 function offerCatalogue(host: Host, count = SKUS) {
   const icon = (size: string, id: number) => ({
     name: `${size}_icon`,
@@ -171,7 +171,7 @@ function offerCatalogue(host: Host, count = SKUS) {
   });
 }
 
-/** How much has been written to files whose path ends so. */
+/** Returns a function that counts the characters written, from now on, to files whose path ends with `name`. */
 function watchFile(host: Host, name: string): () => number {
   const files = host.get(Files);
   const write = files.write.bind(files);
@@ -183,7 +183,7 @@ function watchFile(host: Host, name: string): () => number {
   return () => sum;
 }
 
-/** The player collects a hundred envelopes with one press. */
+/** Measures what it costs when the player collects a hundred envelopes with one press. */
 function collectAll(host: Host, meter: Meter): Cost {
   const envelopes = list(100, (index) => gift(`gift${index}`, COINS, 1));
   host.get(InboxServer).put(groupOfGifts(host, envelopes));

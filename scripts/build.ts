@@ -6,18 +6,18 @@ import { build, type Plugin, parseSync, type Rolldown } from "vite";
 import { codeFileNames, hasForms, listExamples, listModules, modulesOf } from "./codeFiles";
 
 /**
- * Stands at the top of each code file: the first one that runs makes the registry, a reload fills it anew. Where modules
- * have several forms, each form has records of its own: who was loaded after one of them keeps that.
+ * Stands at the top of each code file: the first one that runs makes the registry, a reload fills it anew. Each form of
+ * the first album has records of its own, so that a machine keeps the form that was loaded before it.
  */
 const registry =
   "var corvelModule = corvelModule || ((records) => (path, own) => (records[path] = own ?? records[path] ?? {}))({});";
 
-/** A module that was built for another client fails at a name that this one hasn't: the log says which. */
+/** Logs each name that a module built for another client looks for, and that this client doesn't have. */
 const tellMissingNames = `Object.setPrototypeOf(corvelModule("PublicInterface"), new Proxy({}, {
   get(_, name) { globalThis.LOG_ERROR("This client has no " + String(name)); },
 }));`;
 
-/** Settings for modules that are delivered apart from the client. */
+/** The file with the build settings for modules that are delivered apart from the client. */
 const moduleSettings = resolve("scripts/gameModule.config.mjs");
 
 export default async function buildAll(): Promise<void> {
@@ -48,7 +48,7 @@ export async function buildCodeFiles(root: string, folder = join(root, "dist")):
   );
 }
 
-/** The script and its source map. What it uses of other code files it reads from the registry, each time. */
+/** Returns the script and its source map. The script looks up at each use what other code files have exported. */
 export async function buildCodeFile(root: string, name: string) {
   const modules = listModules(root);
   const own = modulesOf(name, modules);
@@ -99,12 +99,12 @@ export async function buildCodeFile(root: string, name: string) {
 }
 
 /**
- * Puts what the module in `file` exports into its record in the registry. Name by name: all of a module at once would
- * make an object of getters, only to copy it.
+ * Returns code that puts the exports of the module in `file` into its record in the registry, name by name: all of a
+ * module at once would make an object of getters, only to copy it.
  */
 async function publish(record: string, file: string, prefix: string): Promise<string> {
   const { staticExports } = parseSync(file, await readFile(file, "utf8")).module;
-  // A function with several signatures stands there more than once.
+  // `staticExports` lists a function with several signatures more than once.
   const names = new Set(
     staticExports.flatMap(({ entries }) =>
       entries.flatMap(({ exportName, isType }) => (isType ? [] : exportName.name!)),
@@ -121,13 +121,13 @@ function escapeWideSigns(code: string): string {
   return code.replace(/[^\0-\xff]/g, (sign) => `\\u${sign.charCodeAt(0).toString(16).padStart(4, "0")}`);
 }
 
-/** Release builds name the file with the container SDK that they bring along. */
+/** Reads the container SDK from the file that `EMBEDDED_SDK` names in release builds. */
 async function embeddedSdk(): Promise<Record<string, string>> {
   const file = process.env.EMBEDDED_SDK;
   return file ? { EMBEDDED_SDK: JSON.stringify(await readFile(file, "utf8")) } : {};
 }
 
-/** Examples are built as modules outside this repository are. */
+/** Builds an example as modules outside this repository are built. */
 async function buildExample(root: string, name: string) {
   const result = await build({
     root,
@@ -141,7 +141,7 @@ async function buildExample(root: string, name: string) {
   return (result as Rolldown.RolldownOutput).output;
 }
 
-/** A host that reads the file meanwhile gets the old one or the new one, never a part. */
+/** Replaces a file in one step: a host that reads it meanwhile gets the old one or the new one, never a part. */
 async function replaceFile(path: string, content: string | Uint8Array): Promise<void> {
   const beside = `${path}.${process.pid}`;
   await mkdir(dirname(path), { recursive: true });

@@ -4,7 +4,7 @@ import { join } from "node:path";
 import { afterAll } from "vitest";
 import { buildCodeFiles } from "./build";
 
-/** Builds the code files of the project as it stands, into a folder that goes with the test file. */
+/** Builds the code files of the project as it stands, into a folder that is deleted after the tests of the file. */
 export async function buildForTest(): Promise<string> {
   const folder = mkdtempSync(join(tmpdir(), "code-files-"));
   afterAll(() => rmSync(folder, { recursive: true }));

@@ -7,7 +7,7 @@ import { listExamples, startCodeFiles } from "./codeFiles";
 
 declare const corvelModule: (path: string) => Record<string, new () => object>;
 
-/** What machines among the examples use besides. */
+/** Code files that machines among the examples need, too. */
 const forMachines = ["Data/js_engine/gloomdex"];
 
 /** Loads the built client with the examples, as a host does when it starts, and again on a reload. */
@@ -24,7 +24,7 @@ export function startClient(host: Host) {
   return screen.buildLobby();
 }
 
-/** A feature of the loaded client knows an icon for every reward, also after a reload. */
+/** Gives the loaded client an icon for every reward, also after a reload. */
 export function giveRewardIcons(host: Host) {
   host.get(Files).write("icon.png", "picture");
   const { ProcessingMarketing } = corvelModule("Features/Common/ProcessingMarketing");

@@ -3,10 +3,10 @@ import { join } from "node:path";
 
 interface CodeFile {
   name: string;
-  /** The beginnings of the paths of its modules. */
+  /** What the paths of the file's modules begin with. */
   modules: string[];
   isLoadedAtStart: boolean;
-  /** The folder whose modules it holds in another form: its own ones take the place of those with the same name. */
+  /** A folder whose modules the file holds as well, except those of which it has a form of its own. */
   formOf?: string;
 }
 
@@ -30,7 +30,7 @@ const codeFiles: CodeFile[] = [
     modules: ["Albums/", "Quindara/"].map((album) => `GameScene/Game/Feature/${album}`),
     isLoadedAtStart: true,
   },
-  // Names public classes of all files before.
+  // Exports the public classes of all files above.
   { name: "interface", modules: ["PublicInterface"], isLoadedAtStart: true },
   // An engine loads these before the machines that use them: the first album as it is, or as it was, and the pet meter.
   { name: "Data/js_engine/gloomdex", modules: [FIRST_ALBUM], isLoadedAtStart: false },
@@ -41,15 +41,15 @@ const codeFiles: CodeFile[] = [
     isLoadedAtStart: false,
   },
   { name: "Data/js_engine/brambrel", modules: ["GameScene/Game/Feature/Brambrel/"], isLoadedAtStart: false },
-  // The client has the engine load this one from its data files.
+  // The client itself has the engine load this file, from the data files.
   { name: "Data/js_engine/murmel_sdk", modules: ["Common/Murmel/SDK/"], isLoadedAtStart: false },
-  // For the host's web context, where nothing of the client is.
+  // Runs in the host's web context, without the rest of the client.
   { name: "web/container_sdk", modules: ["SharedSdk/"], isLoadedAtStart: false },
 ];
 
 export const codeFileNames = codeFiles.map(({ name }) => name);
 
-/** Those that an engine loads when it starts, and again on a reload. */
+/** The code files that an engine loads when it starts, and again on a reload. */
 export const startCodeFiles = codeFiles.filter((file) => file.isLoadedAtStart).map(({ name }) => name);
 
 /** Whether another code file has the same modules in another form. */
@@ -58,7 +58,7 @@ export function hasForms(name: string): boolean {
   return formOf !== undefined || codeFiles.some((other) => other.formOf === modules[0]);
 }
 
-/** The code file that a module belongs to, as its place in the loading order. */
+/** The index in `codeFiles` of the file that a module belongs to. */
 export function codeFileOf(module: string): number {
   const fits = codeFiles.map(({ modules }) =>
     Math.max(...modules.map((start) => (module.startsWith(start) ? start.length : -1))),

@@ -12,8 +12,8 @@ import { EngineNumberLabel } from "#headless/widgets/EngineNumberLabel";
 import { SPINS_GAME } from "./playground";
 
 /**
- * Whatever the player has paid for or been given, as the servers know it, and doesn't have or doesn't see. The badge is
- * the number of letters that the client tells him of.
+ * Compares what the player has and sees with what the servers know. Returns a line for each difference. `badge` is
+ * the number of letters that the client shows.
  */
 export function findLosses(host: Host, badge: number): string[] {
   const { balance, serverBalance } = host.get(PlayerAccount);
@@ -46,7 +46,7 @@ function countMail(host: Host): number {
   return host.get(InboxServer).waiting.length + offers.length;
 }
 
-/** The bonus that the machine will begin with. */
+/** The id of the free spins with which the machine will begin. */
 function keptBonus(host: Host): number | undefined {
   const kept = host.get(Settings).values.get(`GiftFreeSpinsBonusId_${SPINS_GAME}`);
   return kept === undefined ? undefined : Number(kept);

@@ -1,6 +1,6 @@
 import { type ESTree, parseSync } from "vite";
 
-/** What a module imports, and what of it the module needs while it loads. Types leave no trace here. */
+/** What a module imports, and what of it the module needs while it loads. Types are left out. */
 export class ModuleImports {
   /** What the import lines name: "#CorvelFramework/CNode". */
   readonly specifiers = new Set<string>();
@@ -93,7 +93,7 @@ export class ModuleImports {
     }
   }
 
-  /** The constructors and the fields; hooks that a base class of another module calls are not seen. */
+  /** Follows the constructors and fields of a new object. Hooks called by a base class of another module are missed. */
   private construct(made: ESTree.Class | undefined, self = made): void {
     if (!made || this.entered.has(made)) return;
     this.entered.add(made);

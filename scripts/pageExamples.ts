@@ -5,8 +5,8 @@ import { basename } from "node:path";
 export const pages = ["README.md", "docs/machines.md", "docs/features.md", "docs/architecture.md"];
 
 /**
- * The `ts` blocks of a page as one module, without the import that a test has of the file beside it. All other lines are
- * empty, so that an error names the line of the page.
+ * The `ts` blocks of a page as one module, without `import "./index"`: that code is in the module, too. All other
+ * lines are empty, so that an error names the line of the page.
  */
 export function examplesIn(page: string): string {
   let isExample = false;

@@ -33,7 +33,7 @@ export const SPINS_GAME = 80;
 const SECOND_ALBUM = 255;
 const CHAT = "https://chat/";
 
-/** Art and servers for everything that a player may open. */
+/** Sets up the art and the servers for everything that a player may open. */
 export function buildPlayground(host: Host) {
   const { balance, serverBalance } = host.get(PlayerAccount);
   prepareAlbumGame(host);
@@ -42,7 +42,7 @@ export function buildPlayground(host: Host) {
   host.art({ ...promotionArt, ...adPromotionArt, ...buyAllPromotionArt, ...purchasePopupArt });
   host.art({ ...balanceBarArt, ...gemBalanceArt, ...coinFlightArt });
   stockStore(host);
-  // It stands before the client asks for mail.
+  // Makes the server before the client asks it for mail.
   host.get(InboxServer);
   const { rewards, ...cards } = pack(coins(700));
   host.get(AlbumServer).paidPack = { packs: [{ id: 1, ...cards }], rewards };

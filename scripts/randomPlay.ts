@@ -34,9 +34,9 @@ function run(seed: number): Promise<boolean> {
   return new Promise((resolve) => child.on("exit", (code) => resolve(code === 0)));
 }
 
-/** Plays with the code files that stand in the folder. */
+/** Plays one seed with the code files that were built last. */
 function playSeed(seed: number) {
-  // Only an engine without other answers can start the application anew.
+  // Only every second seed may have `otherAnswers`: with them, the application never starts anew.
   const player = new RandomPlayer(new Host(), FOLDER, seed, seed % 2 === 0);
   for (let round = 1; round <= ROUNDS; round++) {
     const complaints = player.round(round);

@@ -12,12 +12,12 @@ import { Visitor } from "./Visitor";
 
 const { coral, fish, turtle, anchor, clam, chest } = Reef;
 
-/** Symbols without art: they look like their numbers. */
+/** Symbols without art, which are printed as their numbers. */
 const symbols = Array.from({ length: 10 }, (_, id) => ({ layers: { [LayerName.NORMAL_LAYER]: `${id}.xae` } }));
 
 /**
- * Runs the built client on the headless engine, and prints what a player sees who visits a machine among the examples:
- * the one that has art here, or the one whose class has that name.
+ * Runs the built client on the headless engine, and prints what a player sees in a machine among the examples. `name`
+ * is that of its class. Only `CoralReef` has art here.
  */
 export default async function start(name = "CoralReef") {
   await buildCodeFiles(process.cwd());
@@ -45,7 +45,7 @@ function engineIdOf(name: string): number {
   return Number(id);
 }
 
-/** A spin that loses, and one that wins. */
+/** Plays a spin that loses, and one that wins. */
 function play(host: Host, visitor: Visitor, name: string) {
   for (const win of [0, 5000]) {
     host.get(SlotServer).results.push({ win });

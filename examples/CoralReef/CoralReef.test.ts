@@ -46,7 +46,7 @@ it("counts pearls, opens clams and gives free spins", () => {
 });
 
 describe("the popup that sells pearls", () => {
-  /** Auto-spin, which sells the pearls in its first spin. */
+  /** Starts auto-spin, whose first spin sells the pearls. */
   function sell() {
     openMachine(coralReef);
     server.results.push({ pearls: 0, pearlCoins: 5000, balance: 900_000 }, { pearls: 1 });

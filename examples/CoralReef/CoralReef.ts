@@ -5,22 +5,22 @@ import { TreasureHunt } from "./TreasureHunt";
 /** What the server adds to the game information for this machine. */
 interface ReefInfo {
   paytable?: unknown;
-  /** The player's pearls after the spin. */
+  /** How many pearls the player has. */
   pearls?: number;
-  /** What the player's pearls were sold for. The balance of the answer has these coins already. */
+  /** The coins for which the player's pearls were sold. The balance in the server's answer has them already. */
   pearlCoins?: number;
 }
 
 /**
- * A machine under the sea. Every spin may bring pearls, which the skin counts, and the machine waits while a popup sells
- * them; clams turn into another symbol, as the data of the machine says; free spins have popups of their own; chests
- * start a treasure hunt.
+ * A machine under the sea. Every spin may bring pearls, which the skin counts, and the machine waits while a popup
+ * sells them; clams turn into another symbol, as the data of the machine says; free spins have popups of their own;
+ * chests start a treasure hunt.
  */
 export class CoralReef extends TreasureHunt {
   m_payTableData: unknown = null;
   m_pearls = 0;
   m_pearlCoins = 0;
-  /** What the player has not collected yet; he gets it also when the machine closes. */
+  /** The coins that the player hasn't collected yet. They are credited also when the machine closes. */
   m_owedRewards?: OwedRewards;
 
   override SetGame(game: Handle) {
@@ -49,14 +49,14 @@ export class CoralReef extends TreasureHunt {
     this.m_pearlCoins = pearlCoins;
   }
 
-  /** The balance that the player sees after the spin. */
+  /** Returns the balance to show after the spin, without `m_pearlCoins`: those come when `PearlsSoldPopup` closes. */
   override OnSpinCompleted(balance: number): number {
     const coins = { skuId: eKezBundleId.Coins, skuData: { amount: this.m_pearlCoins } };
     if (this.m_pearlCoins) this.m_owedRewards?.add([coins]);
     return super.OnSpinCompleted(balance) - this.m_pearlCoins;
   }
 
-  /** The pearls are counted and sold before the other popups of the spin come. */
+  /** Shows the new number of pearls, and sells them before the other popups of the spin open. */
   override StartShowPopups() {
     this.ShowPearls();
     if (!this.m_pearlCoins) return super.StartShowPopups();

@@ -15,7 +15,7 @@ import {
 /** The reels with what the chests on them are worth, in total bets. */
 type TreasureReels = ReelsRecord & { values?: number[] };
 
-/** A chest: the treasure in it is that of its reel. */
+/** A chest, worth what `m_treasures` says for its reel. */
 class Chest extends CRespinElementBase {
   override GetCopy(): Chest {
     return new Chest(this.GetProxyCopy(), this.m_elementParams, this.m_updateRateEverySpin, this.m_respinGame);
@@ -28,12 +28,12 @@ class Chest extends CRespinElementBase {
 }
 
 /**
- * A machine with the respin bonus: chests stay on the reels until no respins are left, and are opened then. It hands the
- * bonus the server's records and tells it whenever the reels have stopped; the bonus does the rest.
+ * A machine with the respin bonus: chests stay on the reels until no respins are left, and are opened then. The machine
+ * hands the server's records to the bonus, and calls it whenever the reels have stopped; the bonus does the rest.
  */
 export class TreasureHunt extends CGame {
   readonly m_hunt = new CRespinGame(this);
-  /** By reel. */
+  /** What the chest on each reel is worth, in total bets. */
   m_treasures: number[] = [];
 
   override SetGame(game: Handle) {
@@ -56,7 +56,7 @@ export class TreasureHunt extends CGame {
     super.ParseReels(reels);
   }
 
-  // The hunt starts after the spin that has won it, or as soon as a machine is ready that was left in the middle of one
+  // The hunt starts after the spin that won it, or when the player returns to it, and goes on whenever the reels stop
 
   override ParseBonus(response: RespinTrigger) {
     super.ParseBonus(response);
@@ -84,7 +84,7 @@ export class TreasureHunt extends CGame {
     return true;
   }
 
-  /** When chests stand on all reels, there is none left that would stop. */
+  /** Continues the hunt also when chests stand on all reels: then no reel turns, and `EndStopRoll` isn't called. */
   override FinishPrepareElements() {
     super.FinishPrepareElements();
     this.ContinueHunt();
@@ -94,7 +94,7 @@ export class TreasureHunt extends CGame {
     if (this.m_hunt.IsInProgress() && this.GetRollsManager()!.GetIsAllRollsStoped()) this.m_hunt.ContinueRespin();
   }
 
-  /** Other bonuses come without chests. */
+  /** Takes over the chests on the reels. Returns false for other bonuses, which come without chests. */
   private PrepareHunt(reels?: TreasureReels): boolean {
     if (!reels?.values) return false;
     this.m_treasures = reels.values;

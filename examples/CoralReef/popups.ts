@@ -21,7 +21,7 @@ export class FreeSpinsEndPopup extends CPopUpEndFreespin {
   }
 }
 
-/** Tells what the pearls were sold for. The coins are collected when it goes. */
+/** Tells what the pearls were sold for. The player gets the coins when the popup is deleted. */
 export class PearlsSoldPopup extends CPopUpGame {
   readonly m_sound = new CSoundOAL("Pearls/sold.ogg", engine.SET_GameSound);
 

@@ -15,9 +15,9 @@ import {
 import { GiftWidget } from "./GiftWidget";
 
 /**
- * One gift for each day on which the player comes. The servers say where the art of its widget is; until that has come,
- * or can't be had, deep links to the feature wait. They also say what the gift is: the player sees it in a popup, from
- * which it flies into his balances. Other features may ask whether there is a gift today.
+ * One gift for each day on which the player comes. Deep links to the feature wait until the art of its widget is there,
+ * or can't be downloaded. The servers say where that art is, and what the gift is: the player sees it in a popup, from
+ * which it flies into the balances. Other features may ask whether there is a gift today.
  */
 export class DailyGift extends Feature {
   m_widget?: GiftWidget;

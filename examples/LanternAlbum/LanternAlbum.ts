@@ -3,7 +3,7 @@ import { FreeSpinsEndPopup } from "../CoralReef/popups";
 
 /** A machine whose lanterns buy cards for the second album. */
 export class LanternAlbum extends QuindaraBase {
-  /** The cards among what the free spins have won are shown when this popup has gone. */
+  /** Makes the popup with the win. The cards that the free spins have won are shown when it has closed. */
   override CreatePopUpFreeSpinEndCustom() {
     return new FreeSpinsEndPopup(this.GetSpin().GetFreeSpinData().totalWin);
   }

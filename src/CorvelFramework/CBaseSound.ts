@@ -3,7 +3,7 @@ import { engine } from "#engine";
 
 /** Wraps a sound, a node that plays. Times are in seconds, volumes go from 0 to 1. */
 export class CBaseSound extends CNode {
-  /** The sound's own volume; the player's volume for its user type comes on top. */
+  /** The sound's own volume, beside the one that the player has set for sounds of its user type. */
   SetVolume(volume: number): this {
     engine.JsBaseSoundSetVolume(this.engineHandle, volume);
     return this;

@@ -5,7 +5,7 @@ import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
-/** Reports that it was drawn. As a child of a screen or a list cell it tells when to set up the rest. */
+/** Calls back when it is first drawn. Add it to a screen or a list cell that is to be set up only then. */
 export class CFirstDrawListener extends CSprite {
   constructor(arg?: CProxy) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsFirstDrawListener()));

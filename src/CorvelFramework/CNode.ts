@@ -20,7 +20,7 @@ interface DeleteHandler {
 
 /**
  * Wraps a node of the engine's scene: the base of everything that lives there. Given a `CProxy` it wraps that node,
- * otherwise it makes a new one. Several wrappers may stand for one node; each loses its `proxy` when the node goes.
+ * otherwise a new one. Several wrappers may stand for one node; each loses its `proxy` when the node is deleted.
  *
  * The engine calls by name the operations of the wrapper that registers with `SetJsObject`. One that is given an
  * `OwnProxy` does so at once.
@@ -30,18 +30,18 @@ export class CNode implements NodeCalls {
   _events: Map<number, JEvent> | null = null;
   promises: Set<JPromise> | null = null;
   _autoTestJson?: TestRecord;
-  /** Who hears of the deletion and asked for it here. */
+  /** The handlers that `SetOnDeleteHandler` of this wrapper has registered. */
   _deleteHandlers?: DeleteHandler[];
 
   constructor(arg: CProxy | null = null) {
-    // Wrappers made from the proxy of this one later are not the first, so they get a plain one.
+    // Keeps a plain `CProxy`: a wrapper that is made from `proxy` later must not take over by `SetJsObject`.
     if (arg?.isOwn) this.proxy = new CProxy(arg.Get());
     else this.proxy = isInstance(arg, CProxy) ? arg : new CProxy(engine.JsNode());
     engine.JsNodeSetObjectNotUseInCppFunctions(this.proxy.Get(), this);
     if (arg?.isOwn) this.SetJsObject();
   }
 
-  /** The engine's node. Reading it from a wrapper whose node is gone is a programming error and fails. */
+  /** The engine's node. Reading it from a wrapper whose node is deleted is a programming error and fails. */
   get engineHandle(): Handle {
     return handleOf(this);
   }
@@ -51,7 +51,7 @@ export class CNode implements NodeCalls {
   /** Once per frame between `EnableUpdateFromJs` and `DisableUpdateFromJs`; `dt` in seconds. */
   Update(_dt: number) {}
 
-  /** An engine may tell the wrapper first: who asked it for the notice gets that while it still knows its node. */
+  /** An engine may call this before the delete handlers: they are called here, while the wrapper has its `proxy`. */
   OnDeleteNodeInternal() {
     tellDeletion(this);
     this.proxy = null;
@@ -99,7 +99,7 @@ export class CNode implements NodeCalls {
   }
 
   /**
-   * Who asked for it through this wrapper has heard of the deletion when this returns: the engine may tell it a frame
+   * Calls the delete handlers that were set through this wrapper, before it returns: an engine may call them a frame
    * later, when the caller has long put something else in the place of the node.
    */
   Delete() {
@@ -201,7 +201,7 @@ export class CNode implements NodeCalls {
     return this;
   }
 
-  /** The same for classes that override `SetOnDeleteHandler`. */
+  /** Calls `SetOnDeleteHandler` of this class, also where a subclass overrides it. */
   CNodeSetOnDeleteHandler(node: CNode, callback: () => void): this {
     return CNode.prototype.SetOnDeleteHandler.call(this, node, callback) as this;
   }
@@ -319,7 +319,7 @@ export class CNode implements NodeCalls {
     engine.JsNodeRunEventWithNodeParam(this.engineHandle, eventId, handleOf(param), removeAllListeners);
   }
 
-  /** Objects travel as JSON text. */
+  /** Raises the event with a value; objects are sent as JSON text. */
   RunEventWithParam(eventId: number, param: EventValue | object | null, removeAllListeners = false) {
     const value = typeof param === "object" ? JSON.stringify(param) : param;
     if (!["boolean", "number", "string"].includes(typeof value)) {

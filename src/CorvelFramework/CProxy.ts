@@ -13,7 +13,7 @@ export class CProxy {
   }
 }
 
-/** Holds an object that the client has just made for its wrapper, and not one that it has found. */
+/** Holds the handle of an object that the client has just made. Its wrapper calls `SetJsObject` at once. */
 export class OwnProxy extends CProxy {
   override get isOwn(): boolean {
     return true;

@@ -6,15 +6,15 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { type Colour, engine, type Vector } from "#engine";
 import type { TouchFunction } from "#engine/sprite";
 
-/** Answers whether the touch counts as processed from now on; nothing counts as false. */
+/** Returns whether the touch counts as processed from now on; undefined counts as false. */
 export type TouchHandler = (x: number, y: number, isProcessed: boolean) => unknown;
 
 /**
- * Wraps a drawable node: the base of nearly everything that a player sees. Without an argument it is empty; with a
- * size and a colour it is a plain rectangle, which also serves as a dimmer or a touch catcher.
+ * Wraps a drawable node: the base of nearly everything that a player sees. Without a path, the sprite is empty; with a
+ * size and a colour, it is a plain rectangle, which also serves as a dimmer or a touch catcher.
  */
 export class CSprite extends CNode {
-  /** Whatever the layer wants to attach to this wrapper; the engine never sees it. */
+  /** Whatever the client wants to attach to this wrapper; the engine never sees it. */
   userData: any = null;
   m_touchProcessFunc?: TouchFunction;
   m_touchBeginHandler?: TouchHandler | null;
@@ -117,7 +117,7 @@ export class CSprite extends CNode {
     return engine.JsSpriteGetActive(this.engineHandle);
   }
 
-  /** Another flag of the engine than the one of `SetActive`. */
+  /** Sets another flag of the engine than `SetActive`. */
   SetIsActive(active: boolean) {
     engine.JsSpriteSetIsActive(this.engineHandle, active);
   }
@@ -228,7 +228,7 @@ export class CSprite extends CNode {
     this.m_touchMoveHandler = callback;
   }
 
-  /** For a pointer that moves without a press. */
+  /** Called when the pointer moves without a press. */
   SetMouseMoveHandler(callback: TouchHandler | null) {
     this.EnableTouchProcessFor(engine.eTJS_mouseMove);
     this.m_mouseMoveHandler = callback;

@@ -5,7 +5,7 @@ import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
-/** Loads textures in the background: the art of a popup before it is shown. */
+/** Loads textures in the background, such as the art of a popup before it is shown. */
 export class CSpriteLoader extends CSprite {
   constructor(arg?: CProxy) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsSpriteLoader()));

@@ -14,8 +14,8 @@ export class JEventNode {
 }
 
 /**
- * A happening that classes expose to the rest of the client. It never passes through the engine. Every listener is
- * registered together with a node and goes with it.
+ * An event that classes offer to the rest of the client, and that never passes through the engine. Every callback is
+ * registered together with a node, and removed when that node is deleted.
  */
 export class JEvent {
   callbacks: JEventNode[] = [];
@@ -30,7 +30,7 @@ export class JEvent {
     this.#add(node, cb, true);
   }
 
-  /** Calls everybody who listens now, also those whom an earlier callback of this run removes. */
+  /** Calls all callbacks that are registered now, also those that an earlier one removes in this run. */
   RunEvent(params: any = null) {
     for (const listener of [...this.callbacks]) tell(this, listener, params);
   }
@@ -43,7 +43,7 @@ export class JEvent {
     this.callbacks = [];
   }
 
-  /** Records are reported as JSON text, which has no place for the events that they expose. */
+  /** Leaves events out of records that are reported as JSON text. */
   toJSON(): undefined {}
 
   #add(node: CNode, cb: JEventCallback, disposable: boolean) {
@@ -53,8 +53,8 @@ export class JEvent {
 }
 
 /**
- * Raises an event for which modules of several teams listen: one that fails keeps it from none of the others, and the
- * log tells of it.
+ * Raises an event for which modules of several teams listen: when a callback throws, the others are still called, and
+ * the error log has a line.
  */
 export function raiseForAll(event: JEvent | null | undefined, params: unknown = null) {
   for (const listener of [...(event?.callbacks ?? [])]) {

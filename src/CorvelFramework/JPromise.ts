@@ -8,7 +8,7 @@ type Producer = () => JPromise<unknown>;
 /**
  * The promise of the client's flows: a popup that must close, a flight that must land. It settles and runs its
  * reactions inside the call that settles it, belongs to a node whose deletion discards what waits on it, and never
- * adopts another promise's state. `catch` doesn't recover: its result rejects the promise that it returns.
+ * adopts another promise's state. `catch` doesn't recover: what its callback returns rejects the new promise.
  */
 export class JPromise<T = any> {
   parent: CNode | null = null;
@@ -103,7 +103,7 @@ export class JPromise<T = any> {
     this.parent = null;
   }
 
-  /** Starts one producer of a combination; answers what keeps it from starting. */
+  /** Starts one producer of `all` or `allAsync`. Returns an error text if that is impossible, else null. */
   static #start(
     node: CNode,
     callback: Producer | undefined,
@@ -157,7 +157,7 @@ export class JPromise<T = any> {
     try {
       for (const callback of callbacks) callback();
     } catch {
-      // A failing callback ends the pass; the settlement goes on.
+      // When a callback throws, the ones after it are skipped, and nobody gets the error.
     }
   }
 }

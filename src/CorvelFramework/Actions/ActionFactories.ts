@@ -4,8 +4,8 @@ import { CProxy } from "#CorvelFramework/CProxy";
 import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine, type Handle } from "#engine";
 
-// Actions that change one property of a node in `time` seconds: from one value to another, to a value, or by a change
-// of the value that the node has when their turn comes. A node starts them with `AddAction`.
+// Actions that change one property of a node in `time` seconds: from one value to another, to a value, or by an amount.
+// The last two begin at the value that the node has when the action starts. `AddAction` starts them.
 
 type List = readonly number[];
 

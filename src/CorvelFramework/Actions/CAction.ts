@@ -7,7 +7,7 @@ import { engine, type Handle } from "#engine";
 
 /**
  * Wraps a timed action of the engine, which a node runs after `AddAction`. The wrapper loses its `proxy` when the
- * action ends; its operations then write a line to the log and answer something neutral.
+ * action ends; its operations then write a line to the log and return something neutral.
  */
 export class CAction {
   proxy: CProxy | null;
@@ -59,7 +59,7 @@ export class CAction {
     return this.CheckProxyExist() ? new CProxy(engine.JsActionGetCopy(this.engineHandle)) : null;
   }
 
-  /** Ties the action to a node: it ends when the node is deleted. */
+  /** Ends the action when the node is deleted. */
   AddLink(node: CNode) {
     if (this.CheckProxyExist()) return engine.JsActionAddLink(this.engineHandle, handleOf(node));
   }

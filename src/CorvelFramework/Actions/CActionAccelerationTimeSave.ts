@@ -5,7 +5,7 @@ import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
-/** Accelerates an action that still takes its own time. */
+/** Makes an action start slowly and get faster, while its duration stays the same. */
 export class CActionAccelerationTimeSave extends CAction {
   constructor(arg: CProxy | CAction, coef = 0) {
     super(proxyOf(arg, coef));

@@ -5,7 +5,7 @@ import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
-/** Runs an action `count` times; with -1, until it is deleted. */
+/** Runs an action `count` times, or with -1 until the `CActionRepeate` is deleted. */
 export class CActionRepeate extends CAction {
   constructor(arg: CProxy | CAction, count = -1) {
     super(proxyOf(arg, count));

@@ -6,8 +6,8 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
 /**
- * Runs actions one after another. The engine deletes it at its end, unless it was made with `false`: then it stays on
- * its node and runs what is added later.
+ * Runs actions one after another. The engine deletes the sequence at its end, unless it was made with `false`: then it
+ * stays on its node and runs actions that are added later.
  */
 export class CActionSequence extends CAction {
   constructor(arg: boolean | CAction[] | CProxy = true) {

@@ -7,20 +7,20 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
 /**
- * Takes a sprite through a description of its properties. A text is the engine's own form, which holds its duration
- * and speed; those given here count for a record only.
+ * Takes a sprite to the property values that `transform` describes. `duration` and `speed` count only for a record: a
+ * text is in the engine's own form, which holds them.
  */
 export class CActionTransform extends CAction {
   constructor(arg: CProxy | CSprite, transform: string | object | null = null, duration = 0, speed = 1) {
     super(proxyOf(arg, transform, duration, speed));
   }
 
-  /** Bases the transform on the place that the sprite has at its start. */
+  /** Takes the positions in `transform` as relative to the sprite's position at the start. */
   UsePositionOriginal() {
     engine.JsActionTransformUsePositionOriginal(this.engineHandle);
   }
 
-  /** Plays backwards. */
+  /** With true, plays backwards. */
   Revers(value: boolean) {
     engine.JsActionTransformRevers(this.engineHandle, value);
   }

@@ -8,7 +8,7 @@ import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import { CNode } from "#CorvelFramework/CNode";
 import { host } from "#headless/testing";
 
-/** Notes what happens, with the time since it was made. */
+/** Makes a list of entries. `note` and `step` add to it, with the seconds that have passed since then. */
 function journal(node = new CNode()) {
   const start = host.world.now;
   const entries: string[] = [];

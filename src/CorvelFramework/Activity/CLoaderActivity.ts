@@ -1,7 +1,7 @@
 import { CSprite } from "#CorvelFramework/CSprite";
 import { engine } from "#engine";
 
-/** The loading indicator that the loading spinner puts up. */
+/** The loading indicator that `CLoadingSpinner` shows. */
 export class CLoaderActivity extends CSprite {
   SetText(text: string) {
     engine.JsLoaderActivitySetText(this.engineHandle, text);

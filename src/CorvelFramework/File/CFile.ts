@@ -7,7 +7,7 @@ export class CFile {
     if (typeof path !== "string") throw wrongArgument("CFile");
   }
 
-  /** An empty file, with its folder. */
+  /** Makes an empty file, with its folder, if there is no such file yet. */
   Create() {
     makeFolder(this.path);
     engine.JsFileCreate(this.path);

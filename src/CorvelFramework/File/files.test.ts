@@ -66,7 +66,7 @@ it("settings read as their kind, and as nothing when they were never set", () =>
   expect(read("never set")).toEqual([0, 0, false, null]);
   CConfig.SetObject("state", {});
   expect(CConfig.GetValue("state", eCT_object)).toEqual({});
-  // The application has ended while it was written.
+  // The application ended while it wrote the value.
   CConfig.SetValue("state", '{"a":');
   expect(CConfig.GetValue("state", eCT_object)).toBeNull();
   CConfig.EraseValue("state");

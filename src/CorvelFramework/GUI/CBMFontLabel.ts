@@ -37,7 +37,7 @@ export class CBMFontLabel extends CSprite {
     return engine.JsBMFontLabelGetHeight(this.engineHandle);
   }
 
-  /** Scales a label down that is too wide, and answers whether it was. It never grows again by itself. */
+  /** Scales the label down if it is too wide, and returns whether it was. A shorter text doesn't scale it up again. */
   SetScaleToWidth(trimWidth: number): boolean {
     const width = this.GetWidth();
     if (width <= trimWidth) return false;

@@ -8,10 +8,10 @@ import { engine, type Vector } from "#engine";
 
 /**
  * A button, drawn by the sprites that it is given. An empty one that has a size catches every touch in its area. Press
- * handlers add up: who sets up a button again removes the earlier ones first.
+ * handlers add up: remove the earlier ones before you set up a button again.
  */
 export class CButton extends CSprite {
-  /** A disabled look needs a pressed one. */
+  /** `_disabled` is used only together with `_pressed`. */
   constructor(arg: CNode | CProxy | null = null, _pressed: CNode | null = null, _disabled: CNode | null = null) {
     super(proxyOf(arg, _pressed, _disabled));
   }
@@ -38,7 +38,7 @@ export class CButton extends CSprite {
     return this;
   }
 
-  /** The wrappers of the looks hold no handle when there is no such look. */
+  /** This getter and the next two return a wrapper without a handle when there is no such look. */
   GetNormal(): CSprite {
     return new CSprite(new CProxy(engine.JsButtonGetNormal(this.engineHandle)));
   }
@@ -134,13 +134,13 @@ export class CButton extends CSprite {
     return this;
   }
 
-  /** A touch goes down on the button. */
+  /** Called when a touch goes down on the button. */
   SetOnSelectHandler(node: CNode, callback: () => void): this {
     engine.JsButtonSetOnSelectHandler(this.engineHandle, handleOf(node), callback);
     return this;
   }
 
-  /** That touch is released or leaves. */
+  /** Called when the touch that went down on the button is released or leaves it. */
   SetOnUnSelectHandler(node: CNode, callback: () => void): this {
     engine.JsButtonSetOnUnSelectHandler(this.engineHandle, handleOf(node), callback);
     return this;

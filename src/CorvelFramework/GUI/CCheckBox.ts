@@ -49,7 +49,7 @@ export class CCheckBox extends CSprite {
     return this;
   }
 
-  /** What is shown under the pointer while the box is on. */
+  /** Sets the sprite that shows while the box is on and the pointer is over it. */
   CreateOnHover(sprite: CNode, useDefaultParams = true) {
     engine.JsCheckBoxCreateOnHover(this.engineHandle, handleOf(sprite), useDefaultParams);
   }
@@ -62,7 +62,7 @@ export class CCheckBox extends CSprite {
     engine.JsCheckBoxSetAutoHoverDisabled(this.engineHandle, value);
   }
 
-  /** The wrappers of the looks hold no handle when there is no such look. */
+  /** This getter and the next four return a wrapper without a handle when there is no such look. */
   GetOn(): CSprite {
     return new CSprite(new CProxy(engine.JsCheckBoxGetOn(this.engineHandle)));
   }

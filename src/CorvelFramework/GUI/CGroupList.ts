@@ -12,7 +12,7 @@ export class CGroupList extends CSprite {
     super(isInstance(width, CProxy) ? width : new CProxy(engine.JsGroupList(width, height!, setHorizontal)));
   }
 
-  /** How the list scrolls and looks, in the words of the engine. Change what you need, and hand all to `SetSettings`. */
+  /** Returns how the list scrolls and looks. Change what you need, and hand the whole record to `SetSettings`. */
   GetSettings(): ListSettings {
     return JSON.parse(engine.JsGroupListGetSettings(this.engineHandle));
   }

@@ -75,7 +75,7 @@ export class CProgressBar extends CSprite {
     return this;
   }
 
-  /** The progress reached its total. */
+  /** Called when the progress reaches its total. */
   SetOnAchieveHanlder(name: string, node: CNode, callback: () => void): this {
     engine.JsProgressBarSetOnAchieveHanlder(this.engineHandle, name, handleOf(node), callback);
     return this;

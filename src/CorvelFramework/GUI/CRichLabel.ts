@@ -5,13 +5,13 @@ import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
-/** A label made of text runs, each in its own font. It takes its place from a label or from a size. */
+/** A label made of text runs, each in its own font. It is made from a label, or from a size. */
 export class CRichLabel extends CSprite {
   constructor(arg: CBMFontLabel | readonly number[], isAutoScale: boolean) {
     super(new CProxy(engine.JsRichLabel(sourceOf(arg), isAutoScale)));
   }
 
-  /** Adds a run behind those that are there. */
+  /** Adds a run at the end of the label. */
   AddText(
     text: string,
     fontName: string,

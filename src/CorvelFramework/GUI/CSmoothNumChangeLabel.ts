@@ -27,7 +27,7 @@ export class CSmoothNumChangeLabel extends CBMFontLabel {
     return engine.JsSmoothNumChangeLabelGetLastNum(this.engineHandle);
   }
 
-  // How it is written
+  // How the number is written
 
   SetPrefix(prefix: string): this {
     engine.JsSmoothNumChangeLabelSetPrefix(this.engineHandle, prefix);
@@ -43,7 +43,7 @@ export class CSmoothNumChangeLabel extends CBMFontLabel {
     return this;
   }
 
-  /** The short form of large numbers, with a letter for the magnitude. */
+  /** With true, large numbers are shown in their short form, with a letter for the magnitude. */
   SetSuffix(value: boolean): this {
     engine.JsSmoothNumChangeLabelSetSuffix(this.engineHandle, value);
     return this;
@@ -64,7 +64,7 @@ export class CSmoothNumChangeLabel extends CBMFontLabel {
     return this;
   }
 
-  /** Separates the digit groups. */
+  /** With true, digit groups are separated. */
   SetShowPoints(value: boolean): this {
     engine.JsSmoothNumChangeLabelSetShowPoints(this.engineHandle, value);
     return this;
@@ -89,7 +89,7 @@ export class CSmoothNumChangeLabel extends CBMFontLabel {
     return this;
   }
 
-  /** The decimal places that are always shown. */
+  /** Sets how many decimal places are always shown. */
   SetNumRightZeros(value: number): this {
     engine.JsSmoothNumChangeLabelSetNumRightZeros(this.engineHandle, value);
     return this;
@@ -154,7 +154,7 @@ export class CSmoothNumChangeLabel extends CBMFontLabel {
   }
 }
 
-/** The short form of a number; `minSuffixValue` is the least one that is written with a suffix. */
+/** Returns a number as text: from `minSuffixValue` on, in its short form with `suffix` at the end. */
 export function StringWithSuffixFromNumber(
   num: number,
   suffix: string,

@@ -4,7 +4,6 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
-/** Places and sizes in the coordinates of the platform's view, not of the scene. */
 export interface ViewVector {
   x: number;
   y: number;
@@ -16,6 +15,7 @@ export class CWebView extends CSprite {
     super(new OwnProxy(engine.JsWebView()));
   }
 
+  /** `pos` and `size` are in the coordinates of the platform's view, not of the scene. */
   Create(
     url: string,
     jsCode = "",
@@ -65,12 +65,12 @@ export class CWebView extends CSprite {
     engine.JsWebView_SetOnErrorLoadUrl(this.engineHandle, handleOf(node), handler);
   }
 
-  /** The platform could not make the view at all; nothing else tells of it. */
+  /** Called when the platform can't make the view at all; no other handler is called then. */
   SetOnCreateFailedHandler(node: CNode, handler: () => void) {
     engine.JsWebView_SetOnCreateFailedHandler(this.engineHandle, handleOf(node), handler);
   }
 
-  /** Receives the text of each message that the page posts under the name. */
+  /** `handler` gets the text of each message that the page posts under `handlerName`. */
   SetMessageHandler(handler: (message: string) => void, handlerName: string) {
     engine.JsWebView_SetMessageHandler(this.engineHandle, handler, handlerName);
   }

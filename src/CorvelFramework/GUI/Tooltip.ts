@@ -30,7 +30,7 @@ export class CTooltip extends CHint {
     engine.JsTooltip_SetClosedByTouch(this.engineHandle, isClosed);
   }
 
-  /** The button of the composition whose presses go to the custom-button handlers. */
+  /** Sets the name of the button whose presses go to the custom-button handlers. */
   SetCustomButtonName(name: string) {
     engine.JsTooltip_SetCustomButtonName(this.engineHandle, name);
   }
@@ -45,8 +45,8 @@ export class CTooltip extends CHint {
 }
 
 /**
- * Shows and hides the tooltips of one screen by name. Add it under the screen, so that it goes with it. The players
- * that draw the tooltips stay where they are in the scene.
+ * Shows and hides the tooltips of one screen by name. Add it under the screen, so that both are deleted together. The
+ * players that draw the tooltips stay where they are in the scene.
  */
 export class CTooltipManager extends CNode {
   constructor() {
@@ -58,7 +58,7 @@ export class CTooltipManager extends CNode {
     engine.JsTooltipManager_AddTooltip(this.engineHandle, key, handleOf(player));
   }
 
-  /** `automatic`: the client shows it by itself, not on a press. Close times in seconds, -1 for the manager's own. */
+  /** `automatic` is true if no press asks for the tooltip. Close times are in seconds, -1 for the manager's own. */
   ShowTooltip(
     name: string,
     automatic: boolean,

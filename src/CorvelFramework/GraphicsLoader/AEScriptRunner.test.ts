@@ -26,7 +26,7 @@ beforeEach(() => {
   };
 });
 
-/** As the engine does it: the runner comes from the shared record, the player as a handle. */
+/** Makes a runner as the engine does, through `global_objects`. */
 const makeRunner = () => engine.global_objects.AEScriptRunner!();
 
 test("a script plays the composition that it belongs to", () => {

@@ -60,7 +60,7 @@ export class CGraphicsLoader extends CSprite {
     return wrapAll(AESpine, engine.JsGraphicsLoaderFindSpines(this.engineHandle, name, isPath));
   }
 
-  /** New layers like the named ones. */
+  /** Makes new layers like the named ones. */
   CreateLayers(name: string, isPath = false): AELayer[] {
     return wrapAll(AELayer, engine.JsGraphicsLoaderCreateLayers(this.engineHandle, name, isPath));
   }
@@ -133,7 +133,7 @@ export class CAEPlayer extends CGraphicsLoader {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsAEPlayer(arg, pathTexturePacker)));
   }
 
-  /** A player for a file that must be there, named in full; else null and a line in the error log. */
+  /** Makes a player for a path that ends in ".xae". If there is no such file, logs an error and returns null. */
   static Create(path: string): CAEPlayer | null {
     if (!path.endsWith(".xae")) {
       engine.LOG_ERROR(`CAEPlayer::Create: incorrect file extension (expected .xae): ${path}`);
@@ -155,7 +155,7 @@ export class CAEPlayer extends CGraphicsLoader {
     return engine.JsAEPlayerResourceFolderPath(path);
   }
 
-  /** Moves the timeline from one time to another within `time` seconds. */
+  /** Moves the timeline from one time to another within `time` seconds; with 0, at its own pace. */
   static ActionRewind(node: CAEPlayer, from: number, to: number, time = 0): CAction {
     if (!isInstance(node, CAEPlayer)) throw "Incorrect parameter type - node, expected to be an CAEPlayer";
     return new CAction(new CProxy(engine.JsAEPLayerActionRewind(handleOf(node), from, to, time)));
@@ -213,7 +213,7 @@ export class CAEPlayer extends CGraphicsLoader {
     engine.JsAEPlayerReplay(this.engineHandle, removeAllPointListeners);
   }
 
-  /** An end of play that came before does not count any more. */
+  /** Makes the engine forget an earlier end of play, before somebody waits for the next one. */
   ResetEventEndFlag() {
     engine.JsAEPlayerResetEventEndFlag(this.engineHandle);
   }
@@ -237,12 +237,12 @@ export class CAEPlayer extends CGraphicsLoader {
     return engine.JsAEPlayerPrevLoopPoint(this.engineHandle);
   }
 
-  /** Plays on to the next loop point and answers which one it is, for `SetOnEndLPHandler`. */
+  /** Plays on to the next loop point and returns which one it is, for `SetOnEndLPHandler`. */
   NextLoopPoint(): number {
     return engine.JsAEPlayerNextLoopPoint(this.engineHandle);
   }
 
-  /** As many as `GetLoopPointSize` when the player is past the last one. */
+  /** Returns which loop point the player plays to or stands at. Past the last one, that is `GetLoopPointSize()`. */
   GetLoopPointIndex(): number {
     return engine.JsAEPlayerGetLoopPointIndex(this.engineHandle);
   }
@@ -251,7 +251,7 @@ export class CAEPlayer extends CGraphicsLoader {
     return engine.JsAEPlayerGetLoopPointSize(this.engineHandle);
   }
 
-  /** The current one without an argument. */
+  /** Returns the current loop point if there is no `index`. */
   GetLoopPoint(index?: number): AELoopPoint | null {
     const handle = this.engineHandle;
     return wrap(
@@ -264,12 +264,12 @@ export class CAEPlayer extends CGraphicsLoader {
     return wrap(AELoopPoint, engine.JsAEPlayerGetLoopPointByName(this.engineHandle, name));
   }
 
-  /** Plays until it reaches the loop point; with `isFast`, it is there at once. */
+  /** Plays until the player reaches the loop point; with `isFast`, jumps there at once. */
   SetLoopPointByIndex(index: number, isFast = false): boolean {
     return engine.JsAEPlayerSetLoopPointByIndex(this.engineHandle, index, isFast);
   }
 
-  /** Answers whether the player has a loop point of that name. */
+  /** Returns whether the player has a loop point of that name. */
   SetLoopPointByName(name: string, isFast = false): boolean {
     return engine.JsAEPlayerSetLoopPointByName(this.engineHandle, name, isFast);
   }
@@ -336,7 +336,7 @@ export function IsAEPlayerValid(player: CAEPlayer | null | undefined): player is
   return Boolean(player) && player!.IsEmpty() === false;
 }
 
-/** The layer's source in the class that belongs to `type`, one of `ETtype`, whatever the source is. */
+/** Wraps the layer's source in the class for `type`, one of `ETtype`, whatever the source really is. */
 export function GetAeLayerSource(layer: AELayer, type: number): CSprite | null {
   return wrap(sourceClass(type), engine.JsAELayerGetSource(handleOf(layer)));
 }

@@ -29,7 +29,7 @@ const ways: Record<string, Play> = {
 };
 
 it.each([
-  // The end of each part, and where the player stands then.
+  // For each part: after how many seconds it ends, and the time on the player's timeline then.
   ["play", [0.5, 0.5], [1, 2], [1.5, 4.5], [0.5, 4.5]],
   ["CPlayFromBreakpointAction", [0.5, 0.5], [1, 2], [1.5, 4.5], [0.5, 4.5]],
   ["GoToAndPlay", [0.5, 0.5], [1, 2], [1.5, 4.5], [0.5, 4.5]],
@@ -93,7 +93,7 @@ it("tells that a play was cut short before the next one starts, also when the en
   host.replace("JsNodeDelete", (node) => host.world.later(() => (node as unknown as EngineNode).delete()));
   const player = screen();
   const ends: string[] = [];
-  // Who goes on from here must not stop what cut him short.
+  // Cutting "show" short starts "idle", which must not stop "gone".
   play(player, "show", () => play(player, "idle", () => ends.push("idle")));
   play(player, "gone", () => ends.push("gone"));
   host.advance(0.4);

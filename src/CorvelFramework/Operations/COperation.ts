@@ -6,8 +6,8 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle } from "#engine";
 
 /**
- * Background work that a queue starts. It holds the queue until somebody finishes or cancels it. The wrapper isn't
- * told when the engine deletes the operation: owners ask for that with `SetOnDeleteHandler`.
+ * Background work that a queue starts. The queue waits until somebody finishes or cancels the operation. The wrapper
+ * isn't told when the engine deletes the operation: owners use `SetOnDeleteHandler` for that.
  */
 export class COperation {
   readonly proxy: CProxy;

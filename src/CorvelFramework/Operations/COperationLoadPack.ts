@@ -3,7 +3,7 @@ import { COperation } from "#CorvelFramework/Operations/COperation";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
-/** What a pack operation tells its handlers, which take no arguments. */
+/** The events that a pack operation raises, for `AddHandlerForEvent`. */
 export const eLoadPacksEvents = {
   get eLP_updateProgress() {
     return engine.EVENT_CUSTOM_PROJECT + 1;
@@ -24,7 +24,7 @@ export const eLoadPacksEvents = {
 
 /**
  * Downloads a resource pack from an address and unpacks it into a folder. The engine doesn't know which packs are
- * there: its user keeps a marker file, written by the success function and looked up by the check function.
+ * there: callers keep a marker file, written by the success function and looked up by the check function.
  */
 export class COperationLoadPack extends COperation {
   /** `priority` is a member of `eDownloadPriority`. */
@@ -40,7 +40,7 @@ export class COperationLoadPack extends COperation {
     return engine.JsOperationLoadPack_GetUrl(this.engineHandle);
   }
 
-  /** Where it answers true, the pack isn't downloaded again; the events of success still come. */
+  /** When `func` returns true, the pack isn't downloaded again; the events of success still come. */
   SetCheckLoadedFunc(func: () => boolean) {
     engine.JsOperationLoadPack_SetCheckLoadedFunc(this.engineHandle, func);
   }

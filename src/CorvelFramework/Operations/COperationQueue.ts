@@ -19,7 +19,7 @@ export class COperationQueue {
     return this.proxy.Get()!;
   }
 
-  /** The engine deletes the queue when its work is done, or leaves that to the caller. */
+  /** With `autoDelete`, the engine deletes the queue when its work is done; else that is left to the caller. */
   static CreateOperationQueue(autoDelete = true): COperationQueue {
     return new COperationQueue(new CProxy(engine.JsOperationQueue_CreateOperationQueue(autoDelete)));
   }

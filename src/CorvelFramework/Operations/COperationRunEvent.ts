@@ -6,11 +6,11 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
 /**
- * Work that the client does itself when its turn comes: a listener of `OnStart` does it and calls `Finish`, on every
- * way out, for the queue waits.
+ * Work that the client does itself when its turn in the queue comes: a listener of `OnStart` does the work and calls
+ * `Finish`, also when it fails, as the queue waits for that.
  */
 export class COperationRunEvent extends COperation {
-  /** Only on operations made here, not on wrapped ones. */
+  /** Undefined if the operation wraps one that the engine has made. */
   OnStart?: JEvent;
 
   constructor(arg: CProxy | CNode) {

@@ -6,8 +6,8 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Vector } from "#engine";
 
 /**
- * A particle system with one emitter. Flights move the emitter, not the node; with auto delete the system goes when it
- * has finished, and its delete notice is the end of the flight.
+ * A particle system with one emitter. Flights move the emitter, not the node. With auto delete, the system is deleted
+ * when it has finished, even if a flight is still under way.
  */
 export class CPyro extends CSprite {
   constructor(arg: CProxy | string | null = null, emitterNum = 0) {

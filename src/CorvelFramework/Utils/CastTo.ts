@@ -12,7 +12,7 @@ import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 import { CParseLayer } from "#GameScene/Game/RollsManager/GameElement/ParseLayer/CParseLayer";
 
-// Down-casts: the same node in a wrapper of its engine class, or null when it is none of that class.
+// Down-casts: each function wraps the node in that class, or returns null if the engine's node isn't of that class.
 
 type Node = CNode | null | undefined;
 
@@ -58,5 +58,5 @@ export function CastToCSoundOAL(node: Node): CSoundOAL | null {
   return node && engine.JsNodeToCSoundOAL(handleOf(node)) ? wrap(CSoundOAL, handleOf(node)) : null;
 }
 
-/** The engine passes every child that it asks a node for through this hook. */
+/** `CNode.__getChildren`, which the engine calls, passes every child through this hook. */
 engine.global_objects.__castToSomething = (node) => node;

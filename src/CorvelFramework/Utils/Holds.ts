@@ -2,15 +2,15 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { once } from "#CorvelFramework/Utils/once";
 
 /**
- * Something that several can hold at a time: a lock, a switch that must stay off, a sale under way. The first who takes
- * hold changes it, the last who lets go changes it back.
+ * Something that several callers can hold at a time: a lock, a switch that must stay off, a sale under way. The first
+ * hold calls `onChange` with true, the end of the last one with false.
  */
 export class Holds {
   count = 0;
 
   constructor(private readonly onChange: (isHeld: boolean) => void) {}
 
-  /** Call the answer to let go, once or more often; otherwise the hold ends together with `owner`. */
+  /** Returns the function that ends the hold; calling it again does nothing. The hold also ends with `owner`. */
   take(owner?: CNode): () => void {
     const release = once(() => {
       this.count--;

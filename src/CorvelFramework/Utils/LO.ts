@@ -1,8 +1,8 @@
 import { engine } from "#engine";
 
 /**
- * Writes an object with all that it holds to the engine's log and answers the text. Every object appears once, and
- * deeper ones than `maxDeep` levels only as "[object]". A map becomes a text with a line for each entry, without log.
+ * Writes an object with all that it holds to the engine's log and returns the text. Every object appears once, and
+ * deeper ones than `maxDeep` levels only as "[object]". For a map, returns a line for each entry, and logs nothing.
  */
 export function LO(obj: unknown, maxDeep = 10): string {
   if (obj instanceof Map) return [...obj].map(([key, value]) => `${key}:${JSON.stringify(value)}\n`).join("");
@@ -11,7 +11,7 @@ export function LO(obj: unknown, maxDeep = 10): string {
   return text;
 }
 
-/** Stands at the places where assertions would be tested; they are off. */
+/** Does nothing: it marks the places where assertions would be tested. */
 export function dassert(_val: unknown, _msg = "") {}
 
 class Dump {
@@ -26,7 +26,7 @@ class Dump {
     return `${indent}${label}{\n${this.members(value, depth, `${indent}  `)}${indent}}\n`;
   }
 
-  /** Elements of a list stand in the line of the list. */
+  /** Writes an element of a list into the line of the list. */
   private writeElement(value: unknown, depth: number): string {
     if (typeof value !== "object") return `, ${JSON.stringify(value)}`;
     if (!this.isNew(value)) return "";

@@ -5,7 +5,7 @@ type Point = readonly number[];
 
 const combine = (l: Point, r: Point, f: (l: number, r: number) => number): Vector => [f(l[0]!, r[0]!), f(l[1]!, r[1]!)];
 
-/** Arithmetic on [x, y]. Every answer is a new list. */
+/** Arithmetic on [x, y], which leaves its arguments as they are. */
 export const MMath = {
   vec2sub: (lVec: Point, rVec: Point) => combine(lVec, rVec, (l, r) => l - r),
   vec2add: (lVec: Point, rVec: Point) => combine(lVec, rVec, (l, r) => l + r),
@@ -15,7 +15,7 @@ export const MMath = {
   vec2DivVec2: (vec1: Point, vec2: Point) => combine(vec1, vec2, (l, r) => l / r),
   /** The distance between two points. */
   vec2length: (lVec: Point, rVec: Point) => Math.hypot(rVec[0]! - lVec[0]!, rVec[1]! - lVec[1]!),
-  /** `from`, moved to the left of the way to `to` by a part of its length: a control point for curved flights. */
+  /** `from`, moved to the left of the way to `to` by `factor` of its length: a control point for curved flights. */
   GetMid(from: Point, to: Point, factor: number): Vector {
     const [dx, dy] = MMath.vec2mult(MMath.vec2sub(to, from), factor);
     return [from[0]! - dy, from[1]! + dx];
@@ -25,7 +25,7 @@ export const MMath = {
   },
 };
 
-/** Keeps `target` from `min` to `max`. */
+/** Keeps `target` between `min` and `max`. */
 export function bound(min: number, target: number, max: number): number {
   return Math.max(min, Math.min(max, target));
 }

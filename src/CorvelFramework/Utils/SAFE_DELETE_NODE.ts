@@ -1,4 +1,4 @@
-/** Deletes what is still there: nothing happens without a node, or when the node went away with its parent. */
+/** Deletes the node, if there is one that isn't deleted yet. */
 export function SAFE_DELETE_NODE(node: { proxy?: unknown; Delete(): unknown } | null | undefined) {
   if (node && node.proxy !== null) node.Delete();
 }

@@ -1,14 +1,14 @@
-/** The failure of a constructor that can do nothing with its argument. */
+/** Makes the error of a constructor that can't use the type of its argument. */
 export function wrongArgument(className: string): TypeError {
   return new TypeError(`Cannot construct ${className} instance from not appropriate arg type`);
 }
 
-/** The failure of a class that wraps what the engine made and can make nothing itself. */
+/** Makes the error of a class that only wraps objects of the engine, for any other argument. */
 export function wrapOnly(className: string): TypeError {
   return new TypeError(`${wrongArgument(className).message}. No implementation!`);
 }
 
-/** Refuses anything but a list of at least `count` numbers. Callers catch the plain text. */
+/** Throws unless `list` is a list with at least `count` entries. Callers catch a plain text, not an error object. */
 export function checkNumbers(list: unknown, count: 2 | 3) {
   if (!Array.isArray(list) || list.length < count) throw `array should contain at least ${count} numbers`;
 }

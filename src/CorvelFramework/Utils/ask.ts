@@ -2,19 +2,19 @@ import { CNode } from "#CorvelFramework/CNode";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 
-/** Why there is no answer, when the one who was asked has gone. */
+/** `ask` rejects with this reason when the owner of the promise it waits for is deleted before that promise settles. */
 export const GONE = "Gone before the answer";
 
 /**
- * Asks somebody who may refuse, fail, or go before he has answered; all of these count as a refusal. So the answer
- * settles in any case, as long as `owner` is there to hear it: a flow that must go on can wait for it.
+ * Calls `question`, and returns a promise of `owner` with the outcome. This promise is also rejected when `question`
+ * throws, or when the promise of `question` loses its owner before it settles, so that no flow waits for ever.
  */
 export function ask<T>(owner: CNode, question: () => JPromise<T>): JPromise<T> {
   const listener = new CNode();
   owner.AddChild(listener);
   return new JPromise<T>(owner, (resolve, reject) => {
     const answer = question();
-    // A promise whose owner goes never settles. Nobody waits any more when it is ours.
+    // A promise never settles once its owner is deleted. If `owner` also owns `answer`, nobody waits for it by then.
     if (!answer.parent?.IsEqual(owner)) {
       answer.parent?.SetOnDeleteHandler(listener, () => reject(GONE));
     }

@@ -1,7 +1,7 @@
 import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
 
-/** Takes one of several steps, whose failure must not stop the others: it is logged, and the answer is missing. */
+/** Calls a step whose failure must not stop other steps. If it throws, logs that and returns undefined. */
 export function attempt<T>(complaint: string, step: () => T): T | undefined {
   try {
     return step();
@@ -11,7 +11,7 @@ export function attempt<T>(complaint: string, step: () => T): T | undefined {
   }
 }
 
-/** Takes a step that somebody waits for: when it fails, `end` ends the waiting, and the caller hears of the failure. */
+/** Calls `step`. If it throws, `end` is called, which ends a lock or a wait, and the caller gets the error. */
 export function endOnFailure(step: () => void, end: () => void) {
   try {
     step();
@@ -21,7 +21,7 @@ export function endOnFailure(step: () => void, end: () => void) {
   }
 }
 
-/** Tells everything, or everybody, also after a failure. The caller hears of the first one afterwards. */
+/** Calls `tell` for each item, also after a failure. The caller gets the first error afterwards. */
 export function tellAll<T>(items: Iterable<T>, tell: (item: T) => void) {
   const failures: unknown[] = [];
   for (const item of items) {

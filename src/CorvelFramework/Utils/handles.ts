@@ -3,7 +3,7 @@ import type { Handle } from "#engine";
 
 type WrapperClass<T> = new (proxy: CProxy) => T;
 
-/** A wrapper around what the engine answered, or null when it answered nothing. */
+/** A wrapper around a handle that the engine has returned, or null for none. */
 export function wrap<T>(Class: WrapperClass<T>, handle: Handle | null | undefined): T | null {
   return handle ? new Class(new CProxy(handle)) : null;
 }
@@ -12,15 +12,15 @@ export function wrapAll<T>(Class: WrapperClass<T>, handles: readonly Handle[]): 
   return handles.map((handle) => new Class(new CProxy(handle)));
 }
 
-/** What stands for an object of the engine, of whatever class. */
+/** The client's object for one of the engine's, whatever its class. */
 interface Wrapper {
   proxy: { Get(): Handle | null } | null;
 }
 
-/** The first line of a stack that is neither its head nor one of the helpers here. */
+/** Finds the name of the caller in a stack: the first function that isn't one of the helpers here. */
 const CALLER = /^(?!Error|.*\b(?:handleOf|handleOrNull|engineHandle)\b)\s*(?:at )?(?:new )?([\w.$]+)/m;
 
-/** The engine's handle of an object, for an operation that needs it: one on an object that is gone says so. */
+/** The engine's handle of an object. Once the object is deleted, throws an error that names the calling operation. */
 export function handleOf(wrapper: Wrapper): Handle {
   if (wrapper.proxy) return wrapper.proxy.Get()!;
   const [, operation] = CALLER.exec(String(new Error().stack)) ?? [];

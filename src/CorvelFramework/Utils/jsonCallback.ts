@@ -1,15 +1,12 @@
 import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
 
-/** A callback for the engine, which hands over JSON text, around one that takes the value. */
+/** Turns a callback that takes a value into one for the engine, which passes JSON text. */
 export function jsonCallback<T, R>(callback: (value: T) => R): (text: string) => R {
   return (text) => callback(JSON.parse(text));
 }
 
-/**
- * As `jsonCallback`, for what servers send: a delivery that can't be read, or that the callback fails on, leaves a line
- * in the log and ends there.
- */
+/** As `jsonCallback`, for what servers send: if the text can't be read, or `callback` throws, that is only logged. */
 export function guardedJsonCallback(operation: string, callback: (value: any) => void): (text: string) => void {
   return (text) => {
     try {

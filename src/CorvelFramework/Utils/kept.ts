@@ -28,8 +28,8 @@ export function kept<K extends keyof GlobalObjects>(key: K, make: () => NonNulla
 }
 
 /**
- * The one instance of a class of the client's own. After a reload of the code it answers with the operations that are
- * loaded by then. It lies under its key in `global_objects`, or in another `record` that outlives a reload.
+ * The one instance of a class, kept under its key in `global_objects`, or in another `record` that outlives a reload of
+ * the code. After a reload, the instance has the operations of the newer class.
  */
 export function keptInstance<K extends keyof R, R extends object = GlobalObjects>(
   key: K,
@@ -42,8 +42,8 @@ export function keptInstance<K extends keyof R, R extends object = GlobalObjects
 }
 
 /**
- * An object that the engine has one of at the most: its wrapper is kept, as `keptInstance` does, until the object is
- * deleted. `find` answers null while there is none.
+ * The wrapper of an object of which the engine has at most one. It is kept as by `keptInstance`, until the object is
+ * deleted. `find` makes the wrapper, or returns null while there is no such object.
  */
 export function keptUntilDeleted<T extends CNode, Found extends T | null>(
   key: string,
@@ -53,10 +53,10 @@ export function keptUntilDeleted<T extends CNode, Found extends T | null>(
 ): T | Found {
   const objects = record as Record<string, T | null | undefined>;
   const known = objects[key];
-  // Who asked during the deletion has left a wrapper that hears of the end alone.
+  // A wrapper that was made while its object was being deleted is still here, but has lost its `proxy`.
   if (known?.proxy) return rebind(known, Class);
   const found = find();
-  // A wrapper of nothing isn't kept: the object may come later.
+  // A wrapper without a handle isn't kept: the engine may make the object later.
   if (!found?.proxy?.Get()) return found;
   objects[key] = found;
   found.SetOnDeleteHandler(found, () => {
@@ -66,8 +66,8 @@ export function keptUntilDeleted<T extends CNode, Found extends T | null>(
 }
 
 /**
- * Lets an object of an earlier load of the code answer with the operations of the class that is loaded now. A callback
- * that is left of an earlier load asks with its own class: one that has been replaced doesn't come back.
+ * Gives an object of an earlier load of the code the operations of the class that is loaded now. Does nothing if
+ * `Class` has been replaced itself: callbacks of an earlier load still pass such classes.
  */
 export function rebind<T extends object>(object: T, Class: abstract new (...args: never[]) => T): T {
   const { prototype } = Class;
@@ -81,13 +81,13 @@ export function rebind<T extends object>(object: T, Class: abstract new (...args
   return Object.setPrototypeOf(object, prototype);
 }
 
-/** What callbacks of the earlier load still call goes on, also when newer code does without it. */
+/** Copies the operations that the newer code lacks: callbacks of the earlier load may still call them. */
 function handOn(older: object, newer: object) {
   for (let at = older; at; at = Object.getPrototypeOf(at)) {
     for (const name of Object.getOwnPropertyNames(at)) {
       if (name in newer) continue;
       const operation = Object.getOwnPropertyDescriptor(at, name)!;
-      // Newer code may have a field in place of a getter.
+      // Newer code may have a field in place of a getter, and assign to it.
       if (operation.get) operation.set ??= fieldSetter(name);
       Object.defineProperty(newer, name, operation);
     }

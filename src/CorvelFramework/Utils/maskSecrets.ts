@@ -1,18 +1,18 @@
 import { engine } from "#engine";
 
-/** What starts a character of an address that is part of another address, as often as it is written anew: %22, %2522. */
+/** The start of an encoded character. It grows each time that an address becomes part of another: %22, %2522. */
 const ENCODED = "%(?:25)*";
-/** What names of secrets end with: "accessToken", "%22pwd". Short ones count as whole words only: "bypass" is none. */
+/** How names of secrets end: "accessToken", "%22pwd". Short endings must be whole words: "bypass" names no secret. */
 const NAMES = String.raw`token|session(?:_?id)?|ticket|password|secret|authorization|(?:\b|${ENCODED}[\dA-F]{2})(?:pass|pwd|sid)`;
-/** Such a name and what stands between it and its value: `token=`, `"token": `, `\"token\":`, `%22token%22%3A`. */
+/** The name of a secret and all that stands before its value: `token=`, `"token": `, `\"token\":`, `%22token%22%3A`. */
 const SECRET = new RegExp(
   String.raw`(?:${NAMES})(?:["'\\\]]|${ENCODED}(?:22|5C|5D))*\s*(?:[:=>]|${ENCODED}3[AD])`,
   "i",
 );
 
 /**
- * The text for a log line or a report. The player's tokens are left out wherever they stand, and everything from the
- * value of the first secret on: where it ends, only the sender knows.
+ * Masks the player's tokens in a text for the log or a report, and everything from the value of the first secret on:
+ * only the sender knows where that value ends.
  */
 export function maskSecrets(text: string, tokens = playerTokens()): string {
   const shown = tokens ? text.replace(tokens, "***") : text;
@@ -20,7 +20,7 @@ export function maskSecrets(text: string, tokens = playerTokens()): string {
   return name ? `${shown.slice(0, shown.indexOf(name) + name.length)}***` : shown;
 }
 
-/** The same for a value, as JSON text that can still be read. */
+/** The JSON text of a value in which secrets are masked; it can still be parsed. */
 export function maskedJson(value: unknown): string {
   const tokens = playerTokens();
   return JSON.stringify(value, (name, member) => {
@@ -29,7 +29,7 @@ export function maskedJson(value: unknown): string {
   });
 }
 
-/** Finds the tokens of the player, also as part of an address: "a+b" as "a%2Bb". */
+/** A pattern that finds the player's tokens, also as part of an address: "a+b" as "a%2Bb". Null if there are none. */
 function playerTokens(): RegExp | null {
   const user = engine.JsUserGet();
   if (!user) return null;
@@ -47,7 +47,7 @@ function playerTokens(): RegExp | null {
   return tokens.length ? new RegExp(inAnyForm.join("|"), "g") : null;
 }
 
-/** A failure for a log line. The one of a text that is no JSON quotes a piece of it, which may be part of a secret. */
+/** The text of an error for a log line, without what `JSON.parse` quotes in its errors: that may hold a secret. */
 export function failureText(failure: unknown): string {
   const text = String(failure);
   return failure instanceof SyntaxError ? text.split(", ", 1)[0]! : maskSecrets(text);

@@ -1,4 +1,4 @@
-/** The callback for several ends of one thing: only the first of them counts. */
+/** Returns a callback that works only the first time, for something that may end in several ways. */
 export function once(callback: (() => void) | null | undefined): () => void {
   let isCalled = false;
   return () => {

@@ -1,6 +1,6 @@
 import { engine } from "#engine";
 
-/** The value of a JSON text from outside. What can't be read counts as null and leaves the complaint in the log. */
+/** Parses JSON text from outside. Returns null if there is none, or if it can't be read, which logs the `complaint`. */
 export function readJson(
   text: string | null | undefined,
   complaint?: (failure: unknown) => string,
@@ -15,7 +15,7 @@ export function readJson(
   }
 }
 
-/** For `JSON.parse`: leaves the empty entries out of lists of records, where nobody can read them. */
+/** A reviver for `JSON.parse` that leaves null out of lists of records: their readers expect only records. */
 export function withoutGaps(_key: string, value: unknown): unknown {
   if (!Array.isArray(value)) return value;
   const entries = value.filter((entry) => entry !== null);

@@ -3,7 +3,7 @@ import { engine } from "#engine";
 
 type Class = abstract new (...args: never[]) => object;
 
-/** The later class under an id counts. A module that is loaded again brings the same one; the log tells of another one. */
+/** Registers the class, in place of an earlier one with the same id. Logs a line if the names of the two differ. */
 export function registerClass(table: "games" | "features" | "collectibles", id: number | string, Class: Class) {
   const classes = kept(table, () => ({})) as Record<number | string, Class>;
   const known = classes[id];

@@ -3,9 +3,8 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import type { Handle } from "#engine";
 
 /**
- * Lets an object that was made on a sprite of its own stand for a node of the engine from now on. What the object has
- * subscribed to before has that sprite as its listener. So the sprite isn't deleted, but hidden below the node, and ends
- * with it.
+ * Makes `object` the wrapper of `node`, in place of the sprite that it was made with. That sprite is the listener of
+ * handlers which the object has registered before: so it stays, hidden below the node, and is deleted with it.
  */
 export function takeOver(object: CSprite, node: Handle) {
   const sprite = new CSprite(object.proxy);

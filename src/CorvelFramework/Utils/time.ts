@@ -1,6 +1,6 @@
 import { engine } from "#engine";
 
-/** The engine's clock: with 0, the current time in the seconds that end times of the server count in. */
+/** The current time in seconds since 1970, as servers give their end times. Callers pass 0. */
 export function time(value: number): number {
   return engine.JsUtil_time(value);
 }

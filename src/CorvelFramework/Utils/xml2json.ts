@@ -1,4 +1,4 @@
-/** A text, what lies in an element, or a list for elements that share a name. */
+/** A text, the members of an element, or a list of these for elements that share a name. */
 export type XmlValue = string | XmlRecord | (string | XmlRecord)[];
 
 export interface XmlRecord {
@@ -39,7 +39,7 @@ class Element {
 
   constructor(private readonly tag: string) {
     const [name = ""] = tag.split(/\s/, 1);
-    // With attributes or without content, a name ends at the first sign that is none of these.
+    // In a tag with attributes or without content, the name ends at the first character that isn't in `[\w+$]`.
     this.name = this.isPlain ? name : (/^.[\w+$]*/.exec(name)?.[0] ?? "");
     const parts = tag.split('"');
     for (let i = 1; i < parts.length; i += 2) {
@@ -69,7 +69,7 @@ class Element {
     return this.members.size ? this.record : "";
   }
 
-  /** Text beside attributes or children gets a member of its own. */
+  /** Puts text that stands beside attributes or children into the member `_@ttribute`. */
   private keepText() {
     const text = cleaned(this.text);
     if (text) this.set("_@ttribute", text);
@@ -88,7 +88,7 @@ class Element {
   }
 }
 
-/** Lines of a text are joined with nothing between them; spaces at its ends don't count. */
+/** Joins the lines of a text with nothing between them, and removes the spaces at its ends. */
 function cleaned(text: string): string {
   const line = text.replace(/[\n\t\r]/g, "");
   let end = line.length;

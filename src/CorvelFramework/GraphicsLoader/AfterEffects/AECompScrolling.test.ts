@@ -50,7 +50,7 @@ beforeEach(() => {
   return () => inbox.Delete();
 });
 
-/** Adds rows named by their numbers, which log when they are seen for the first time, come and go. */
+/** Adds rows named by their numbers, which log their first draw, and each time that they come into view or leave it. */
 function addRows(count: number) {
   const rows = Array.from({ length: count }, () => list.CreateDboxItemCopy(1)!);
   list.DeleteDboxItem(1);

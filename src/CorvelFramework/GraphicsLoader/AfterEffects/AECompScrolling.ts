@@ -46,7 +46,7 @@ export class AECompScrolling extends AECompitem {
     engine.JsAECompScrolling_MoveScrollAreaToRelPosition(this.engineHandle, position, time, easingType, param);
   }
 
-  /** The place in the scrolled layer. */
+  /** Converts a global position to the coordinates of the scrolled layer. */
   GetLocalCoord(globalPosition: readonly number[]): Vector {
     checkNumbers(globalPosition, 2);
     return engine.JsAECompScrolling_GetLocalCoord(this.engineHandle, globalPosition);
@@ -84,7 +84,7 @@ export class AECompScrolling extends AECompitem {
     engine.JsAECompScrolling_Recalculate(this.engineHandle);
   }
 
-  /** Brings the layer back within its travel after it shrank. */
+  /** Scrolls back when the window is beyond an end of the layer: needed after the layer shrank. */
   CheckOverdragging() {
     engine.JsAECompScrolling_CheckOverdragging(this.engineHandle);
   }
@@ -95,7 +95,7 @@ export class AECompScrolling extends AECompitem {
     engine.JsAECompScrolling_CheckDrawingLayers(this.engineHandle);
   }
 
-  /** For items that were added and after a jump. */
+  /** Finds out anew which items are drawn: needed after items were added, and after a jump. */
   RecalcDrawingLayers() {
     engine.JsAECompScrolling_RecalcDrawingLayers(this.engineHandle);
   }
@@ -123,7 +123,7 @@ export class AECompScrolling extends AECompitem {
     engine.JsAECompScrolling_SetOnMoveScroll(this.engineHandle, handleOf(obj), callback);
   }
 
-  /** While the layer moves without a finger on it. */
+  /** Called while the layer moves without a finger on it. */
   SetOnAutoMoveScroll(obj: CNode, callback: () => void) {
     engine.JsAECompScrolling_SetOnAutoMoveScroll(this.engineHandle, handleOf(obj), callback);
   }

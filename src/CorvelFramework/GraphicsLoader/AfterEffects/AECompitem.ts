@@ -58,7 +58,7 @@ export class AECompitem extends CSprite {
     return wrap(AEEvent, engine.JsAECompitemGetAEEvent(this.engineHandle, nameEvent));
   }
 
-  // Its state set and its box
+  // State set and layout box
 
   /** Several states are separated by commas. */
   ActivateState(state: string) {
@@ -77,7 +77,7 @@ export class AECompitem extends CSprite {
     engine.JsAECompitem_DeleteDboxItem(this.engineHandle, index);
   }
 
-  /** From now on the sprite is as large as what the box lays out: size constraints read it. */
+  /** Keeps the sprite as large as the items of the box together, for size constraints that read its size. */
   SetDboxSizeSprite(sprite: CSprite) {
     engine.JsAECompitem_SetDboxSizeSprite(this.engineHandle, handleOf(sprite));
   }

@@ -17,7 +17,7 @@ import type { BoxSettings, CompositionSettings } from "#engine/compositionSettin
  * their states and drive their time.
  */
 export class AELayer extends CSprite {
-  /** Undefined until the box is asked for the first time to follow its items. */
+  /** Undefined until the first `EnableDboxUpdate`. */
   dboxUpdateEnabled?: boolean;
 
   constructor(arg: CProxy) {
@@ -30,19 +30,19 @@ export class AELayer extends CSprite {
     return new CAction(new CProxy(engine.JsELayerActionRewind(layerHandle(node), from, to, time, speed)));
   }
 
-  /** From where the layer stands. */
+  /** Plays the layer from where it stands to a time. */
   static ActionRewindTo(node: AELayer, to: number, time = 0, speed = 0): CAction {
     return new CAction(new CProxy(engine.JsELayerActionRewindTo(layerHandle(node), to, time, speed)));
   }
 
-  /** On by `to` seconds. */
+  /** Plays the layer on by `to` seconds from where it stands. */
   static ActionRewindBy(node: AELayer, to: number, time = 0, speed = 0): CAction {
     return new CAction(new CProxy(engine.JsELayerActionRewindBy(layerHandle(node), to, time, speed)));
   }
 
   // The source
 
-  /** Needed before looking inside a layer that is not made with its composition. */
+  /** Makes the source, if the composition was loaded without it. Call it before you look inside such a layer. */
   CreateSource() {
     return engine.JsAELayer_CreateSource(this.engineHandle);
   }
@@ -102,7 +102,7 @@ export class AELayer extends CSprite {
     engine.JsAELayerSetAEUpdate(this.engineHandle, isAEUpdate);
   }
 
-  /** False also takes the layer out of view. */
+  /** As `SetAEUpdate`, but also shows the layer with true and hides it with false. */
   SetAEUpdateAndActive(value: boolean) {
     engine.JsAELayerSetAEUpdateAndActive(this.engineHandle, value);
   }
@@ -120,9 +120,9 @@ export class AELayer extends CSprite {
     return wrap(AEEvent, engine.JsAELayerGetAEEvent(this.engineHandle, nameEvent));
   }
 
-  // What the art says of it
+  // What the art says of the layer
 
-  /** Its name in the composition, which `SetName` leaves as it is. */
+  /** Returns the layer's name in the composition, which `SetName` leaves as it is. */
   GetKeyName(): string {
     return engine.JsAELayer_GetKeyName(this.engineHandle);
   }
@@ -167,7 +167,7 @@ export class AELayer extends CSprite {
     engine.JsAELayer_ChangeTransformPropValue(this.engineHandle, type, index, keyIndex, value);
   }
 
-  // Its layout box
+  // The layout box
 
   /** From now on the box is laid out in every frame, until `DisableDboxUpdate`. */
   EnableDboxUpdate() {
@@ -186,9 +186,9 @@ export class AELayer extends CSprite {
     if (this.dboxUpdateEnabled) this.DboxAlignment();
   }
 
-  // The items of its layout box, which are named by their number or, where a text is taken, by their key name
+  // The items of the layout box, given by their number or, where the type allows a string, by their key name
 
-  /** In ascending number, hidden ones included. */
+  /** Returns the items in ascending number, hidden ones included. */
   GetDboxItems(): AELayer[] {
     return wrapAll(AELayer, engine.JsAELayer_GetDboxItems(this.engineHandle));
   }
@@ -257,7 +257,7 @@ export class AELayer extends CSprite {
     this.DeleteDboxItemsAnimated([index], animParams);
   }
 
-  /** With true, the layer takes its own size in a box, whatever lies in it. */
+  /** With true, the layer takes up its own size in a box, and not that of its children. */
   SetIgnoreChildrenSizeForDBOX(ignore: boolean) {
     engine.JsAELayer_SetIgnoreChildrenSizeForDBOX(this.engineHandle, ignore);
   }
@@ -281,12 +281,12 @@ export class AELayer extends CSprite {
     this.#showNewLayers();
   }
 
-  /** A name that is listed twice counts twice. */
+  /** Returns the items with these key names. A name that is listed twice gives its item twice. */
   #itemsNamed(names: string[]): AELayer[] {
     return this.GetDboxItems().flatMap((item) => names.filter((name) => name === item.GetKeyName()).map(() => item));
   }
 
-  /** What has just been shown takes its values at the present time, and its place. */
+  /** Moves the layers that the new state shows to the current time of the timeline, and lays the box out. */
   #showNewLayers() {
     this.SetCurrentTime(this.GetCurrentTime());
     this.DboxAlignment();

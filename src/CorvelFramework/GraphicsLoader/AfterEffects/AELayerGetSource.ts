@@ -11,7 +11,7 @@ import { CPyro } from "#CorvelFramework/Pyro/CPyro";
 import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
-/** Reaches the source of a layer; null when it is of another kind. */
+/** Each function returns the source of a layer, or null if that is of another kind. */
 export const AELayerSource = {
   GetSprite(layer: AELayer): CSprite | null {
     return wrap(CSprite, engine.JsAELayerGetSprite(handleOf(layer)));

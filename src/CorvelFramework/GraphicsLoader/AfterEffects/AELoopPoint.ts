@@ -16,7 +16,7 @@ export class AELoopPoint {
     return this.proxy.Get()!;
   }
 
-  /** Its place on the timeline, from 0. */
+  /** Returns the number of the loop point, from 0, in the order of the timeline. */
   GetIndex(): number {
     return engine.JsAELoopPointGetIndex(this.engineHandle);
   }

@@ -46,7 +46,7 @@ export class AERotationCounter extends AECompitem {
     engine.JsAERotationCounter_SetSizeLimit(this.engineHandle, sizeLimit, isProportionalScale);
   }
 
-  /** Switches the short form of large numbers. */
+  /** With true, large numbers are shown in their short form. */
   SetSuffix(suffix: boolean) {
     engine.JsAERotationCounter_SetSuffix(this.engineHandle, suffix);
   }

@@ -19,7 +19,7 @@ export class AESpine extends CSprite {
     return engine.JsAESpineSetAttachment(this.engineHandle, slotName, attachmentName);
   }
 
-  /** Fades over from the animation that is running, in `mixDuration` seconds. */
+  /** Starts an animation, and fades over to it from the running one in `mixDuration` seconds. */
   SetAnimation(name: string, loop: boolean, mixDuration = 0) {
     engine.JsAESpineSetAnimation(this.engineHandle, name, loop, mixDuration);
   }

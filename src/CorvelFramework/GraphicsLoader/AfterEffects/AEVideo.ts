@@ -21,7 +21,7 @@ export class AEVideo extends CSprite {
     return engine.JsAEVideo_SetShowSoundBtn(this.engineHandle, isShow);
   }
 
-  /** The image that frames the video. */
+  /** Sets the path of the image that frames the video. */
   SetFramePath(path: string) {
     return engine.JsAEVideo_SetFramePath(this.engineHandle, path);
   }

@@ -7,7 +7,7 @@ import { engine } from "#engine";
 
 /**
  * Raises `EVENT_ON_SHOW` and `EVENT_ON_HIDE` on the items of a box that lies inside an item of a scrolled list, when
- * they come into the sprite's area and leave it. A child of the resource that it serves.
+ * they come into the area of `sprite` and leave it. Add it to the art that holds the box.
  */
 export class CScrollItemsVisibilityChecker extends CNode {
   constructor(sprite: CSprite, compitem: AECompitem) {

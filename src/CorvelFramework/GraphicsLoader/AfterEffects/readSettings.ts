@@ -1,7 +1,7 @@
 import { engine } from "#engine";
 import type { CompositionSettings } from "#engine/compositionSettings";
 
-/** An element whose settings cannot be read counts as one without any, for which engines may answer with null. */
+/** Reads the settings of an element. Returns an empty record for null, and for a text that can't be read. */
 export function readSettings(text: string): CompositionSettings {
   try {
     return JSON.parse(text) ?? {};

@@ -4,8 +4,8 @@ import { handleOf, handleOrNull } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
 /**
- * Makes the targets as large as other nodes are together, so that boxes inside boxes keep their sizes in step. A child
- * of the resource that it serves.
+ * Makes the targets as large as other nodes are together, so that boxes inside boxes keep their sizes in step. Add it
+ * to the art that it serves.
  */
 export class CDBoxSizeConstraint extends CNode {
   constructor(targets: readonly CNode[]) {

@@ -5,7 +5,7 @@ import { handleOf, handleOrNull } from "#CorvelFramework/Utils/handles";
 import type { Handle } from "#engine";
 import type { BoxAnimation } from "#engine/layoutBox";
 
-/** How a layout box changes with an animation. Whatever stays null is taken from the settings of the box. */
+/** How a layout box changes with an animation. Where `animTime` or `ease` is null, the settings of the box apply. */
 export class DboxAnimParams implements BoxAnimation {
   animTime: number | null = null;
   ease: unknown = null;

@@ -1,8 +1,8 @@
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 
 /**
- * Fills so many items of a layout box in their order and lays the box out. What the art has too few of is copied from
- * `model`, the first item if nothing else is said.
+ * Fills the first `count` items of a layout box and lays the box out. Items that the art lacks are copied from `model`,
+ * by default the first one.
  */
 export function fillBox(
   box: AELayer,
@@ -11,7 +11,7 @@ export function fillBox(
   model: number | string = 1,
 ) {
   if (count === 0) return;
-  // All copies come first: they would take over what the original has been filled with.
+  // All copies are made first: later, they would take over what the original has been filled with.
   for (let cells = box.GetDboxItems().length; cells < count; cells++) box.CreateDboxItemCopy(model);
   box.GetDboxItems().slice(0, count).forEach(fill);
   box.DboxAlignment();

@@ -1,7 +1,7 @@
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { fillBox } from "#CorvelFramework/GraphicsLoader/DBox/fillBox";
 
-/** As `fillBox`, line after line: the items of the box are lines, and each has a box of cells in its layer `rowName`. */
+/** As `fillBox`, line by line: the items of the box are lines, and each has a box of cells in its layer `rowName`. */
 export function fillGrid(
   box: AELayer,
   rowName: string,

@@ -9,7 +9,7 @@ declare module "#engine/globalObjects" {
   }
 }
 
-/** Gets a message and answers whether it takes care of showing it. */
+/** Gets a message, and returns whether the feature shows it. */
 export type InAppListener = (inApp: any) => boolean;
 
 /**
@@ -17,7 +17,7 @@ export type InAppListener = (inApp: any) => boolean;
  * show the messages of some type by themselves add a listener for it.
  */
 export class CInAppManager {
-  /** By the type of the message. */
+  /** The listeners, by the type of the messages that they show. */
   listeners = new Map<string, InAppListener>();
 
   /** The first call tells the engine which screens messages can open. */
@@ -28,7 +28,7 @@ export class CInAppManager {
     });
   }
 
-  /** Who comes first for a type stays. */
+  /** Only the first listener for a type is kept. */
   AddInAppListenerByType(type: string, callback: InAppListener) {
     if (this.listeners.has(type)) engine.LOG("CInAppManager::AddListenerInAppByType: listener already exists");
     else this.listeners.set(type, callback);

@@ -8,11 +8,11 @@ import { engine } from "#engine";
 import type { MarketingAreaCalls } from "#engine/client";
 
 /**
- * The art of some offers, which the engine fills with their data and sells from by itself. Marketing handlers get each
- * area before the player sees it. Owners hear of purchases by the area's `EVENT_MARKETING_AREA_...` events.
+ * The art of some offers. The engine fills the art with their data, and sells them by itself. Marketing handlers get
+ * each area before the player sees it. Purchases raise the area's `EVENT_MARKETING_AREA_...` events.
  */
 export class CMarketingArea extends CSprite implements MarketingAreaCalls {
-  /** `resourcePath` is the art, or the proxy of an existing area, which is wrapped and not registered. */
+  /** `resourcePath` is the art, or the proxy of an existing area: then the engine doesn't call the new object. */
   constructor(
     resourcePath: string | CProxy,
     promoTrigger: number | null = null,
@@ -35,7 +35,7 @@ export class CMarketingArea extends CSprite implements MarketingAreaCalls {
     engine.JsMarketingArea_Init(this.engineHandle, JSON.stringify(offerInfo));
   }
 
-  /** The list of offers, or the one at an index: records with the option under `kez_description`. */
+  /** Returns the list of offers, or the offer at `index`. Each record has its option under `kez_description`. */
   GetOfferInfo(index: number | null = null): any {
     const text =
       index === null
@@ -83,7 +83,7 @@ export class CMarketingArea extends CSprite implements MarketingAreaCalls {
 
   // Hooks that the engine calls
 
-  /** What the purchases of the area are reported under. */
+  /** The trigger under which the purchases of the area are reported. */
   GetBuyTriggerId(): number {
     return 0;
   }

@@ -5,7 +5,7 @@ import { CPopUp, type PopUpGeometry } from "#PopUp/CPopUp";
 
 /** The promotion popup that the engine builds from a promotion record and its art. */
 export class CPopUpPromo extends CPopUp {
-  /** `promo` is the record with its `offers`, `cresPath` its art; `resDefaultPath` stands in while there is none. */
+  /** `promo` is the record with its `offers`, `cresPath` its art; `resDefaultPath` is used while that is missing. */
   constructor(promo: unknown, cresPath = "", isResourcesAvailable = true, resDefaultPath = "") {
     super(
       isInstance(promo, CProxy)

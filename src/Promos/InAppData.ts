@@ -8,7 +8,7 @@ export class InAppData {
   triggerId: number;
   id: number;
   expiration: number;
-  /** The deep link; without one, `actionType` names it. */
+  /** The name of the deep link; if it is empty, `actionType` is the number of the link. */
   action: string;
   type: string;
   actionType: number;
@@ -23,12 +23,12 @@ export class InAppData {
   /** The end of the countdown in milliseconds of server time; 0 for none. */
   countdownTimer: number;
   coinsMissed: number;
-  /** The personal offer that the deep link opens. */
+  /** The id of the personal offer that the deep link opens. */
   offerId: number;
-  /** Where the art is; empty when it is not there. */
+  /** The path of the downloaded art; empty while there is none. */
   downloadedPath = "";
 
-  /** Takes what the promotion says of its message. */
+  /** `data` is the record of the promotion that carries the message. */
   constructor(data: unknown = null) {
     const record = CInAppManager.GetInApp(data) ?? {};
     this.triggerId = record.trigger || -1;
@@ -56,7 +56,7 @@ export class InAppData {
     return this.isVideo ? this.videoURL : this.downloadedPath;
   }
 
-  /** Takes the place that the art was downloaded to. */
+  /** `location` is where the art was downloaded to. */
   set path(location: string) {
     const path = this.getPathByType(location);
     if (new CFile(path).IsExist()) this.downloadedPath = path;

@@ -10,17 +10,17 @@ import { CPopUp, type PopUpGeometry } from "#PopUp/CPopUp";
 import { CPromoSequence } from "#PromoSequence";
 
 /**
- * The popup around a promotion. The engine makes and shows the popup, the client what is in it. When it has gone, the
- * start-up sequence goes on.
+ * The popup around a promotion. The engine makes and shows the popup, the client what is in it. When it is deleted, the
+ * start-up sequence shows its next popup.
  */
 export class PromoPopupBase extends CPopUp {
-  /** The composition of the art. */
+  /** The path of the composition that the popup shows. */
   path = "";
   scene: PromoSceneBase | null = null;
 
   constructor(
     cppObject: CProxy | null = null,
-    /** The art is delivered by other ways, and needs no preloading. */
+    /** True if the art is delivered in other ways, and needs no preloading. */
     readonly isResourcesSeparated = false,
   ) {
     super(cppObject);
@@ -49,7 +49,7 @@ export class PromoPopupBase extends CPopUp {
       this.createScene();
     } catch (failure) {
       if (!this.isShownAnyway) throw failure;
-      // There may be nothing to press. By the next frame the popup is in the engine's queue.
+      // Closes the popup, which may have no button, in the next frame: by then, the engine's queue has it.
       engine.LOG_ERROR(`${this.GetName()}: ${failureText(failure)}`);
       RunFunc(this, () => this.OnClose(), 0);
     }
@@ -59,7 +59,7 @@ export class PromoPopupBase extends CPopUp {
     this.checkResize();
   }
 
-  /** An upright screen shows the scene as wide as itself, also after the window has changed. */
+  /** Keeps the scene within the width of an upright screen, except in a browser with the mobile interface. */
   checkResize() {
     if (engine.OS === engine.OS_EMSCRIPTEN && CCommon.UseMobileUi()) return;
     const { scene } = this;

@@ -4,7 +4,7 @@ import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELay
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { InAppData } from "#Promos/InAppData";
 
-/** Follows the call of an in-app message: all its buttons lead where the message says, whatever the art says. */
+/** The links of an in-app message: all of them lead where the message says, whatever the art says. */
 export class PromoInAppDeeplinkComponent extends PromoDeeplinkComponent {
   constructor(
     resource: CAEPlayer,
@@ -26,7 +26,7 @@ export class PromoInAppDeeplinkComponent extends PromoDeeplinkComponent {
     this.processPopupData();
   }
 
-  /** A message may come without an address. */
+  /** The `customData` of the message as a text, which is empty if there is none. */
   get #customText(): string {
     return String(this.data.customData ?? "");
   }

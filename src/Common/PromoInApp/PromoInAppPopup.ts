@@ -31,7 +31,7 @@ export class PromoInAppPopup extends PromoPopupBase {
     if (!this.ShouldPreloadResources()) this.Create();
   }
 
-  /** Called by the engine, which shows the popup that it hands over unless the answer is null. */
+  /** Called by the engine with a popup of its own, which it shows unless this returns null. */
   static CreateInternalInAppPopup(path: string, promoDataStr: string, cppObject: Handle): PromoInAppPopup | null {
     try {
       const { extraData, fileName } = JSON.parse(promoDataStr);

@@ -16,17 +16,17 @@ const DAYS_ONLY_THRESHOLD = 100;
 
 /**
  * The countdown of an in-app message, whose art is downloaded. In the last hour it turns red: the label
- * "timer_red" takes the place of "timer", and the player "ae_timer" moves on.
+ * "timer_red" takes the place of "timer", and the player "ae_timer" plays its next part.
  */
 export class PromoInAppTimerComponent {
-  /** In seconds of server time. */
+  /** When the countdown ends, in seconds of server time. */
   readonly countdownTimer: number;
   player: CAEPlayer | null = null;
   timerLabel: CBMFontLabel | null = null;
   hurryUp = false;
   readonly onCompleteEvent: JEvent;
 
-  /** The end comes in milliseconds. */
+  /** `countdownTimer` is the end in milliseconds of server time. */
   constructor(
     readonly placeholder: CSprite,
     countdownTimer: number,
@@ -83,7 +83,7 @@ export class PromoInAppTimerComponent {
     this.player = null;
   }
 
-  /** The scene goes: the countdown plays out. */
+  /** Called before the scene is deleted: plays the last part of the countdown's art. */
   onDelete() {
     const { player } = this;
     if (!player?.proxy) return;

@@ -50,7 +50,7 @@ export class PromoSceneInApp extends PromoSceneBase {
     this.resource!.SetTouchBeginHandler((x, y, isProcessed) => this.onTouchBeginHandler(x, y, isProcessed));
   }
 
-  /** What the player has missed. */
+  /** Shows how many coins the player has missed. */
   initDynamicCoins() {
     const { coinsMissed } = this.data;
     const label = this.resource!.FirstFontLabel("dynamic_coins");
@@ -79,7 +79,7 @@ export class PromoSceneInApp extends PromoSceneBase {
     this.onClosePressed();
   }
 
-  /** Answers whether the touch follows the message. The close button has its own. */
+  /** Follows the link when the picture is touched, or any place for a "landing_url", but not the close button. */
   onTouchBeginHandler(x: number, y: number, _isProcessed: boolean): boolean {
     if (this.btnClose?.IsPointInSprite([x, y])) return false;
     const isEverywhere = this.data.actionName === "landing_url";

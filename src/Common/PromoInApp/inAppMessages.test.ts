@@ -43,7 +43,7 @@ beforeEach(() => {
 const message = { trigger: ePT_Login, id: 7, action: "url", customData: "https://shop", description: { a: 1 } };
 const picture = { backgroundImg: "https://cdn/boss.png" };
 
-/** The message on the screen. */
+/** Shows a message, and returns its scene. */
 function show(members: object): PromoSceneInApp {
   messages.receive("Data/Promo/message.xae", { ...message, ...members }, "$promo/7/");
   expect(messages.show(ePT_Login)).toBe(true);
@@ -118,7 +118,7 @@ describe("an in-app message", () => {
     environment.opened.length = 0;
     const scene = show({ ...picture, action: "landing_url" });
     const popup = popups.top!;
-    // Some engines have the popup gone at once.
+    // Some engines delete the popup at once.
     scene.onCloseEvent.AddEventListener(root, () => popup.delete());
     host.tap([1, 1]);
     host.advance(1);

@@ -50,25 +50,25 @@ interface Options {
 type Pause = "intro" | "clubs" | "purchase" | "unlock";
 
 /**
- * A promotion with several offers in rows, and one more that buys them all. What comes free with an offer is unlocked when
- * the player has seen what he paid for. The promotion stays open: the offers service names the payment page that a bought
- * row, or all of them, go on with, until the offer ends.
+ * A promotion with several offers in rows, and one more that buys them all. What comes free with an offer is unlocked
+ * when the player has seen what they paid for. Then the offers service names the next payment page, until the offer
+ * ends: it refills the bought row or, when all rows are bought, begins the next cycle with all of them.
  */
 export class PromoBuyAllScene extends PromoScene {
   buyAllOption: PaymentPageOptionData | null = null;
-  /** Those with a row, in its order. */
+  /** The options for the rows, in the order of the rows. One that can't be shown has no row. */
   regularOptions: PaymentPageOptionData[] = [];
-  /** The rows that were bought in this cycle. */
+  /** The indices of the bought rows that don't show their next offer yet. */
   purchasedIndices = new Set<number>();
   isBuyAllPurchased = false;
-  /** The time is up, or this cycle is over. */
+  /** True once the time is up, or this cycle is over. */
   isFinishing = false;
   #isTimeUp = false;
 
-  /** The rewards have appeared for the first time. */
+  /** True once the rewards have appeared for the first time. */
   isRevealDone = false;
   readonly #pauses = new Set<Pause>(["intro"]);
-  /** The offer goes on when all that was bought is unlocked. */
+  /** Held by each unlock until it has ended: the next cycle waits for that. */
   readonly #unlocks = new Holds((isHeld) => {
     if (!isHeld) this.advanceCycleWhenSettled();
   });
@@ -86,12 +86,12 @@ export class PromoBuyAllScene extends PromoScene {
     this.cycleLoader = new PromoBuyAllCycleLoader(this, () => this.data);
   }
 
-  /** The first sale has begun. */
+  /** True once the rewards have appeared and the player may buy. */
   get isIntroDone(): boolean {
     return !this.#pauses.has("intro");
   }
 
-  /** The club adds its share to the coins. */
+  /** True while the player's club adds its share to the coins. */
   get isClubsFlowRunning(): boolean {
     return this.#pauses.has("clubs");
   }
@@ -100,7 +100,7 @@ export class PromoBuyAllScene extends PromoScene {
     return this.#pauses.has("purchase");
   }
 
-  /** What was bought is being shown, unlocked and replaced. */
+  /** True while what was bought is shown, unlocked and replaced. */
   get isPostPurchaseFlowRunning(): boolean {
     return this.#pauses.has("unlock");
   }
@@ -133,7 +133,7 @@ export class PromoBuyAllScene extends PromoScene {
   override init(flag = false) {
     this.applyOptions(this.resolveOptions(this.data));
     if (!this.buyAllOption) {
-      // The popup has to be there before it can close.
+      // Closes the popup within a second: by then, the engine's queue has it.
       GlobalTimer.Get().subscribe(0, this, null, () => this.onClosePressed());
       return;
     }
@@ -160,7 +160,7 @@ export class PromoBuyAllScene extends PromoScene {
     this.regularOptions = regularOptions;
   }
 
-  /** Whether the rows can take the options over. */
+  /** Whether the present rows can show the options of the next payment page. */
   canRefreshInPlace({ buyAllOption, regularOptions }: Options): boolean {
     const { length } = this.regularOptions;
     const havePrices = [buyAllOption, ...regularOptions].every((option) => Number.isFinite(option?.cost));
@@ -177,7 +177,7 @@ export class PromoBuyAllScene extends PromoScene {
     return new PromoBuyAllOfferRow(layer, option, index, this.revealSequencer, this.path, this.resource!);
   }
 
-  /** The layer of the rows with the highest number holds what is there in every cycle. */
+  /** Returns the last of the numbered layers, which holds the parts that all cycles share. */
   findPersistentContainer(): AELayer | null {
     const layers = this.resource!.FindLayers(OFFER_LAYER_PATTERN);
     const numbers = layers.map((layer) => Number.parseInt(layer.GetKeyName().split("_")[1] ?? "", 10));
@@ -211,7 +211,7 @@ export class PromoBuyAllScene extends PromoScene {
     if (this.isRevealDone && !this.isClubsFlowRunning) this.#resumeSale("intro");
   }
 
-  /** The exclusive rewards take part in it, and they come last. */
+  /** Left to `initBuyAllClubsBadge`: the badge needs the exclusive rewards, which are made later. */
   override initClubsBadge() {}
 
   initBuyAllClubsBadge() {
@@ -233,7 +233,7 @@ export class PromoBuyAllScene extends PromoScene {
 
   // Counts and time
 
-  /** The promotion may have been made from an older state of the offer. */
+  /** Fetches the purchase counts of the offer: those in `data` may be out of date. */
   syncOwnOffer() {
     const { data } = this;
     this.cycleLoader.fetchOwnOffer(({ offerId, maxPurchaseCount, currentPurchaseCount }) => {
@@ -322,7 +322,7 @@ export class PromoBuyAllScene extends PromoScene {
     PurchaseConfirmationManager.Get().clearRewardsFilter(this);
   }
 
-  /** What must wait for the confirmation is prepared before that can be shown. */
+  /** Prepares what follows the popup of the purchase before that popup can open. */
   override onPurchaseConfirmed(option: PaymentPageOptionData, response: string) {
     this.#pauseSale("unlock");
     this.#resumeSale("purchase");
@@ -367,7 +367,7 @@ export class PromoBuyAllScene extends PromoScene {
     const areas = this.regularOptions.map((option, index): UnlockArea => {
       const row = this.#rowAt(index);
       if (row && !this.purchasedIndices.has(index)) return row.markAsPurchasedByBuyAll();
-      // The art has no row for it, or one that still shows what it sold before.
+      // The option has no row, or one that was bought before: its free rewards don't fly.
       const sold = row?.data ?? option;
       const unseen = splitByFree(sold, sold.bundle).free;
       return { lock: null, checkmark: null, rewards: [], badgeCell: null, unseen };
@@ -377,13 +377,13 @@ export class PromoBuyAllScene extends PromoScene {
     new PromoBuyAllUnlockSequence(areas, this.resource!, this.path, this.beginPendingUnlock()).runAfterConfirmation();
   }
 
-  /** Who buys every row for itself gets the checkmark, but not the rewards. */
+  /** Players who buy each row by itself get the checkmark, but not the rewards. */
   updateExclusiveRewardsCheckmark() {
     if (this.isBuyAllPurchased || !this.regularOptions.length || this.hasRemainingOffers) return;
     this.exclusiveRewards?.showCheckmark();
   }
 
-  /** Answers what ends the unlock. */
+  /** Returns a function to call when the unlock has ended. */
   beginPendingUnlock(): () => void {
     return this.#unlocks.take();
   }
@@ -392,7 +392,7 @@ export class PromoBuyAllScene extends PromoScene {
     this.#resumeSale("unlock");
   }
 
-  // What comes next
+  // The next payment page, or the end of the offer
 
   refreshRowIfOffersRemain(index: number) {
     if (this.isBuyAllPurchased || this.isFinishing || !this.hasRemainingOffers) return;
@@ -402,7 +402,7 @@ export class PromoBuyAllScene extends PromoScene {
     );
   }
 
-  /** The bought row gets its next offer. Where that can't be, it stays bought until all others are. */
+  /** Shows the next offer in the bought row. If the rows can't show the next page, the row stays bought. */
   refreshRow(index: number, nextData: PromoData) {
     const options = this.resolveOptions(nextData);
     const isWanted = !this.isBuyAllPurchased && !this.isFinishing && this.purchasedIndices.has(index);
@@ -432,7 +432,7 @@ export class PromoBuyAllScene extends PromoScene {
     );
   }
 
-  /** Answers whether this call ends the cycle. */
+  /** Ends the cycle. Returns false if it has ended already. */
   tryBeginFinish(): boolean {
     if (this.isFinishing) return false;
     this.isFinishing = true;
@@ -440,7 +440,7 @@ export class PromoBuyAllScene extends PromoScene {
     return true;
   }
 
-  /** All rows get their next offers. Where that can't be, the popup makes another scene for them. */
+  /** Shows the next offers in all rows. If the rows can't show them, the popup makes another scene. */
   refreshOffer(nextData: PromoData) {
     if (this.#isTimeUp) return;
     const options = this.resolveOptions(nextData);
@@ -500,7 +500,7 @@ export class PromoBuyAllScene extends PromoScene {
     return this.offerRows.find((row) => row.offerIndex === index);
   }
 
-  /** Of what comes only with all offers together. */
+  /** What `looksOf` returns for the rewards that only come with all offers together. */
   get #exclusiveLooks(): string {
     const buyAllOption = this.buyAllOption!;
     return looksOf(buyAllOption, exclusiveFreeEntries(buyAllOption, this.regularOptions));

@@ -12,14 +12,14 @@ import { CPromoSequence, ePromoSequence } from "#PromoSequence";
 
 /**
  * The buttons of a promotion that lead somewhere else. The art writes the deep link into the comment of the button's
- * layer. The scene closes when a link was pressed, and the link is followed when the popup has gone.
+ * layer. The scene closes when a link was pressed, and the link is followed when the popup is deleted.
  */
 export class PromoDeeplinkComponent {
   /** The last link that was pressed, until it is followed. */
   deeplinkData: DeepLink | null = null;
-  /** Gets the link, or nothing when the button only closes the popup. */
+  /** Raised with the link, or without one when the button only closes the popup. */
   readonly onDeeplinkProcessed: JEvent;
-  /** The steps of the start-up sequence by the triggers of their promotions. */
+  /** The steps of the start-up sequence that show login promotions, by the triggers of these. */
   loginTriggers = new Map<number, number>();
 
   constructor(
@@ -71,7 +71,7 @@ export class PromoDeeplinkComponent {
     this.onDeeplinkProcessed.RunEvent(link);
   }
 
-  /** A browser opens an address only while it handles the press, and some addresses are scripts that it would run. */
+  /** Opens the address at once, as browsers only allow that during the press. Scripts are never opened. */
   processUrl() {
     const address = this.deeplinkData?.dt?.lnk;
     if (!address) return;
@@ -90,12 +90,12 @@ export class PromoDeeplinkComponent {
     }
     if (!address || !CCommon.GetParamByPath(minVersion) || !isVersionParameterReached(minVersion)) return;
     CCommon.LaunchAppDownloadLink(address);
-    // The popup may go at once, and then follows the link that is still there.
+    // The popup may be deleted at once, and would follow a link that is still there.
     this.deeplinkData = null;
     this.onDeeplinkProcessed.RunEvent(link);
   }
 
-  /** The player has found where to go: the login promotions that still wait would only be in the way. */
+  /** In a login promotion, drops the login promotions that still wait: they would cover what the player has chosen. */
   removeLoginTriggers() {
     if (!this.loginTriggers.has(this.triggerId)) return;
     const sequence = CPromoSequence.Get();
@@ -110,7 +110,7 @@ export class PromoDeeplinkComponent {
     this.deeplinkData = null;
   }
 
-  /** The popup goes. */
+  /** Called before the scene is deleted. */
   onDelete() {
     this.processedDeeplink();
   }

@@ -31,7 +31,7 @@ import type { PaymentPageBundleData } from "#KEZ/PaymentPageData";
 const CLUBS_FEATURE_VARIATION_ID = "clubs_feature";
 const SENDER = "PromoPopup";
 
-/** Places a badge on the promotions of some triggers, in fractions of their size. */
+/** Where the servers want the badge on the promotions of some triggers, in fractions of the promotion's size. */
 interface BadgeMarker extends ClubsBadgeConfig {
   triggers?: unknown[];
   posX?: unknown;
@@ -41,9 +41,9 @@ interface BadgeMarker extends ClubsBadgeConfig {
 }
 
 /**
- * Shows what the player's club adds to the coins of an offer. The badge belongs to the clubs, which are asked for it.
- * When an offer is seen with its share for the first time, the coins start without it, the badge shoots it at them, and
- * they count up. The scene answers the three events and calls `shoot`.
+ * Shows what the player's club adds to the coins of an offer. The clubs feature makes the badge. When the player first
+ * sees the offer with such a share, the coins start without it, the badge shoots the share at them, and they count up.
+ * The scene handles the three events and calls `shoot`.
  */
 export class PromoOfferClubsBadge {
   /** The shares that the player has seen arrive, by the templates of the offers. */
@@ -54,7 +54,7 @@ export class PromoOfferClubsBadge {
   clubBadge: ClubsBadge | null = null;
   readonly onPrepareActivationFlowEvent: JEvent;
   readonly onShootingEvent: JEvent;
-  /** Gets the seconds in which the coins count up. */
+  /** Raised with the seconds in which the coins count up. */
   readonly onUpdateCoinsWithAnimationEvent: JEvent;
 
   constructor(
@@ -66,7 +66,7 @@ export class PromoOfferClubsBadge {
     this.onUpdateCoinsWithAnimationEvent = new JEvent(resource);
   }
 
-  /** Another player may log in, who has seen nothing yet. */
+  /** Clears `clubsMultiplierByTemplateId` at each new login: another player has seen nothing yet. */
   static ensureReloginHandler() {
     if (PromoOfferClubsBadge.reloginSubscribed) return;
     PromoOfferClubsBadge.reloginSubscribed = true;
@@ -121,7 +121,7 @@ export class PromoOfferClubsBadge {
     return [place("posX", "posY"), place("tooltipX", "tooltipY")];
   }
 
-  /** From fractions of the size to a point of the promotion, whose middle is [0, 0]. */
+  /** Turns fractions of the size into a point of the promotion, whose middle is [0, 0]. */
   normPromoLocalFromData(
     [width, height]: Vector,
     marker: BadgeMarker,
@@ -160,7 +160,7 @@ export class PromoOfferClubsBadge {
     return findClubsMultiplier(response);
   }
 
-  // How it arrives
+  // How the club's share arrives
 
   get shouldShowActivationFlow(): boolean {
     if (!this.clubBadge || !this.multiplier || this.multiplier === 1) return false;
@@ -171,7 +171,7 @@ export class PromoOfferClubsBadge {
     GlobalTimer.Get().shortTimeSubscribe(1, this.resource, null, () => this.onShootingEvent.RunEvent());
   }
 
-  /** Nobody can touch the promotion while coins fly to the positions. */
+  /** Shoots the club's share at the positions. Nobody can touch the promotion meanwhile. */
   shoot(positions: Vector[], done: () => void) {
     const { clubBadge: badge, resource } = this;
     if (!badge) return done();

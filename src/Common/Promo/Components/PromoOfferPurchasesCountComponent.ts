@@ -4,8 +4,8 @@ import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader"
 import { fillPlaceholder } from "#CorvelFramework/GUI/fillPlaceholder";
 
 /**
- * Says how often an offer can still be bought; offers without a limit say nothing. The labels are
- * "tlpo_purchases_current", "tlpo_purchases_left" and "tlpo_purchases_total".
+ * Says how often an offer can still be bought, if it has a limit. The labels are "tlpo_purchases_current",
+ * "tlpo_purchases_left" and "tlpo_purchases_total".
  */
 export class PromoOfferPurchasesCountComponent {
   constructor(

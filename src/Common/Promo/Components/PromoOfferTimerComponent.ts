@@ -11,9 +11,9 @@ import { JEvent } from "#CorvelFramework/JEvent";
  */
 export class PromoOfferTimerComponent {
   readonly label: CBMFontLabel | null;
-  /** The fields of the art's text. */
+  /** The fields of the art's text, such as "hh" and "mm". */
   groups: string[] = [];
-  /** Their texts now. */
+  /** What the fields show now. */
   parts: string[] = [];
   readonly onCompleteEvent: JEvent;
 
@@ -62,7 +62,7 @@ export class PromoOfferTimerComponent {
     this.label?.SetText(this.parts.join(":"));
   }
 
-  /** The art may have fewer fields than there are units. */
+  /** Adds a unit in front of the smaller ones, if the art has a field for it. */
   fillPart(text: string) {
     const group = this.groups[this.parts.length];
     if (group !== undefined) this.parts.unshift(text.padStart(group.length, "0"));

@@ -20,7 +20,7 @@ export class PromoOfferVYQResolveData extends SkuAssetResolveData {
   }
 }
 
-/** Adds them to the rewards of an option that is paid with real money, while the player collects status points. */
+/** Adds status points to the rewards of an option that is paid with real money, if the player collects them. */
 export function appendVyqSkuItem(option: PaymentPageOptionData, items: SkuAssetResolveData[]) {
   if (CVyq.IsActivated() && option.currencyId === CURRENCY_ID_COINS) items.push(new PromoOfferVYQResolveData(option));
 }

@@ -1,7 +1,7 @@
 import { PromoScene } from "#Common/Promo/Scenes/PromoScene";
 import { GlobalTimer } from "#Common/Utils/GlobalTimer";
 
-/** Where the options of such offers were bought. */
+/** The `transactionSourceTypeId` of purchases in offers of the type `MultipleCTA`. */
 const MCTA_SOURCE_TYPE_ID = 181;
 
 /** An offer with several options to choose from. It closes at the end of the offer, with or without a countdown. */

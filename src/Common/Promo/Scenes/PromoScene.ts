@@ -27,7 +27,7 @@ import { engine } from "#engine";
 import { PurchaseConfirmationManager } from "#Features/Common/Purchase/PurchaseConfirmationManager";
 import type { PaymentPageOptionData } from "#KEZ/PaymentPageData";
 
-/** Where options that are paid in an in-game currency were bought. */
+/** The `transactionSourceTypeId` of purchases in promotions, for an in-game currency. */
 const PO_SOURCE_TYPE_ID = 175;
 
 /** Shows coins that the player's club adds to. */
@@ -45,11 +45,11 @@ export class PromoScene extends PromoSceneBase {
   timer: PromoOfferTimerComponent | null = null;
   purchasesCount: PromoOfferPurchasesCountComponent | null = null;
   clubsBadge: PromoOfferClubsBadge | null = null;
-  /** One for each option that the art has a place for. */
+  /** One for each option that is shown. */
   rewards: PromoOfferRewards[] = [];
-  /** Of the last press. */
+  /** Handles the purchase of the last press on a buy button. */
   currentCurrencyHandler: PurchaseHandlerBase | null = null;
-  /** In an in-game currency: the player may leave while he pays. The store restores purchases by itself. */
+  /** True during a payment in an in-game currency, which outlives the scene. The store restores purchases by itself. */
   #isPaying = false;
 
   constructor(
@@ -71,7 +71,7 @@ export class PromoScene extends PromoSceneBase {
     this.initClubsBadge();
   }
 
-  /** Not below the scene, which a payment may outlive. */
+  /** Adds the manager to the root: a payment may outlive the scene. */
   initPurchaseManager() {
     this.purchase = new PurchaseManager();
     CCasinoSceneManager.Get().AddChild(this.purchase);
@@ -83,7 +83,7 @@ export class PromoScene extends PromoSceneBase {
     return this.data.offerData?.page?.options ?? [];
   }
 
-  /** The art numbers its places from "offer_0" on, in the order of the options. */
+  /** Shows each option in its place: the art numbers the places from "offer_0" on. */
   initOffers() {
     if (!this.data.offerData?.page) return;
     for (const layer of this.resource!.FindLayers("offer_*")) layer.SetAEUpdateAndActive(false);
@@ -105,7 +105,7 @@ export class PromoScene extends PromoSceneBase {
     }
   }
 
-  /** Newer art has places for any SKU, older art for certain ones. */
+  /** Makes the part that shows an option. Newer art has places for any SKU, older art for certain SKUs. */
   createPromoRewards(layer: AELayer, option: PaymentPageOptionData, index: number): PromoOfferRewards {
     const isForAnySku = /SkuPlaceholder|SkuArea/.test(new CFile(this.path).Read());
     return isForAnySku
@@ -192,7 +192,7 @@ export class PromoScene extends PromoSceneBase {
     return additional;
   }
 
-  /** Where the purchase was started: 0 leaves it to the platform store. */
+  /** Where the purchase was started, for the servers; 0 keeps the `sourceTypeId` of the option. */
   getSourceTypeId({ currencyId }: PaymentPageOptionData): number {
     return currencyId === CURRENCY_ID_COINS ? 0 : PO_SOURCE_TYPE_ID;
   }
@@ -227,7 +227,7 @@ export class PromoScene extends PromoSceneBase {
     this.onPurchaseSuccessEvent.RunEvent();
   }
 
-  /** What was free is confirmed here. For money and gems the engine asks for the popup; other currencies have none. */
+  /** Shows the popup after a free purchase. For money and gems the engine asks for it; other currencies have none. */
   showPurchaseConfirmationPopup(option: PaymentPageOptionData | null | undefined, response: string) {
     if (!option) return;
     const confirmation = PurchaseConfirmationManager.Get();
@@ -247,7 +247,7 @@ export class PromoScene extends PromoSceneBase {
     this.onPurchaseFailedEvent.RunEvent();
   }
 
-  /** The player has changed his mind, or somebody has to approve the purchase first. */
+  /** Called when the player has cancelled the purchase, or when somebody has to approve it first. */
   onPurchaseCancel() {
     this.tracking.trackPurchaseReject(this.data);
     this.onPurchaseFailedEvent.RunEvent();
@@ -255,7 +255,7 @@ export class PromoScene extends PromoSceneBase {
 
   // The end
 
-  /** The end of the offer may come while the popup closes already: it closes, and is reported, once. */
+  /** Closes the popup and reports that, once: the offer may end while the popup closes already. */
   override onClosePressed() {
     if (this.hasPromoClosed) return;
     this.hasPromoClosed = true;
@@ -270,7 +270,7 @@ export class PromoScene extends PromoSceneBase {
     this.deeplink?.onDelete();
   }
 
-  /** Nothing more can be bought here: a purchase has begun, or the popup closes. */
+  /** True when nothing more can be bought here: a purchase has begun, or the popup closes. */
   protected get isPromoOver(): boolean {
     return this.hasPromoClosed || this.currentCurrencyHandler !== null;
   }

@@ -7,8 +7,8 @@ import { JEvent } from "#CorvelFramework/JEvent";
 import type { Vector } from "#engine";
 
 /**
- * What a promotion popup shows. The popup makes it, calls `init`, and hears by its events what has happened. The art
- * closes with "btn_close".
+ * What a promotion popup shows. The popup makes it, calls `init`, and listens to its events. The close button of the
+ * art has the name "btn_close".
  */
 export class PromoSceneBase extends CSprite {
   /** Null until `init`. */
@@ -16,11 +16,11 @@ export class PromoSceneBase extends CSprite {
   btnClose: CButton | null = null;
   readonly onCloseEvent = new JEvent(this);
   readonly onPurchaseSuccessEvent = new JEvent(this);
-  /** Nothing was bought. */
+  /** Raised when a purchase has failed, was cancelled or waits for approval. */
   readonly onPurchaseFailedEvent = new JEvent(this);
-  /** Gets the `PromoData` that the offer goes on with, for which a new scene is needed. */
+  /** Asks the popup for another scene, for the `PromoData` that listeners get. */
   readonly onCycleAdvanceEvent = new JEvent(this);
-  /** The scene has asked the popup to close. */
+  /** True once the scene has asked the popup to close. */
   protected hasPromoClosed = false;
 
   constructor(readonly path: string) {
@@ -54,7 +54,7 @@ export class PromoSceneBase extends CSprite {
     this.onCloseEvent.RunEvent();
   }
 
-  /** Called by the popup before the scene goes. */
+  /** Called by the popup before the scene is deleted. */
   onDelete() {}
 
   #createBtnClose(): CButton {

@@ -23,7 +23,7 @@ const isOfType =
   (data) =>
     data?.offerData?.offerTypeId === engine.eKezActiveOfferTypeId[type];
 
-/** Those of the client. They are asked first. */
+/** The scenes of the client. Their conditions are tested first. */
 const ownScenes = new Map<Condition, Creator>([
   [isOfType("RegularAds"), (...args) => new PromoSceneAds(...args)],
   [isOfType("MultipleCTA"), (...args) => new PromoMCTAScene(...args)],
@@ -35,7 +35,7 @@ tables.unshift(registered);
 
 /** Decides which scene a promotion gets. Separately delivered modules may register scenes of their own. */
 export class PromoSceneFactory {
-  /** The first condition that holds decides. Registering the same one again replaces its scene. */
+  /** Registers a scene for a condition, or replaces the one it has. If several conditions hold, the first decides. */
   static register(condition: Condition | null | undefined, creator: Creator | null | undefined) {
     if (condition && creator) registered.set(condition, creator);
   }

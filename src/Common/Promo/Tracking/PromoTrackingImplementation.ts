@@ -21,10 +21,10 @@ type Moment =
   | "trackDeeplinkClick"
   | "trackBuyClick";
 
-/** Reports the life of a promotion popup under the trigger that has shown it. Most triggers have no reports of their own. */
+/** Reports the life of a promotion popup under the trigger that has shown it. Most triggers have no reports. */
 export class PromoTrackingImplementation {
   readonly triggerTrackingImplementation: ReadonlyMap<number, PromoTriggerTracking>;
-  /** How reports call the currencies. */
+  /** The names of the currencies in reports. */
   readonly currencyMap: ReadonlyMap<number, string> = new Map([
     [CURRENCY_ID_CRYSTALS, SC_FEATURE_NAME],
     [CURRENCY_ID_FREE, "freeCurrency"],

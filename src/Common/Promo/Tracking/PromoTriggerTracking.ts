@@ -34,7 +34,7 @@ export class PromoTriggerTracking {
     this.send(this.deeplinkClickId, fileName, deeplink);
   }
 
-  /** Not every trigger has an event for this. */
+  /** Reports a press on a buy button, if the trigger has an event for that. */
   trackBuyClick(fileName: string, deeplink = "") {
     if (this.buyClickId !== -1) this.send(this.buyClickId, fileName, deeplink);
   }
@@ -44,14 +44,14 @@ export class PromoTriggerTracking {
   }
 }
 
-/** Reports to the game in which the coins ran out. */
+/** Reports the moments as events of the game in which the coins ran out. */
 export class PromoTriggerLowBalanceTracking extends PromoTriggerTracking {
   protected override send(eventId: number, fileName: string, deeplink: string) {
     SendGameEvent(CCommon.Get().GetCurrentGameId(), eventId, fileName, deeplink);
   }
 }
 
-/** Reports nothing; the album of the running game hears when its offer has been closed or left by a link. */
+/** Reports nothing, but raises an event for the running game's album when its offer is closed or left by a link. */
 export class PromoTriggerGloomdexTracking extends PromoTriggerTracking {
   override trackClosePopup() {
     this.sendEvent();

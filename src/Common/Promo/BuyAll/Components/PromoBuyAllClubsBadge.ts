@@ -3,7 +3,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import type { ClubsBadgeConfig } from "#Features/Common/clubsBadge";
 import { type ClubsBadgeParams, TooltipType } from "#Features/FMMProtocols/ClubsProtocol";
 
-/** Its tooltip tells of the benefit, not of the coins: there are several amounts of them. */
+/** A badge whose tooltip names the club's benefit, not an amount of coins, which differs from offer to offer. */
 export class PromoBuyAllClubsBadge extends PromoOfferClubsBadge {
   override buildClubsBadgeParams(
     badgePlaceholder: CNode,

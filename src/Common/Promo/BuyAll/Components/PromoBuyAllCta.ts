@@ -26,7 +26,7 @@ export class PromoBuyAllCta {
     this.onPressEvent = new JEvent(resource);
   }
 
-  /** Answers whether the art has the button. */
+  /** Prepares the button and its price. Returns false if the art has no button. */
   init(): boolean {
     const layer = this.resource.FirstLayer(BUY_ALL_CTA_LAYER);
     const buttonLayer = layer?.FirstLayer(BUY_ALL_BUTTON_LAYER);

@@ -10,7 +10,7 @@ import { CDirector } from "#CorvelFramework/CDirector";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 
-/** Lets the information button of a promotion lead to the disclaimer that the servers name. */
+/** Lets the information button of a promotion lead to the disclaimer that the servers name, or else to the terms. */
 export function initDisclaimerLink(resource: CAEPlayer) {
   const layer = resource.FirstLayer(DISCLAIMER_LAYER)?.FirstLayer(DISCLAIMER_BUTTON_LAYER);
   const button = layer && AELayerSource.GetButton(layer);

@@ -39,12 +39,12 @@ export class PromoBuyAllExclusiveRewards {
   option: PaymentPageOptionData | null = null;
   row: RefillableDboxRow | null = null;
   items: SkuAssetResolveData[] = [];
-  /** Those of them that have a cell. */
+  /** Those of `items` that are shown, as they have a cell. */
   rewards: RewardItem[] = [];
-  /** The cell that stands for rewards without one. */
+  /** The cell with the badge that counts the rewards for which the row has no cell. */
   badgeCell: AELayer | null = null;
   revealSequencer: RewardRevealSequencer | null = null;
-  /** Discounts alone need no frame and no lock. */
+  /** True when there are only discounts, which need no frame and no lock. */
   withoutFrame = false;
 
   constructor(
@@ -72,7 +72,7 @@ export class PromoBuyAllExclusiveRewards {
     return coinsItemOf(this.rewards) ?? null;
   }
 
-  /** Answers whether there is something to show. */
+  /** Shows the exclusive rewards of the options. Returns false if none are shown. */
   fill(
     buyAllOption: PaymentPageOptionData,
     regularOptions: readonly PaymentPageOptionData[],
@@ -124,7 +124,7 @@ export class PromoBuyAllExclusiveRewards {
     else playLoopPoint(this.panel, EXCLUSIVE_REWARDS_INTRO_LOOP_POINT);
   }
 
-  /** Before the rewards of the next cycle come. */
+  /** Makes checkmark and lock ready for the rewards of the next cycle. */
   resetPurchasedState() {
     replay(this.checkmark);
     if (!this.withoutFrame) replay(this.lock);
@@ -140,7 +140,7 @@ export class PromoBuyAllExclusiveRewards {
     return { lock: this.withoutFrame ? null : this.lock, checkmark, rewards, badgeCell, unseen };
   }
 
-  /** Lets the coins count to the amounts at a path in their entries. */
+  /** Counts the shown coins to the amounts at the path `dataField` of their bundle entries, in `time` seconds. */
   updateCoinsAmount(dataField: string, time = 0) {
     updateCoinsItems(this.rewards, dataField, time);
   }

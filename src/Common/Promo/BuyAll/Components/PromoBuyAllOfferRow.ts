@@ -41,21 +41,21 @@ import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
 import type { PaymentPageBundleData, PaymentPageOptionData } from "#KEZ/PaymentPageData";
 
 /**
- * One offer of a buy-all promotion: what it sells, and what comes free with it, which waits under a lock until the player
- * has bought it. The next cycle of the promotion refills the row.
+ * One offer of a buy-all promotion: the rewards that it sells, and free rewards, which are locked until the player has
+ * bought the offer. The next payment page of the promotion refills the row.
  */
 export class PromoBuyAllOfferRow extends PromoOfferRewards {
   paidArea: AELayer | null = null;
   freeArea: AELayer | null = null;
-  /** Says how many more coins there are than usual. */
+  /** The badge with the percentage of extra coins. */
   coinsBadge: AELayer | null = null;
   paidRow: RefillableDboxRow | null = null;
   freeRow: RefillableDboxRow | null = null;
   /** What comes free with the offer. */
   freeItems: SkuAssetResolveData[] = [];
-  /** Those of them that have a cell. They are the last of `rewardItems`. */
+  /** Those of `freeItems` that are shown, as they have a cell. They are the last of `rewardItems`. */
   freeRewardItems: RewardItem[] = [];
-  /** The cell that stands for free rewards without one. */
+  /** The cell with the badge that counts the free rewards for which the row has no cell. */
   overflowBadgeCell: AELayer | null = null;
 
   constructor(
@@ -83,14 +83,14 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
     this.initOldPrice();
   }
 
-  /** The offer of the next cycle; what is shown stays. */
+  /** Takes over the offer of the next payment page, with its prices; the shown rewards stay. */
   setOption(data: PaymentPageOptionData) {
     this.data = data;
     this.initPrice();
     this.initOldPrice();
   }
 
-  /** Shows the offer of the next cycle, and sells it. */
+  /** Shows the offer of the next payment page, and sells it. */
   refresh(data: PaymentPageOptionData, revealSequencer: RewardRevealSequencer) {
     this.setOption(data);
     this.revealSequencer = revealSequencer;
@@ -105,9 +105,9 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
     if (price !== 0) AELayerSource.GetBMFontLabel(layer)?.SetText(formatPrice(price));
   }
 
-  // It was bought
+  // After the purchase
 
-  /** Unlocks the free rewards when the player has seen the others. */
+  /** Unlocks the free rewards when the player has seen what they paid for. */
   markAsPurchased(onUnlocked: () => void) {
     this.markPaidPurchased();
     const areas = [this.freeUnlockArea()];
@@ -130,7 +130,7 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
     return rewardValueGlobalPosition(coinsItemOf(this.rewardItems));
   }
 
-  // Steps
+  // Placing the rewards
 
   placeItems() {
     this.rewardItems = [];

@@ -32,16 +32,16 @@ import { showPlayer } from "#CorvelFramework/GraphicsLoader/showPlayer";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import type { Vector } from "#engine";
 
-/** Takes the last place of a full row, says how many rewards have none, and lists them in a tooltip. */
+/** A badge on the last place of a full row: says how many rewards have no place, and lists them in a tooltip. */
 export class PromoBuyAllOverflowBadge {
   badgePlayer: CAEPlayer | null = null;
-  /** While it is open. */
+  /** Null while the tooltip is closed. */
   tooltipPlayer: CAEPlayer | null = null;
 
   constructor(
     readonly overflowRewards: readonly SkuAssetResolveData[],
     readonly scenePath: string,
-    /** The tooltip opens over everything in it. */
+    /** The art of the whole scene, above which the tooltip opens. */
     readonly sceneRoot: CAEPlayer,
   ) {}
 
@@ -110,7 +110,7 @@ export class PromoBuyAllOverflowBadge {
     setLoopPoint(tooltip.FirstAEPlayer(OVERFLOW_TOOLTIP_RESIZING_PLAYER), `line_${lines.length}`);
   }
 
-  /** There may be more rewards than the tooltip has room for. */
+  /** Returns the rewards in lines, without those for which the tooltip has no room. */
   #cutIntoLines(): SkuAssetResolveData[][] {
     const perLine = OVERFLOW_TOOLTIP_ITEMS_PER_ROW;
     const count = Math.min(Math.ceil(this.overflowRewards.length / perLine), OVERFLOW_TOOLTIP_MAX_LINES);
@@ -122,7 +122,7 @@ export class PromoBuyAllOverflowBadge {
     if (place && reward) new PromoTooltipRewardItem().initWithLayer(place, reward, REWARD_TEMPLATE, null, true);
   }
 
-  /** Whether the rewards of a tooltip that opens downwards end on the screen. */
+  /** Whether the tooltip that opens downwards has room on the screen. */
   fitsOnScreen(anchorLayer: AELayer): boolean {
     const box = this.tooltipPlayer!.FirstLayer(OVERFLOW_TOOLTIP_ITEMS_LAYER);
     if (!box) return true;

@@ -14,9 +14,9 @@ import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader"
 import { repeatRedTimer, statePlayerOf, TimerComponent } from "#Features/Common/Generic/Components/TimerComponent";
 import { TimerComponentCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
 
-/** Counts down to the end of the offer. Every cycle of the offer restarts it. */
+/** Counts down to the end of the offer. Every new payment page of the offer restarts it. */
 export class PromoBuyAllTimer extends TimerComponent {
-  /** While it restarts, states are shown without their animation. */
+  /** True while the timer restarts: states are shown without their animation. */
   isSnapping = false;
 
   constructor(resource: CAEPlayer) {
@@ -33,7 +33,7 @@ export class PromoBuyAllTimer extends TimerComponent {
     super(resource, 0, Object.assign(new TimerComponentCustomizeParams(), names));
   }
 
-  /** Without a finish time, the timer stands still. */
+  /** Counts down to another finish time; with 0, the timer stands still. */
   restart(finishTime: number) {
     this.stop();
     this.endDate = finishTime;

@@ -29,7 +29,7 @@ export interface UnlockArea {
   checkmark: AELayer | null;
   rewards: readonly RewardItem[];
   badgeCell: AELayer | null;
-  /** Those without a place. They don't fly. */
+  /** The rewards without a place, which don't fly. */
   unseen?: readonly Reward[];
 }
 
@@ -38,8 +38,8 @@ export function withoutPlace(items: readonly SkuAssetResolveData[], rewards: rea
 }
 
 /**
- * Unlocks free rewards and flies them home, once. It ends early with its owner: then the rewards fly on, and coins that
- * have not taken off are added to the balance.
+ * Unlocks free rewards and flies them to the player, once. When `owner` is deleted, flights go on, and coins that have
+ * not taken off are credited.
  */
 export class PromoBuyAllUnlockSequence {
   readonly areas: readonly UnlockArea[];
@@ -53,24 +53,24 @@ export class PromoBuyAllUnlockSequence {
     readonly onComplete: (() => void) | null = null,
   ) {
     this.areas = areas.filter(({ rewards, badgeCell }) => rewards.length > 0 || badgeCell);
-    // The share of the player's club may still be on its way.
+    // Adds the share of the player's club to coins that still lack it.
     updateCoinsItems(this.#rewards, "skuData,amount", 0);
     this.#owedRewards = new OwedRewards(owner);
     this.#owedRewards.add([...this.#rewards.map(({ data }) => data!), ...areas.flatMap(({ unseen }) => unseen ?? [])]);
   }
 
-  /** Starts when the player has seen what he paid for. */
+  /** Starts when the player has seen what they paid for. */
   runAfterConfirmation() {
     afterConfirmation(this.owner, () => this.run());
   }
 
-  /** The end comes inside the call when there is nothing to fly. */
+  /** Opens the locks, then flies the rewards. If there is neither, `onComplete` is called before this returns. */
   run() {
     const locks = this.areas
       .map(({ lock }) => playerOf(lock))
       .filter((lock) => lock?.SetLoopPointByName(HIDE_LOOP_POINT, true));
     if (!locks.length) return this.shoot();
-    // The first lock that has opened is enough.
+    // The rewards fly as soon as the first lock has opened.
     for (const lock of locks) playOn(lock, () => this.shoot());
     GlobalTimer.Get().shortTimeSubscribe(UNLOCK_FALLBACK, this.owner, null, () => this.shoot());
   }

@@ -5,7 +5,7 @@ import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 
-/** Shows a reward in a cell of a row, or the badge for those without one. Answers whether it is the badge. */
+/** Shows a reward in a cell of a row, or the badge that counts those that don't fit. Returns true for the badge. */
 export function mountRewardCell(
   layer: AELayer,
   cell: PromoCell,

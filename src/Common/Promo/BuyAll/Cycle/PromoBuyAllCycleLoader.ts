@@ -12,18 +12,18 @@ import { KezActiveOffersCache } from "#KEZ/KezActiveOffersCache";
 import { KezManager } from "#KEZ/KezManager";
 import type { PaymentPageRecord } from "#KEZ/PaymentPageData";
 
-/** Decides when an outcome is handed over. */
+/** Calls `outcome` once `NEXT_CYCLE_MIN_PAUSE` has passed since the call of `loadNext`. */
 type Settle = (outcome: () => void) => void;
 
 /**
- * Finds out how a buy-all offer goes on after a purchase: the offers service moves it to another payment page, until it
- * ends. Nothing is told once the scene has gone.
+ * Loads the next payment page of a buy-all offer after a purchase: the offers service names one each time, until the
+ * offer ends. It doesn't call back once the scene is deleted.
  */
 export class PromoBuyAllCycleLoader {
   constructor(
     /** The scene. */
     readonly owner: CNode,
-    /** Answers what the scene shows now. */
+    /** Returns the promotion as the scene shows it now. */
     readonly getData: () => PromoData,
   ) {}
 
@@ -35,7 +35,7 @@ export class PromoBuyAllCycleLoader {
     });
   }
 
-  /** Calls back once, a second later or more: the offer goes on, or not. */
+  /** Calls back once, after a second or more: `onLoaded` with the next page, or `onNone` without one. */
   loadNext(onLoaded: (nextData: PromoData) => void, onNone: () => void) {
     const settle = this.afterMinPause();
     KezActiveOffersCache.RefreshCache(this.owner, () => {});
@@ -49,7 +49,7 @@ export class PromoBuyAllCycleLoader {
     );
   }
 
-  // Steps
+  // Steps of `loadNext`
 
   afterMinPause(): Settle {
     let isOver = false;
@@ -78,7 +78,7 @@ export class PromoBuyAllCycleLoader {
     AddRequest(request);
   }
 
-  /** Its page tells it, or else its id: the page may have changed. */
+  /** Finds the offer by its page, or else by its id: the page may have changed. */
   findOwnOffer(offers: readonly OfferRecord[]): OfferRecord | undefined {
     const { offerData } = this.getData();
     const pageId = offerData?.page?.pageId ?? 0;
@@ -110,7 +110,7 @@ export class PromoBuyAllCycleLoader {
     });
   }
 
-  /** The same promotion with another page. */
+  /** Returns the same promotion with another payment page. */
   createNextData(offerData: OfferRecord, paymentPage: PaymentPageRecord): PromoData {
     const { id, triggerId, fileName, triggerData } = this.getData();
     const next = new PromoData();

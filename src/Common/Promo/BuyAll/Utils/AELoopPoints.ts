@@ -12,7 +12,7 @@ export function setLoopPoint(target: Playable, loopPoint: string) {
   showPart(target, loopPoint);
 }
 
-/** Shows what `playLoopPoint` ends with. */
+/** Shows at once what `playLoopPoint` ends with. */
 export function snapToLoopPoint(target: Playable, loopPoint: string) {
   showPlayed(target, loopPoint);
 }

@@ -1,7 +1,7 @@
 import { DBOX_TEMPLATE_INDEX } from "#Common/Promo/BuyAll/PromoBuyAllConstants";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 
-/** Fills a layout box once. Cells that the art has beyond the items are mounted without one. */
+/** Fills a layout box once. Cells that the art has beyond the items are mounted without an item. */
 export function fillDboxCells<T>(
   container: AELayer,
   items: readonly T[],

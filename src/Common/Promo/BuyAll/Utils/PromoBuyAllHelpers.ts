@@ -14,21 +14,20 @@ import type { PaymentPageBundleData, PaymentPageOptionData, SkuRecord } from "#K
 
 export { appendVyqSkuItem };
 
-/** One thing in the bundle of an option, as it is shown or as the page has it. */
+/** One reward in the bundle of an option, as the client holds it or as the servers send it. */
 export type BundleEntry = PaymentPageBundleData | SkuRecord;
 
-/** What a cell shows: a reward, or a badge for those without a cell. */
+/** What a cell shows: a reward, or the badge that counts those that don't fit. */
 export type PromoCell =
   { kind: "item"; item: SkuAssetResolveData } | { kind: "badge"; overflow: SkuAssetResolveData[] };
 
-/** What each item shows. */
 const bundleEntryOfItem = new WeakMap<SkuAssetResolveData, PaymentPageBundleData>();
 
 export function skuIdOf(entry: BundleEntry): number {
   return "skuId" in entry ? entry.skuId : entry.latestSkuState.skuId;
 }
 
-/** Removes the first entry that is the same; answers whether there was one. */
+/** Removes the first entry of `pool` with the SKU and the data of `entry`; returns whether there was one. */
 export function takeSame<Entry extends BundleEntry>(pool: Entry[], entry: Entry): boolean {
   const key = keyOf(entry);
   const place = pool.findIndex((other) => keyOf(other) === key);
@@ -37,7 +36,7 @@ export function takeSame<Entry extends BundleEntry>(pool: Entry[], entry: Entry)
 }
 
 function keyOf(entry: BundleEntry): string {
-  // The percentage is written into the data of what is shown.
+  // The percentage doesn't count: it is only in the data of entries that are shown.
   const { coinsSalePercentage, ...data } = ("skuData" in entry ? entry.skuData : entry.latestSkuState.data) ?? {};
   return `${skuIdOf(entry)}:${JSON.stringify(data)}`;
 }
@@ -50,7 +49,7 @@ export function getFreeSkusForBuyAll({ additionalData }: PaymentPageOptionData):
   return Array.isArray(listed) ? listed : [];
 }
 
-/** The entry comes on top of what is paid for. */
+/** Whether a discount has added the entry, in place of lowering the price. */
 export function hasAdditionDiscount({ skuMetadata }: BundleEntry): boolean {
   const benefits = skuMetadata?.appliedBenefits;
   if (!Array.isArray(benefits)) return false;
@@ -72,7 +71,7 @@ export function splitByFree<Entry extends BundleEntry>(
   };
 }
 
-/** The free entries that only come with everything else. */
+/** Returns the free entries that only come with all offers together. */
 export function exclusiveFreeEntries(
   buyAllOption: PaymentPageOptionData,
   regularOptions: readonly PaymentPageOptionData[],
@@ -82,7 +81,7 @@ export function exclusiveFreeEntries(
   const others = new Set(inRows.map(skuIdOf));
   const freeInRows = regularOptions.flatMap((option) => splitByFree(option, option.bundle).free);
   const { free, paid } = splitByFree(buyAllOption, bundle);
-  // The page lists the free entries of the rows again, unless its paid ones bring as much as the rows with theirs.
+  // Whether the free entries include those of the rows. If not, the paid ones bring as much as the rows altogether.
   const isListedAgain = (skuId: number) => {
     const amount = sumOf(paid, skuId);
     return !amount || amount !== sumOf(inRows, skuId);
@@ -120,8 +119,8 @@ export function resolveSkuItems(bundle: readonly PaymentPageBundleData[]): SkuAs
 }
 
 /**
- * A text that is the same for two options when the player sees the same rewards. Status points are among them, and follow
- * from the price.
+ * A text that is the same for two options when the player sees the same rewards. Status points are among them, and
+ * follow from the price.
  */
 export function looksOf(option: PaymentPageOptionData, entries = option.bundle): string {
   const points: SkuAssetResolveData[] = [];
@@ -130,7 +129,7 @@ export function looksOf(option: PaymentPageOptionData, entries = option.bundle):
   return JSON.stringify([looks, points.map(({ amount }) => amount)]);
 }
 
-/** Lets all coins count to the amounts that stand at a path in their entries. */
+/** Counts the shown coins to the amounts at the path `dataField` of their bundle entries, in `time` seconds. */
 export function updateCoinsItems(rewards: readonly RewardItem[], dataField: string, time: number) {
   for (const reward of rewards) {
     const entry = reward.data && isCoins(reward.data) && bundleEntryOfItem.get(reward.data);
@@ -151,7 +150,7 @@ export function toCells(items: readonly SkuAssetResolveData[]): PromoCell[] {
   return items.map((item) => ({ kind: "item", item }));
 }
 
-/** So many items, and a badge for all others. */
+/** The first `badgeIndex` items, and a badge for all others. */
 export function toCellsWithBadge(items: readonly SkuAssetResolveData[], badgeIndex: number): PromoCell[] {
   return [...toCells(items.slice(0, badgeIndex)), { kind: "badge", overflow: items.slice(badgeIndex) }];
 }

@@ -22,7 +22,7 @@ export class RewardRevealSequencer {
     this.count++;
   }
 
-  /** Calls back when all cells that have their turn by now have appeared. */
+  /** Calls back when all cells have appeared that were passed to `reveal` until now. */
   afterAllRevealed(node: CNode, callback: () => void) {
     RunFunc(node, callback, this.count * CELL_STAGGER_INTERVAL + CELL_REVEAL_DURATION);
   }

@@ -4,14 +4,14 @@ import type { PaymentPageOptionData, SkuRecord } from "#KEZ/PaymentPageData";
 
 interface SummaryEntry {
   isPaid: boolean;
-  /** Takes the place of an amount that something free is a part of. */
+  /** The amount to show when the reward's own amount includes a free part. */
   paidAmount?: number;
 }
 
 /**
  * Decides what the confirmation of a purchase shows: only what was paid for, as free rewards are unlocked on the
- * promotion itself. `paidOptions` are those that the bought option stands for. It may have their rewards as one: then the
- * free part is taken off.
+ * promotion itself. `paidOptions` are the rows that were bought, one or all. `purchased` may list their rewards as a
+ * single one: then the free part is subtracted.
  */
 export function createSummaryRewardsFilter(
   purchased: PaymentPageOptionData,
@@ -23,7 +23,7 @@ export function createSummaryRewardsFilter(
   const paidSkuIds = new Set(paid.map(skuIdOf));
 
   const { bundle } = purchased.origin;
-  // What only comes with all offers has its own lock.
+  // Rewards that only come with all offers are free, too: they have a lock of their own.
   const exclusive = paidOptions.includes(purchased) ? [] : exclusiveFreeEntries(purchased, paidOptions);
   const exact = bundle.map((record, place): SummaryEntry | null => {
     if (exclusive.includes(purchased.bundle[place]!)) return { isPaid: false };
@@ -37,7 +37,7 @@ export function createSummaryRewardsFilter(
     entries.set(skuId, [...(entries.get(skuId) ?? []), entry]);
   });
 
-  // The popup asks for each reward of a SKU in turn, then for what the servers granted, in the same order.
+  // The filter is called for each reward of a SKU, then again for what the servers have granted, in the same order.
   const calls = new Map<number, number>();
   return (skuId, reward) => {
     const group = entries.get(skuId);

@@ -65,7 +65,7 @@ const [one, two] = [
   ]),
 ];
 
-/** Only coins; those at these places, counted from 1, are free. */
+/** An option with only coins. `free` has the places of the free ones, counted from 1. */
 const coins = (all: number[], ...free: number[]) =>
   option(
     all.map((amount) => [Coins, amount]),
@@ -112,7 +112,7 @@ test.each<[string, PaymentPageOptionData, PaymentPageOptionData[], Entry[]]>([
   const records = bought.bundle.map(({ skuId, skuData }) => ({ skuId, data: { ...skuData } }));
   const shown = records.filter((record) => isShown(record.skuId, record));
   expect(shown.map(({ skuId, data }) => [skuId, data.amount])).toEqual(expected);
-  // What the servers have granted is asked for in the same order.
+  // The filter is called again, for what the servers have granted, and has to return the same.
   expect(records.filter(({ skuId }) => isShown(skuId)).length).toBe(expected.length);
   expect(isShown(12345)).toBe(false);
 });

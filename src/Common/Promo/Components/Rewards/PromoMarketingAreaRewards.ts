@@ -53,7 +53,7 @@ export class PromoMarketingAreaRewards extends PromoOfferRewards {
     this.hideNumCoinsTotal();
   }
 
-  /** SKUs that name the same kind of layer get one each, in their order. */
+  /** Returns the layer that the SKU names as `tlpoParentLayer`. SKUs with the same name get a layer each, in order. */
   getParentLayer({ params }: SkuAssetResolveData, layersToUse: Map<string, AELayer[]>): AELayer | null {
     const name = params.tlpoParentLayer;
     if (!name) return null;
@@ -67,7 +67,7 @@ export class PromoMarketingAreaRewards extends PromoOfferRewards {
 
   // Icons
 
-  /** Answers whether the art had a place for the icon. */
+  /** Shows the icon. Returns false if the art has no place for it. */
   fillSkuPlaceholderBundle(parent: AELayer, resolved: SkuAssetResolveData): boolean {
     const { tlpoHideField, tlpoPlacheholderField = "", tlpoAdditionalPlaceholders = [] } = resolved.params;
     if (Array.isArray(tlpoHideField)) this.hideSkuField(parent, tlpoHideField);
@@ -110,7 +110,7 @@ export class PromoMarketingAreaRewards extends PromoOfferRewards {
 
   // Texts
 
-  /** Further texts of the SKU go into `collected`, by the names of the layers that may show them. */
+  /** Shows the SKU's texts. Further ones go into `collected`, by the names of the layers that may show them. */
   fillSkuTextBundle(parent: AELayer, resolved: SkuAssetResolveData, collected: Map<string, string>) {
     const { skuId, params, description, iconText } = resolved;
     if (description?.topLayerHeader) this.findSkuText(parent, "top_text", description.topLayerHeader);
@@ -131,7 +131,7 @@ export class PromoMarketingAreaRewards extends PromoOfferRewards {
     return true;
   }
 
-  /** The label's text with the text in the place of the key; without that, the text alone. */
+  /** Returns the label's text with `text` in the place of the key, or `text` alone when it has no such key. */
   replacer(key: string, labelText: string, text: string): string {
     return labelText.includes(key) ? labelText.replace(key, () => text) : text;
   }
@@ -185,7 +185,7 @@ export class PromoMarketingAreaRewards extends PromoOfferRewards {
     return this.skuResolveDatas.find(isCoins);
   }
 
-  /** Shows the amount of the coins. */
+  /** The layer that shows the amount of the coins. */
   get #coinsLayer(): AELayer | null {
     const name = this.#coins?.params.tlpoTextField;
     return name ? this.offerLayer.FirstLayer(name) : null;

@@ -6,7 +6,7 @@ import { engine } from "#engine";
 import { RewardIcon } from "#Features/Common/MetaItem/RewardIcon";
 import { SlotIconTemplate } from "#Features/Common/MetaItem/RewardItems/SlotIconTemplate";
 
-/** Draws a reward in the stead of its place in older promotion art. */
+/** Shows a reward in older promotion art, where its icon replaces the placeholder's picture. */
 export class PromoMarketingAreaSlotIconTemplate extends SlotIconTemplate {
   resource: AELayer | null = null;
 

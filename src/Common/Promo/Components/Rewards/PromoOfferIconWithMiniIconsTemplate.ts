@@ -1,7 +1,7 @@
 import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import { IconWithMiniIconsTemplate } from "#Features/Common/MetaItem/RewardItems/IconWithMiniIconsTemplate";
 
-/** Also says what is inside, in words or by its number. */
+/** Also describes the rewards behind the mini icons, in words or by their amount. */
 export class PromoOfferIconWithMiniIconsTemplate extends IconWithMiniIconsTemplate {
   override getDescription(): string {
     const { data, fieldName, secondarySkus } = this;

@@ -19,7 +19,7 @@ export class PromoOfferRewardItem extends RewardItem {
   override _iconPlaceholderName = "icon";
   /** Shows the value. */
   label: CBMFontLabel | null = null;
-  /** The text that the art has in it. */
+  /** The text that the art has in the label. */
   labelTemplateText = "";
   textState: number = PromoOfferRewardTextState.Original;
 
@@ -55,7 +55,7 @@ export class PromoOfferRewardItem extends RewardItem {
     this.checkDiscountBadge();
   }
 
-  /** The art of promotions has no part for it: the reward stays in sight, and only counts as hidden. */
+  /** Only marks the reward as hidden: it stays in sight, as the art of promotions has no animation for this. */
   override hide(_bpName = "hide") {
     this.isHidded = true;
   }
@@ -70,7 +70,7 @@ export class PromoOfferRewardItem extends RewardItem {
     this.headerLayer?.setScale([scale, scale]);
   }
 
-  /** Takes the picture that fits the place best. Rewards that marketing handlers describe have only a small one. */
+  /** Takes the best picture for the place; returns its scale. Rewards of marketing handlers have only a small one. */
   fitToSizeAndGetScale([width, height]: Vector): number {
     const data = this._data!;
     const resolution = this.normalizeToPowerOfTwo(width, height);
@@ -90,7 +90,7 @@ export class PromoOfferRewardItem extends RewardItem {
     this.checkLabel(this.shortValueName, PromoOfferRewardTextState.Alternative);
   }
 
-  /** The first label that is there stays. */
+  /** Shows the value in the label of this name, unless an earlier call has found a label. */
   checkLabel(layerName: string, textState: number) {
     if (this.label) return;
     const layer = this.resource?.FirstLayer(layerName);
@@ -124,7 +124,7 @@ export class PromoOfferRewardItem extends RewardItem {
 
   // The description
 
-  /** It stands in a label of its own, or else with the value. */
+  /** Shows the description in a label of its own, or else with the value. */
   checkDescription() {
     const description = this.template?.getDescription() || this._data!.description?.tlpoDescription || "";
     const layer = this.resource?.FirstLayer(this.descriptionName);
@@ -135,7 +135,7 @@ export class PromoOfferRewardItem extends RewardItem {
     if (own) this.checkDescriptionInLabel(this.label, "");
   }
 
-  /** `comment` is that of the art: `{"textCase": "upper"}` or `"lower"`. */
+  /** `comment` is that of the layer in the art: `{"textCase": "upper"}` or `"lower"`. */
   getDescriptionByTextCase(description: string, comment: string): string {
     const textCase = readJson(comment)?.textCase;
     if (textCase === "upper") return description.toUpperCase();

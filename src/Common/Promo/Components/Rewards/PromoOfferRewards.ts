@@ -16,7 +16,7 @@ import type { Vector } from "#engine";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
 import type { PaymentPageBundleData, PaymentPageOptionData } from "#KEZ/PaymentPageData";
 
-/** The player wants to buy an option; `index` is its place on the page. */
+/** The option that the player wants to buy; `index` is its place on the page. */
 export interface OfferPress {
   option: PaymentPageOptionData;
   index: number;
@@ -31,7 +31,7 @@ export class PromoOfferRewards {
   skuResolveDatas: SkuAssetResolveData[] = [];
   rewardItems: RewardItem[] = [];
   btnBuy: CButton | null = null;
-  /** Gets an `OfferPress`. */
+  /** Raised with an `OfferPress`. */
   readonly onBuyEvent: JEvent;
 
   constructor(
@@ -67,7 +67,7 @@ export class PromoOfferRewards {
     this.initOldPrice();
   }
 
-  /** The page may name the SKUs that come first. */
+  /** Moves the SKUs that the page highlights to the front. */
   sortByHighlights() {
     const { skuHighlights } = this.data.additionalData ?? {};
     if (!Array.isArray(skuHighlights)) return;
@@ -154,7 +154,7 @@ export class PromoOfferRewards {
 
   // The coins, which change while a club adds its share
 
-  /** Counts to the amount that stands at a path in the coins of the bundle. */
+  /** Counts the shown coins to the amount at the path `dataField` of the bundle's coins entry, in `time` seconds. */
   updateCoinsAmount(dataField: string, time = 0) {
     const amount = coinsAmountAt(this.data, dataField);
     if (amount) coinsItemOf(this.rewardItems)?.updateItemText(amount, time);
@@ -164,7 +164,7 @@ export class PromoOfferRewards {
     return coinsItemOf(this.rewardItems)?.startGlobalPosition ?? [0, 0];
   }
 
-  /** Deals the rewards to the numbered placeholders; the answer holds those without one. */
+  /** Deals the rewards to the numbered placeholders; returns those without one. */
   #fillPlaceholders(): SkuAssetResolveData[] {
     const name = this.skuPlaceholderName;
     for (const layer of this.offerLayer.FindByName(`${name}_*`)) layer.SetAEUpdateAndActive(false);

@@ -2,7 +2,7 @@ import { IconSizeDimension } from "#Common/SkuHandler/SkuAssetConstants";
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { RewardItem } from "#Features/Common/MetaItem/RewardItem";
 
-/** One reward in the tooltip of an offer that has more of them than it can show. */
+/** One reward in the tooltip of an offer that has more rewards than places for them. */
 export class PromoTooltipRewardItem extends RewardItem {
   override _createIcon() {
     const [width, height] = this.resource?.FirstLayer(this.iconPlaceholderName)?.GetSize() ?? [0, 0];

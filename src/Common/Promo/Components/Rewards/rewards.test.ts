@@ -19,7 +19,7 @@ const root = CCasinoSceneManager.Get();
 const programme = host.get(LoyaltyProgramme);
 const { Coins } = eKezBundleId;
 
-/** Answers to the catalogue's questions, by SKU. */
+/** What the catalogue says of each SKU. */
 const looks = new Map<number, any>();
 giveRewardIcons((id) => ({ text: "[amount]", ...looks.get(id) }));
 
@@ -37,7 +37,7 @@ const optionOf = (skus: number[], members: object = {}) =>
     bundle: skus.map((skuId) => ({ latestSkuState: { skuId, data: { amount: skuId } } })),
   });
 
-/** The layer of an option with these parts. */
+/** Makes a player whose art has a layer for an option, with these parts. */
 function art(parts: Part[]): CAEPlayer {
   host.art({ "Data/Promo/option": { parts: [layer("offer_0", parts)] } });
   const player = new CAEPlayer("Data/Promo/option.xae");

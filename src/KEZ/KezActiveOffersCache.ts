@@ -4,7 +4,7 @@ import { handleOf } from "#CorvelFramework/Utils/handles";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
 
-/** The player's active offers as the engine knows them; its own promotions are built from these. */
+/** The engine's list of the player's active offers. The engine builds its own promotions from these. */
 export class KezActiveOffersCache {
   static RefreshCache(obj: CNode, func: () => void) {
     engine.JsKezActiveOffersCache_RefreshCache(handleOf(obj), func);

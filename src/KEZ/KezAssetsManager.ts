@@ -22,7 +22,7 @@ export interface KezAsset {
 
 /** Exactly one of `successCb` and `failCb` ends a load. */
 export interface KezAssetCallbacks {
-  /** An id that nothing belongs to has a pack without items, or none at all. */
+  /** Gets the pack; if there is nothing for the id, a pack without items, or null. */
   successCb(asset: KezAsset | null): void;
   failCb(message: string): void;
   /** Gets the description of the pack, before its files are there. */
@@ -32,7 +32,7 @@ export interface KezAssetCallbacks {
 
 /** The engine's store of art packs, which downloads and keeps them. */
 export class KezAssetsManager {
-  /** `type` is the id of the pack; with `reloadDescription` the servers are asked whether it has changed. */
+  /** `type` is the id of the pack; with `reloadDescription`, the servers are asked whether the pack has changed. */
   static GetAssetById(
     type: string,
     owner: CNode,

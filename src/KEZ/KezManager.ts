@@ -16,13 +16,13 @@ export interface KezEndpoints {
 /** Gets the page, or null with a result other than `Success` of `eKezPaymentPageResult`. */
 export type PageCallback = (page: PaymentPageRecord | null, resultCode: number, errorMessage: string) => void;
 
-/** The engine's client of the storefront. It may have a page already: then it answers inside the call. */
+/** The engine's client of the storefront. When it has a page already, it calls back before the call returns. */
 export class KezManager {
   static LoadPageForTypeID(type: number, owner: CNode, callback: PageCallback) {
     engine.JsKezManager_LoadPageForTypeID(type, handleOf(owner), reading(callback));
   }
 
-  /** `type` is the id of the page itself here. */
+  /** Here, `type` is the id of the page, not of its type. */
   static LoadPageForID(type: number, owner: CNode, callback: PageCallback) {
     engine.JsKezManager_LoadPageForID(type, handleOf(owner), reading(callback));
   }
@@ -37,7 +37,7 @@ export class KezManager {
     return engine.JsKezManager_IsCouponShowOldValues(couponId);
   }
 
-  /** Null when the engine has none. */
+  /** Returns null if the engine knows no addresses. */
   static GetEndpoints(): KezEndpoints | null {
     const text = engine.JsKezManager_GetEndpoints();
     return readJson(text, (failure) => `GetEndpoints failed to parse json. error: ${failure}`);

@@ -9,7 +9,7 @@ const SERVICE = "/public/v3/assets";
 
 /** Asks the assets service to describe several packs of art. The answer is a list of { key, items }. */
 export class KezRequestAssetsV3Info extends CRequestV3 {
-  /** With a `resolution` above 0, only art for that resolution. */
+  /** With a `resolution` above 0, asks only for art of that resolution. */
   constructor(assetKeys: readonly string[], resolution = 0) {
     super();
     this.SetName("KezRequestAssetsV3Info");

@@ -9,11 +9,11 @@ import { PaymentPageLoadConfiguration } from "#KEZ/PaymentPageLoadConfiguration"
 /** The HTTP statuses of the payment-page service. */
 export const PaymentPageStatusCode = Object.freeze({ Success: 200, NotFound: 204, CouldNotResolve: 400 });
 
-/** Asks for several payment pages at once. Without a storefront it has no address, and fails like a lost connection. */
+/** Asks for several payment pages at once. Without the address of the service, fails as if the connection was lost. */
 export class KezRequestBatchGetPaymentPage extends CRequest {
   readonly #ids: string;
 
-  /** `configuration` says whether the numbers are ids of pages or of page types. */
+  /** `configuration` says whether `pageIds` are the ids of pages or of page types. */
   constructor(
     pageIds: readonly number[],
     readonly configuration: number,

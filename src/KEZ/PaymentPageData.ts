@@ -9,7 +9,7 @@ export interface MultiplierRecord {
 export interface SkuRecord {
   latestSkuState: {
     skuId: number;
-    /** What comes, such as an amount. */
+    /** What the item brings, such as an amount. */
     data: any;
     baseAmount?: unknown;
     multiplierResponse?: { multiplierResponse?: MultiplierRecord[] };
@@ -30,7 +30,7 @@ export interface PaymentPageOptionRecord {
   optionId: number;
   currencyId: number;
   cost: number;
-  /** The price before, crossed out. */
+  /** The price before a reduction, shown crossed out. */
   oldCost?: number;
   mobileProductName?: unknown;
   mobileProductId?: unknown;
@@ -41,9 +41,9 @@ export interface PaymentPageOptionRecord {
   activatedStoreCoupons?: any[];
   /** What has changed the price, such as a store coupon. */
   priceModifier?: any;
-  /** Where its purchase was started: one of `eTransactionSourceTypeId`. */
+  /** Where the purchase of the option was started: one of `eTransactionSourceTypeId`. */
   sourceTypeId?: number;
-  /** Set on an option that brings others of its page, too. */
+  /** Set on an option that also buys other options of its page. */
   buyOtherOptions?: { type?: string };
   bundle: SkuRecord[];
 }
@@ -102,7 +102,7 @@ export class PaymentPageOptionData {
   activatedStoreCoupons: any[] | undefined;
   bundle: PaymentPageBundleData[];
 
-  /** Purchases are started with `origin`. */
+  /** `origin` is the storefront's record, with which purchases are started. */
   constructor(readonly origin: PaymentPageOptionRecord) {
     this.optionId = origin.optionId;
     this.currencyId = origin.currencyId;
@@ -125,9 +125,9 @@ export class PaymentPageOptionData {
  */
 export class PaymentPageData {
   pageId = -1;
-  /** The page as it came; nothing until then. */
+  /** The storefront's record of the page; undefined until the page has loaded. */
   origin?: PaymentPageRecord;
-  /** By their id. */
+  /** The options of the page, sorted by id. */
   options: PaymentPageOptionData[] = [];
   pageTypeId = -1;
   additionalData: any = {};
@@ -137,7 +137,7 @@ export class PaymentPageData {
   /** A member of `eKezPaymentPageResult`: `NotFound` until the page loads or fails. */
   status = engine.eKezPaymentPageResult.NotFound;
 
-  /** A page that can't be read changes nothing. */
+  /** Takes over a page that has loaded. If `page` can't be read, nothing changes, and the caller gets the error. */
   update(page: PaymentPageRecord) {
     this.options = page.options
       .map((option) => new PaymentPageOptionData(option))

@@ -18,7 +18,7 @@ declare module "#engine/globalObjects" {
 
 type PageMap = Map<number, PaymentPageData>;
 
-/** What becomes of one request for some pages. */
+/** Called with the result of one request for several pages. */
 interface BatchCallback {
   success(pages: PaymentPageRecord[], ids: number[]): void;
   fail(ids: number[]): void;
@@ -38,12 +38,12 @@ export class PaymentPageManager {
     [PaymentPageId, (ids) => this._loadPage(this._paymentPagesById, ids, PaymentPageId)],
     [PaymentPageType, (ids) => this._loadPage(this._paymentPagesByTypeId, ids, PaymentPageType)],
   ]);
-  /** Gets the record of the page, also after each refresh. */
+  /** Raised with the record of the page, also after each refresh. */
   onPaymentPageLoaded!: JEvent;
-  /** Gets the id that failed, of a page or of a page type. */
+  /** Raised with the id that failed, of a page or of a page type. */
   onPaymentPageErrorLoaded!: JEvent;
   tracking!: PaymentPageTracking;
-  /** Stands for the latest refresh: answers to earlier ones, which may come after its own, are left out. */
+  /** A new object for each refresh: answers to earlier refreshes, which may come later, are ignored. */
   private refresh = {};
 
   static Get(): PaymentPageManager {
@@ -66,12 +66,12 @@ export class PaymentPageManager {
     this.onPaymentPageErrorLoaded = new JEvent(root);
   }
 
-  /** `configuration` says what the numbers are. A page that failed is not asked for again before the next login. */
+  /** Requests each page once per login, even if it fails. `configuration` is one of `PaymentPageLoadConfiguration`. */
   load(pageIdentification: unknown, configuration: number) {
     this._loadMap.get(configuration)?.([pageIdentification].flat());
   }
 
-  /** The record, in whatever state it is. */
+  /** Returns the record of the page, also while it isn't loaded. */
   getPaymentPageById(pageId: number): PaymentPageData | null {
     return this._paymentPagesById.get(pageId) ?? null;
   }
@@ -98,7 +98,7 @@ export class PaymentPageManager {
     this._paymentPagesById = new Map();
     this._paymentPagesByTypeId = new Map();
     this.tracking.clear();
-    // Who still waits for a page would wait for ever: answers from before a login mean nothing any more.
+    // Ends the wait for pages that were asked for before the login: their answers are ignored.
     for (const pages of before) this.announceFailure(pages, [...pages.keys()]);
   }
 
@@ -109,7 +109,7 @@ export class PaymentPageManager {
     const fail = (failed: number[]) => this.announceFailure(paymentPageMap, failed);
     this._loadByChunk(newIds, configuration, {
       success: (pages, asked) => {
-        // A refresh may have brought newer ones.
+        // A refresh may have brought newer pages meanwhile.
         const isAwaited = (page: PaymentPageRecord) => !paymentPageMap.get(idOf(page, configuration))?.isLoaded;
         this.onRequestSuccess(paymentPageMap, configuration, pages.filter(isAwaited));
         fail(asked);
@@ -118,7 +118,7 @@ export class PaymentPageManager {
     });
   }
 
-  /** Answers that come after the next login mean nothing any more: its maps are new ones. */
+  /** Requests a few pages at a time. Answers that come after the next login are ignored: the maps are new by then. */
   _loadByChunk(ids: number[], configuration: number, callback: BatchCallback) {
     const login = this._paymentPagesById;
     const isCurrent = () => login === this._paymentPagesById;
@@ -146,7 +146,7 @@ export class PaymentPageManager {
     }
   }
 
-  /** Only of pages that are still awaited: a refresh may have brought the others. */
+  /** Announces which pages failed, if they are still awaited: a refresh may have brought some. */
   private announceFailure(paymentPageMap: PageMap, ids: number[]) {
     for (const id of ids) {
       const page = paymentPageMap.get(id);

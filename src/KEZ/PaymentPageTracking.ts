@@ -3,7 +3,7 @@ import type { PaymentPageData } from "#KEZ/PaymentPageData";
 
 /** Reports each payment page that loads, once between two logins. */
 export class PaymentPageTracking {
-  /** The pages that were reported. */
+  /** The ids of the pages that were reported. */
   cache = new Set<number>();
 
   track(page: PaymentPageData) {

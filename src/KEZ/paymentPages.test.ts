@@ -23,7 +23,7 @@ manager.onPaymentPageErrorLoaded.AddEventListener(root, (id) => failed.push(id))
 
 const page = (pageId: number, options: object[] = []): Page => ({ pageId, pageTypeId: 200 + pageId, options });
 const relogin = () => root.SendEventNotification(engine.EVENT_RELOGIN);
-/** The ids of each request so far. */
+/** The query of each request so far, such as "byPageId?pageIds=1,2". */
 const queries = () => server.calls.map(({ address }) => address.split("/batch/")[1]);
 
 beforeEach(() => {
@@ -107,7 +107,7 @@ it.each([
   host.advance(3);
   expect([manager.getPaymentPageById(5)!.origin, failed]).toEqual([newer, []]);
 
-  // The same between two refreshes.
+  // Nor does the older of two refreshes replace the newer page.
   asked = 0;
   for (let times = 0; times < 2; times++) root.SendEventNotification(engine.EVENT_CLUBS_RESET);
   host.advance(3);

@@ -15,7 +15,7 @@ import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingM
 
 const MIN_SHOOTING_DURATION = 1.5;
 
-/** Coins, in the inbox, on their way to the balance, and as icons. */
+/** Handles coins as a reward: their claim in the inbox, their flight to the balance, and their icons. */
 export class CoinsMarketingHandler extends RewardMarketingHandler {
   constructor() {
     super();
@@ -38,7 +38,7 @@ export class CoinsMarketingHandler extends RewardMarketingHandler {
     return { amount, additional: { text: "[amount]" } };
   }
 
-  /** Only asked when no delegate flies coins. The player gets them when the last one has landed. */
+  /** Only called if no delegate flies coins. The player gets the coins when the flight ends. */
   override ProcessFeatureShootingMetaItem(
     { skuId, amount }: { skuId: number; amount: number },
     shootingParams: ShootingMetaItemParams,

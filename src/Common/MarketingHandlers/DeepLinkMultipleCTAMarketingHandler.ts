@@ -5,7 +5,7 @@ import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader"
 import { type BundleElement, ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 import type { CMarketingArea } from "#Promos/CMarketingArea";
 
-/** Options of a promotion that run a deep link when they are chosen: they show what they do in the place of a price. */
+/** Handles options of a promotion that run a deep link when they are chosen, and show a text in place of a price. */
 export class DeepLinkMultipleCTAMarketingHandler extends ProcessingMarketing {
   constructor() {
     super();
@@ -19,7 +19,7 @@ export class DeepLinkMultipleCTAMarketingHandler extends ProcessingMarketing {
     for (const bundle of bundles) this.HandleOfferLayer(resource, bundle);
   }
 
-  /** The first such item of each offer; `index` becomes the place of the offer. */
+  /** Returns the deep-link item of each offer that has one, with the place of the offer as its `index`. */
   GetDeepLinkBundles(data: any[] = []): BundleElement[] {
     return data.flatMap(({ kez_description }, index) => {
       const bundle: BundleElement[] = kez_description?.bundle ?? [];

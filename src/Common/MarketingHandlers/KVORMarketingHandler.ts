@@ -9,7 +9,7 @@ import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 import type { MetaItemQuestion } from "#Features/Common/MetaItem/MetaItemData";
 import { type MarketingItem, ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 
-/** Picks in the pick game. Its icons depend on where the reward is sold. */
+/** Handles picks for the pick game as a reward. */
 export class KVORMarketingHandler extends ProcessingMarketing {
   constructor() {
     super();
@@ -32,13 +32,13 @@ export class KVORMarketingHandler extends ProcessingMarketing {
     const amount = data?.presentation ? data.presentation.pickAmount : 1;
     const text = `${amount} Pick${amount > 1 ? "s" : ""}`;
     const hint: string = data?.hintText ?? "";
-    // The hint is broken after its percentage.
+    // Breaks the hint into two lines after its percentage.
     const end = hint.indexOf("%") + 1 || hint.length;
     const description = { firstLine: text, secondLine: hint.slice(0, end), thirdLine: hint.slice(end) };
     return [{ path, amount, additional: { text, description, params: { highlight: true } } }];
   }
 
-  /** The first icon that is there, or an empty text. */
+  /** The path of the first icon that exists for one of the `iconTriggers`, or an empty text. */
   _getIconPath(skuData: any, { size }: MetaItemQuestion): string {
     const folder = `reward_${size}/bundle`;
     for (const trigger of iconTriggers()) {

@@ -25,7 +25,7 @@ declare module "#engine/globalObjects" {
   }
 }
 
-/** In this order they are asked, before the handlers that features bring. */
+/** The client's own handlers, in the order in which they are asked: before those of features. */
 const handlers = [
   QuindaraMarketingHandler,
   XpMultiplierMarketingHandler,
@@ -46,7 +46,7 @@ const handlers = [
 export class MarketingHandlers {
   m_marketingHandlers: ProcessingMarketing[] = [];
 
-  /** The first step of the start: a handler that can't be made must not keep the others away. */
+  /** Makes the handlers. If one fails, the others are still made, and the client starts. */
   constructor() {
     for (const Handler of handlers) {
       attempt(`MarketingHandlers: no ${Handler.name}`, () => this.m_marketingHandlers.push(new Handler()));

@@ -4,7 +4,7 @@ import { engine } from "#engine";
 import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 import type { CMarketingArea } from "#Promos/CMarketingArea";
 
-/** Writes down which marketing areas are shown. */
+/** Logs which marketing areas are shown. */
 export class QuindaraMarketingHandler extends ProcessingMarketing {
   constructor() {
     super();

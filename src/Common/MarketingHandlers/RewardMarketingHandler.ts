@@ -3,7 +3,7 @@ import { CFile } from "#CorvelFramework/File/CFile";
 import type { MetaItemQuestion } from "#Features/Common/MetaItem/MetaItemData";
 import { type CustomItem, type MarketingItem, ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 
-/** The base of handlers that say how one kind of reward looks. Without a file for the icon, others are asked. */
+/** The base of handlers that say how a kind of reward looks. Without a file for the icon, other handlers are asked. */
 export abstract class RewardMarketingHandler extends ProcessingMarketing {
   protected abstract get skuId(): number;
 

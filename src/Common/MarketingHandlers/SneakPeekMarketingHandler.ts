@@ -7,7 +7,7 @@ import { CFile } from "#CorvelFramework/File/CFile";
 import type { MetaItemQuestion } from "#Features/Common/MetaItem/MetaItemData";
 import { type MarketingItem, ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 
-/** A game that the player may try for some hours before others. */
+/** Describes a game that the player may try for some hours, before other players. */
 export class SneakPeekMarketingHandler extends ProcessingMarketing {
   constructor() {
     super();
@@ -15,7 +15,7 @@ export class SneakPeekMarketingHandler extends ProcessingMarketing {
     InboxSkuDelegatesRegistry.Get().Register(eKezBundleId.SneakPeek, new InboxSneakPeakSkuDelegate());
   }
 
-  /** Describes any reward that names a game and has this kind of icon, whatever its SKU. */
+  /** Describes a reward of any SKU that names a known game, if `getIconPath` leads to a file. */
   override ProcessFeatureBundle(
     id: number,
     data: any,

@@ -21,7 +21,7 @@ interface Booster {
   multiplier: number;
 }
 
-/** More experience points for some time. The servers also give such boosters away, and push a message then. */
+/** Describes boosters of experience points, and shows those that the servers give away with a push message. */
 export class XpMultiplierMarketingHandler extends RewardMarketingHandler {
   listenerNode: CNode;
 

@@ -7,7 +7,7 @@ import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
 import { ProcessingMarketing } from "#Features/Common/ProcessingMarketing";
 
-// Rewards of features that answer for themselves: the inbox shows their cards also while the feature isn't there.
+// Rewards that their features take care of. The inbox shows their cards also while the feature isn't there.
 
 export class GloomdexMarketingHandler extends ProcessingMarketing {
   constructor() {

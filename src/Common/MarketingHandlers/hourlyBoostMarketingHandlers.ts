@@ -5,13 +5,13 @@ import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
 import { AssetsType } from "#Features/Common/MetaItem/MetaItemConstants";
 
-/** Two boosts of the same kind don't add up: each starts anew. */
+/** Describes a boost for some hours. Two of the same kind don't add up: each starts anew. */
 const hours = (duration: number, more: object) => ({
   amount: duration,
   additional: { ...more, text: "[amount]h", forbidAggregation: true },
 });
 
-/** A higher hourly bonus for some hours. */
+/** Describes a boost that raises the hourly bonus for some hours. */
 export class IncreaseCollectHourlyMarketingHandler extends RewardMarketingHandler {
   constructor() {
     super();
@@ -27,13 +27,13 @@ export class IncreaseCollectHourlyMarketingHandler extends RewardMarketingHandle
     return AssetsType.increaseCollect;
   }
 
-  /** Screens read the percentage under the name of the duration. */
+  /** Screens read the percentage from the field `duration`. */
   protected describe({ duration, extraPercent }: any) {
     return hours(duration, { duration: extraPercent });
   }
 }
 
-/** The hourly bonus comes faster for some hours. */
+/** Describes a boost that lets the hourly bonus come faster for some hours. */
 export class TurboCollectHourlyMarketingHandler extends RewardMarketingHandler {
   constructor() {
     super();

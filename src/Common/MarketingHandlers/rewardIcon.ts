@@ -1,6 +1,6 @@
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 
-/** Where the art of rewards lies that belong to no feature. */
+/** The folder with the art of rewards that belong to no feature. */
 export const commonRewardFolder = () => FeaturesMMTools.Get().GetResourcePath("NoFeatureRewards");
 
 /** The folder of one SKU. */

@@ -7,7 +7,7 @@ import { type KezAsset, KezAssetsManager } from "#KEZ/KezAssetsManager";
 
 export const AssetLoadStatus = Object.freeze({ Loading: 0, Loaded: 1, NotAssets: 2, Error: 4 });
 
-/** How far one art pack has come. Offers with the same template share its record. */
+/** One art pack, and how far it has been loaded. Offers with the same template share its record. */
 export class AssetData {
   /** The folder of the art; empty without a pack. */
   path = "";
@@ -30,7 +30,7 @@ export class AssetData {
     this.status = AssetLoadStatus.Loaded;
   }
 
-  /** Also when nothing belongs to the id: then there is nothing to wait for. */
+  /** True also when no art belongs to the id: then there is nothing to wait for. */
   get isLoaded(): boolean {
     return this.status === AssetLoadStatus.Loaded || this.status === AssetLoadStatus.NotAssets;
   }
@@ -62,7 +62,7 @@ export class OfferAssets {
     if (this._assets.has(assetId)) return;
     const asset = new AssetData(assetId);
     this._assets.set(assetId, asset);
-    // After `clear` the answer belongs to nobody, even if the same pack is on its way again.
+    // After `clear` the answer is ignored, even if the same pack is being loaded again.
     const isAwaited = () => this._assets.get(assetId) === asset;
     const callbacks = {
       successCb: (pack: KezAsset | null) => isAwaited() && this.onSuccess(assetId, pack),

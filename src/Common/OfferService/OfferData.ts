@@ -15,7 +15,7 @@ export interface PageOptionRestriction {
 export interface OfferRecord {
   offerId: string;
   offerPriority?: number;
-  /** The player may have it cancelled. */
+  /** Whether the player may cancel the offer. */
   takeOrLeave?: boolean;
   timeToFinishInSec?: number;
   paymentPageId?: number;
@@ -58,7 +58,7 @@ export class OfferData {
   offerId: string;
   offerPriority: number | undefined;
   takeOrLeave: boolean;
-  /** In server time; 0 is long past. */
+  /** When the offer ends, in seconds of server time; 0 is long past. */
   timeToFinish: number;
   paymentPageId: number;
   paymentPageSegmentId: number;
@@ -67,7 +67,7 @@ export class OfferData {
   templateId: number;
   triggerId: number;
   supportedTriggerIds: number[];
-  /** 0 sets no limit. A newer copy of the offer without the number leaves none here. */
+  /** 0 sets no limit. Undefined after an update with a copy of the offer that has no such number. */
   maxPurchaseCount: number | undefined;
   currentPurchaseCount: number | undefined;
   viewCount: number | undefined;
@@ -75,17 +75,16 @@ export class OfferData {
   groupPurchasesLeft?: any;
   isSoldOut?: boolean;
   pageOptionsRestrictions?: PageOptionsRestrictionsData[];
-  /** The pack with the art of its template. */
+  /** The id of the pack with the art of the offer's template. */
   assetId: string;
   page: PaymentPageData | null = null;
   asset: AssetData | null = null;
-  /** The offer service has told of it. */
   isAnnounced?: boolean;
-  /** The first list of the active offers that was asked for after a trigger brought it. */
+  /** For an offer that a trigger has brought: the number of the first list that is requested later. Else 0. */
   firstList = 0;
-  /** The player doesn't want it, and the servers are being told. */
+  /** True while the servers cancel the offer, which the player doesn't want. */
   isLeaving?: boolean;
-  /** Gets the offer's id after a purchase, and nothing after an update. */
+  /** Raised with the offer's id after a purchase, and without it after an update. */
   onOfferUpdated: JEvent;
 
   constructor(offer: Partial<OfferRecord> | null = null) {

@@ -167,7 +167,7 @@ it("announces every offer of a page and a template, also one that finds both loa
   shop.offer(offer("d", 2, { templateId: 1 }), offer("e", 1, { templateId: 2 }));
   update();
   expect(told.slice(2).sort()).toEqual(["c", "d", "e"].map((id) => `added ${id} ${UpSell}`));
-  // The page that it came with fails, the one that a trigger gives it is there.
+  // The first page of the offer can't be loaded. A trigger gives it another one, which is loaded already.
   shop.offer(offer("f", 9));
   update();
   shop.triggered.set(70, [offer("f", 1, { triggerId: 70 })]);

@@ -27,7 +27,7 @@ declare module "#engine/globalObjects" {
   }
 }
 
-/** Seconds over which the clients spread their questions after a push message, unless the servers set another time. */
+/** Seconds over which the clients spread their requests after a push message, unless the servers set another time. */
 const CHECK_SPREAD = 5;
 
 /**
@@ -36,19 +36,19 @@ const CHECK_SPREAD = 5;
  * type; they report what the player does with one through `tracking`.
  */
 export class OfferService {
-  /** In the order in which they came; a new login gets a new map. */
+  /** The offers by their ids, in the order in which they came; a new login gets a new map. */
   _offers = new Map<string, OfferData>();
   _asset!: OfferAssets;
   tracking = new OfferServiceTracking((offerId) => this.getOfferById(offerId));
   onOfferAdded!: JEvent;
-  /** The page is there, but the art failed. */
+  /** Raised in place of `onOfferAdded` for an offer whose art can't be loaded. */
   onOfferAddedWithoutAssets!: JEvent;
   onOfferRemoved!: JEvent;
-  /** Gets the active offers as the servers list them, before they are taken over. */
+  /** Raised with the active offers as the servers list them, before the service takes them over. */
   gotActiveOffers!: JEvent;
   _checkOfferDelayAction: CActionSequence | null = null;
   private listener!: CNode;
-  /** Replaced by what makes the answers to earlier questions too old, such as a login or a purchase. */
+  /** A new object whenever the answers to earlier requests become out of date, as after a login or a purchase. */
   private news = {};
   /** How many lists of the active offers were asked for, and which of them is the latest that has come. */
   private askedLists = 0;
@@ -112,9 +112,9 @@ export class OfferService {
     return [...this._offers.values()].filter((offer) => offer.offerTypeId === type && !offer.isExpired);
   }
 
-  // Talking to the servers
+  // Requests and purchases
 
-  /** Fetches the active offers: what they don't list any more is gone. */
+  /** Fetches the active offers, and removes those that the servers don't list any more. */
   updateOffers() {
     const { news } = this;
     const list = ++this.askedLists;
@@ -139,7 +139,7 @@ export class OfferService {
     const { news } = this;
     const request = new TriggerOfferRequest(triggerId, {
       success: (offers: OfferRecord[]) => {
-        // What it has brought is active by now. Asked once more, the servers may have nothing new.
+        // An outdated answer. Triggering again might bring nothing, but the offers are among the active ones by now.
         if (news !== this.news) return this.updateOffers();
         this.parseTriggerOffers(triggerId, offers);
       },
@@ -162,7 +162,7 @@ export class OfferService {
     this.tracking.trackTriggerOfferMonitoring(triggerId, offers);
   }
 
-  /** The player doesn't want an offer. It goes without an event: whoever asks takes it off the screen. */
+  /** Cancels an offer that the player doesn't want. No event is raised: the caller takes it off the screen. */
   removeOffer(offerId: string) {
     const offers = this._offers;
     const offer = offers.get(offerId);
@@ -187,7 +187,7 @@ export class OfferService {
     raiseForAll(offer.onOfferUpdated, offerId);
   }
 
-  // Steps
+  // Changes of the offers
 
   _relogin() {
     this.callOffCheck();
@@ -214,11 +214,11 @@ export class OfferService {
     this.tracking.trackActiveOfferMonitoring(offers);
   }
 
-  /** A known offer keeps its record: those who show it hold on to that. */
+  /** Adds the offer, or updates its record in place: screens that show the offer hold that record. */
   _addOffer(record: OfferRecord): OfferData {
     const newest = new OfferData(record);
     const known = this._offers.get(newest.offerId);
-    // The newest record only has these when the servers have sent them.
+    // Drops old values: `newest` only has these when the servers have sent them.
     for (const key of ["groupPurchasesLeft", "isSoldOut", "pageOptionsRestrictions"] as const) delete known?.[key];
     const offer = known ? Object.assign(known, newest, { onOfferUpdated: known.onOfferUpdated }) : newest;
     offer.page = PaymentPageManager.Get().getPaymentPageById(offer.paymentPageId);
@@ -238,7 +238,7 @@ export class OfferService {
     }
   }
 
-  /** A trigger has brought it since the latest list was asked for, which may have it as it was before, or not at all. */
+  /** Whether a trigger brought the offer after `latestList` was asked for, which may have an older copy or none. */
   private isNewer({ firstList }: OfferData): boolean {
     return firstList > this.latestList;
   }
@@ -260,7 +260,7 @@ export class OfferService {
     }
   }
 
-  /** The id may be that of a page type: then the page of the same number is as it was. */
+  /** The id may be that of a page type: then the page with the same number has not failed. */
   _updatePaymentPageError(id: number) {
     const page = PaymentPageManager.Get().getPaymentPageById(id);
     if (page?.status !== engine.eKezPaymentPageResult.Error) return;
@@ -283,7 +283,7 @@ export class OfferService {
     this.announce(offer.isAssetLoaded ? this.onOfferAdded : this.onOfferAddedWithoutAssets, offer);
   }
 
-  /** Page and art may have arrived before the offer: then nothing will come that could announce it. */
+  /** Announces an offer whose page and art had been loaded before it came: no later event would do it. */
   private announceIfReady(offer: OfferData) {
     if (!offer.isAnnounced) this._notifyOfOffer(offer);
   }
@@ -296,7 +296,7 @@ export class OfferService {
     raiseForAll(event, { offerId, offerTypeId });
   }
 
-  /** All clients get the message at once, so each waits a time of its own. The last message counts. */
+  /** Renews the offers after a random time, as all clients get the message at once. A new message restarts that. */
   private checkLater(payload: unknown): boolean {
     if (payload !== "checkOffer") return false;
     const set = CCommon.GetParam("check_offer_random_timespan");

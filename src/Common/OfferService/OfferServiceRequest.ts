@@ -6,19 +6,19 @@ import { KezManager } from "#KEZ/KezManager";
 /** The HTTP statuses that the offers service answers good requests with. */
 export const OfferStatusCode = Object.freeze({ Success: 200, NoNewOffer: 204 });
 
-/** What a request tells; any of them may be left out. */
+/** The callbacks of a request; any of them may be left out. */
 export interface OfferServiceCallback {
   /** Gets the answer, an empty list when that has no body. */
   success?(offers: any): void;
   /** Gets the answer, or null when there is none that can be read. */
   fail?(response: any): void;
-  /** The end in every case; gets the answer as it came. */
+  /** Called last in every case, with the answer as it came. */
   done?(response: any): void;
 }
 
 /**
- * The base of the requests to the offers service, which tell of their end through the callback record: it hears of a
- * lost connection as well. Without a storefront they have no address, and fail the same way.
+ * The base of the requests to the offers service. They call `fail` also when the connection is lost, or when there is
+ * no storefront, which has the address of the service.
  */
 export class OfferServiceRequest extends CRequest {
   #isSettled = false;
@@ -61,7 +61,7 @@ export class OfferServiceRequest extends CRequest {
     return status === OfferStatusCode.Success || status === OfferStatusCode.NoNewOffer;
   }
 
-  /** A list, or nothing at all: anything else must not pass for "no offers". */
+  /** Whether the response is a list, or empty: nothing else may pass for "no offers". */
   protected isReadable(response: unknown): boolean {
     if (Array.isArray(response) || this.GetStatusCode() === OfferStatusCode.NoNewOffer) return true;
     return ["", "null"].includes(engine.JsRequestGetResponse(this.engineHandle)?.trim() ?? "");

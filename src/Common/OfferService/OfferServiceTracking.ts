@@ -20,7 +20,7 @@ export class OfferServiceTracking {
     this._track(eEventEntityAction.eEEA_Displayed, "received", offerId, additional);
   }
 
-  /** Its payment page can't be had. */
+  /** Reports that the payment page of the offer can't be loaded. */
   failedLoading(offerId: string, additional: AdditionalData = {}) {
     this._track(eEventEntityAction.eEEA_Tapped, "failedLoading", offerId, additional);
   }
@@ -41,7 +41,7 @@ export class OfferServiceTracking {
     this._track(eEventEntityAction.eEEA_Purchase, "purchase", offerId, additional);
   }
 
-  /** The client can't show one of its items. */
+  /** Reports that the client can't show an item of the offer. */
   skippedSku(offerId: string, additional: AdditionalData = {}) {
     this._track(eEventEntityAction.eEEA_Skipped, "skippedSku", offerId, additional);
   }

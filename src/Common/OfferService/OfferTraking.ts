@@ -5,8 +5,8 @@ import { ReportCustomEvent } from "#Common/Requests/ReportEvents";
 export type AdditionalData = Record<string, unknown>;
 
 /**
- * Reports the life of offers of one type. There is one record for all of them: what a report doesn't write goes out
- * again as the last one left it. Nothing is reported unless a subclass does it.
+ * Reports the life of offers of one type. All reports share one record: what a report doesn't set is sent as the last
+ * one left it. Nothing is reported unless a subclass does it.
  */
 export class OfferTraking {
   data: Record<string, unknown> = {};
@@ -45,7 +45,7 @@ export class OfferTraking {
     });
   }
 
-  /** What the first option sells, where the page has one. */
+  /** Adds what the first option sells, where the page has one. */
   _filledPaymentPage({ page }: OfferData) {
     const option = page?.origin?.options[0];
     if (!option) return;

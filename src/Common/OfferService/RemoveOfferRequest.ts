@@ -14,7 +14,7 @@ export class RemoveOfferRequest extends OfferServiceRequest {
     return "cancelTakeOrLeaveOffer";
   }
 
-  /** The status says it all. */
+  /** The status is enough: nobody reads the answer. */
   protected override isReadable(): boolean {
     return true;
   }

@@ -20,7 +20,7 @@ export class CPendingPurchaseManager {
     return readJson(text, (failure) => `GetCancelledDeferredPurchases JS error ${failureText(failure)}`) ?? [];
   }
 
-  /** Tells the engine that the client has dealt with one of them. */
+  /** Tells the engine that the client has dealt with a cancelled purchase. */
   CancelledDeferredPurchaseProcessed(storeId: string, offerId: string, creationTimeServer: number) {
     engine.JsPendingPurchaseManager_CancelledDeferredPurchaseProcessed(storeId, offerId, creationTimeServer);
   }

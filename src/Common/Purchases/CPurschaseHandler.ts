@@ -16,8 +16,8 @@ export interface EmulatedPurchase {
 
 /**
  * One purchase in the platform store. The engine carries it out and reports through the `__on...` entry points; besides
- * exactly one outcome (confirmed, failed, cancelled, deferred or blocked) it tells of the ticket, of the press on the
- * confirm button and of the popup that closed.
+ * exactly one outcome (confirmed, failed, cancelled, deferred or blocked) it reports the ticket, the press on the
+ * confirm button, and that the popup has closed.
  */
 export class CPurschaseHandler extends CNode implements PurchaseCalls {
   m_emulated = false;
@@ -30,7 +30,7 @@ export class CPurschaseHandler extends CNode implements PurchaseCalls {
   m_eventPopupClosed = new JEvent(this);
   m_eventPurchsesIsBlock = new JEvent(this);
   m_eventKezTransactionTicketReceived = new JEvent(this);
-  /** Gets a `PurchaseEnd`, before the others hear of the outcome. */
+  /** Raised with a `PurchaseEnd`, before the listeners of the other events are called. */
   readonly onPurchaseEnd = endOf(this, {
     confirmed: this.m_eventPurchaseConfirmed,
     cancelled: this.m_eventPurchaseCancelled,
@@ -71,7 +71,7 @@ export class CPurschaseHandler extends CNode implements PurchaseCalls {
     return engine.JsPurchaseHandlerGetNumCoins(this.engineHandle);
   }
 
-  /** The ticket as it stands now; it must not reach a log line. */
+  /** Returns the present ticket of the purchase, which must not be logged. */
   GetTransactionTicket(): string {
     return engine.JsPurchaseHandlerGetTransactionTicket(this.engineHandle);
   }

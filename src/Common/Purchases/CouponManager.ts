@@ -18,11 +18,11 @@ export class CouponManager extends CNode {
     return text ? JSON.parse(text) : undefined;
   }
 
-  /** Nothing clears the coupon. */
+  /** Without a value, clears the coupon. */
   SetTransactionCoupon(value?: unknown) {
     engine.JsCouponManagerSetTransactionCoupon(this.engineHandle, JSON.stringify(value ?? null));
   }
 
-  /** Coupons are applied by the inbox; game modules still call this. */
+  /** Does nothing, as the inbox applies coupons: game modules still call it. */
   SendServerRequest(_handler?: CNode, _callback?: () => void) {}
 }

@@ -13,7 +13,7 @@ export class CurrencyManager extends CNode {
     return engine.JsCurrencyManagerGetState();
   }
 
-  /** The gems. */
+  /** The balance of gems. */
   static GetBalance(): number {
     return engine.JsCurrencyManagerGetBalance();
   }
@@ -22,7 +22,7 @@ export class CurrencyManager extends CNode {
     return engine.JsCurrencyManagerGetBalanceWithId(id);
   }
 
-  /** The engine's record of the most that the player may have, or its JSON text. */
+  /** Returns a record whose `max` is the highest balance that the player may have, or the JSON text of the record. */
   static GetCapWithId(id: number): unknown {
     return engine.JsCurrencyManagerGetCapWithId(id);
   }
@@ -39,7 +39,7 @@ export class CurrencyManager extends CNode {
     engine.JsCurrencyManagerSetOnPurchaseCompletedHandler(handleOf(node), reading(callback), disposable);
   }
 
-  /** Pays one option, given as JSON text, in its in-game currency. A refusal arrives as an answer like any other. */
+  /** Pays one option, given as JSON text, in its in-game currency. Handlers of completed payments get refusals, too. */
   static DoPayment(
     optionInfo: string,
     transactionSourceTypeId = 0,
@@ -60,7 +60,7 @@ export class CurrencyManager extends CNode {
     engine.JsCurrencyManagerSetOnPaymentStartedHandler(handleOf(node), callback, disposable);
   }
 
-  /** -1 listens to payments in every currency. */
+  /** Calls back after payments in the currency; -1 stands for all currencies. */
   static SetOnPaymentCompletedHandler(
     node: CNode,
     callback: (answer: any) => void,
@@ -91,7 +91,7 @@ export class CurrencyManager extends CNode {
   }
 }
 
-/** Whoever waits for an answer goes on also when it can't be read: it counts as null. */
+/** Calls back with null when the answer can't be read, so that nobody waits for ever. */
 function reading(callback: (answer: any) => void): (text: string) => void {
   return (text) => callback(readJson(text));
 }

@@ -17,12 +17,12 @@ export class PurchaseAdditionalAssets {
 
 /** What a screen may say about a purchase besides the option that it buys. */
 export class PurchaseAdditional {
-  /** The screen shows by itself what was bought. */
+  /** True if the screen shows by itself what was bought. */
   withoutConfirmation = false;
   /** One of `eTransactionSourceTypeId`; 0 for none. */
   transactionSourceTypeId = 0;
   isSubscription = false;
-  /** Both name the personal offer that is bought, if it is one. */
+  /** For a personal offer: its trigger and its id. */
   triggerId = -1;
   kezOfferId = "";
   /** Whether a payment that the engine restores later is reported, too. */

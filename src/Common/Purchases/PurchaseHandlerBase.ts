@@ -12,23 +12,23 @@ export interface PurchaseOption {
 
 /**
  * One purchase of one option, whatever it is paid with. Screens get theirs from `PurchaseManager`, listen to the events
- * and call `purchase` once. One of the first five events tells the outcome, and `onPurchaseEnd` tells each of them.
+ * and call `purchase` once. One of the first five events brings the outcome; `onPurchaseEnd` stands for all of them.
  */
 export class PurchaseHandlerBase extends CNode {
   pageId = -1;
   option?: PurchaseOption;
   additional?: PurchaseAdditional;
 
-  /** Gets the servers' answer to the transaction as JSON text. */
+  /** Raised with the servers' answer to the transaction as JSON text. */
   readonly onConfirmedHandler = new JEvent(this);
   readonly onCancelledHandler = new JEvent(this);
-  /** The store waits for somebody to approve the purchase. */
+  /** Raised when somebody has to approve the purchase first. */
   readonly onDeferredHandler = new JEvent(this);
-  /** Gets a message. */
+  /** Raised with the reason. */
   readonly onFailedHandler = new JEvent(this);
-  /** The store takes no purchases now; the player has not been asked. */
+  /** Raised when the store takes no purchases now; the player has not been asked. */
   readonly onBlockedHandler = new JEvent(this);
-  /** Gets a `PurchaseEnd`, before the others hear of the outcome. */
+  /** Raised with a `PurchaseEnd`, before the listeners of the other events are called. */
   readonly onPurchaseEnd = endOf(this, {
     confirmed: this.onConfirmedHandler,
     cancelled: this.onCancelledHandler,
@@ -36,7 +36,7 @@ export class PurchaseHandlerBase extends CNode {
     failed: this.onFailedHandler,
     blocked: this.onBlockedHandler,
   });
-  /** The popup that shows what came from the store has closed. */
+  /** Raised when the popup that shows what was bought has closed. */
   readonly onConfirmationPopupClosed = new JEvent(this);
   readonly onConfirmationPopupClicked = new JEvent(this);
 

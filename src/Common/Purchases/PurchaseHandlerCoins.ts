@@ -4,7 +4,7 @@ import { PurchaseHandlerBase } from "#Common/Purchases/PurchaseHandlerBase";
 
 /** Buys an option with real money. */
 export class PurchaseHandlerCoins extends PurchaseHandlerBase {
-  /** The purchase in the store; it goes with this one. */
+  /** The purchase in the store, which is deleted with this one. */
   storeHandler?: CPurschaseHandler;
 
   override purchase() {
@@ -23,7 +23,7 @@ export class PurchaseHandlerCoins extends PurchaseHandlerBase {
       afterConfirmation(store, () => this._onPopupClosedHandler());
       store.SetConfirmClickedHandler(this, () => this._onConfirmClickedHandler());
     }
-    // A screen may have marked the option itself.
+    // The screen may have set `sourceTypeId` itself.
     option!.sourceTypeId = transactionSourceTypeId || option!.sourceTypeId || 0;
     store.StartBuyKezItem(pageId, option!, isSubscription, triggerId, kezOfferId);
   }

@@ -33,7 +33,7 @@ afterEach(() => {
   host.advance(1);
 });
 
-/** What a screen hears of a purchase. */
+/** Returns the list to which the events of a purchase are added. */
 function listen(handler: PurchaseHandlerBase): string[] {
   const heard: string[] = [];
   handler.onConfirmedHandler.AddEventListener(screen, (text) => heard.push(`confirmed ${text.slice(0, 9)}`));
@@ -146,7 +146,7 @@ describe("the end of a purchase", () => {
     return gemOffer();
   };
   const elsewhere = new CNode();
-  /** Another screen buys; answers how that ends. */
+  /** Buys the option on another screen; returns a list to which the outcome is added. */
   const buyElsewhere = (option = gemOffer(7), Manager = PurchaseManager) => {
     const other = new Manager();
     elsewhere.AddChild(other);
@@ -212,7 +212,7 @@ describe("the end of a purchase", () => {
       handler.onPurchaseEnd.AddEventListener(screen, ({ outcome }: PurchaseEnd) => answers.push(outcome));
       handler.purchase();
     };
-    // The earlier one goes through, or is refused at last.
+    // With a balance of 100, the earlier payment goes through in the end; with 0, it is refused.
     for (const balance of [100, 0]) {
       currencies.script.push({ outcome: "delayed" }, { delay: 2 });
       buy(1);

@@ -14,11 +14,11 @@ import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 
 /**
- * Where a screen buys an option of a payment page. It holds one purchase at a time and must live until the outcome is
- * there: a purchase that is deleted tells nothing more.
+ * Buys options of payment pages for a screen. It holds one purchase at a time and must live until the outcome is there:
+ * a purchase that is deleted reports nothing more.
  */
 export class PurchaseManager extends CNode {
-  /** How purchases in each currency are made. */
+  /** Makes the handler of a purchase, by the id of its currency. */
   readonly handlers = new Map<number, () => PurchaseHandlerBase>([
     [CURRENCY_ID_COINS, () => new PurchaseHandlerCoins()],
     [CURRENCY_ID_CRYSTALS, () => new PurchaseHandlerCurrency()],
@@ -28,7 +28,7 @@ export class PurchaseManager extends CNode {
   ]);
   handler: PurchaseHandlerBase | null = null;
 
-  /** A new purchase in the place of the last one; null when options can't be bought in this currency. */
+  /** Replaces `handler` by one for a new purchase. Returns null for a currency that isn't in `handlers`. */
   create(pageId: number, option: PurchaseOption, additional?: PurchaseAdditional | null): PurchaseHandlerBase | null {
     const make = this.handlers.get(option.currencyId);
     if (!make) {

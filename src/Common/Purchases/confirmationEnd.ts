@@ -11,7 +11,7 @@ declare module "#engine/globalObjects" {
   }
 }
 
-/** Calls back once, when the player has seen what the purchase brought that is under way, or when no popup shows it. */
+/** Calls back once, when the popup that confirms the purchase under way has closed, or when no popup shows it. */
 export function afterConfirmation(listener: CNode, callback: () => void) {
   confirmationEnd().AddDisposableEventListener(listener, once(callback));
 }
@@ -20,7 +20,7 @@ export function endConfirmation() {
   confirmationEnd().RunEvent();
 }
 
-/** For a popup that shows what a purchase brought. It may raise the engine's event when it closes, or go without that. */
+/** Ends the confirmation when `popup` is deleted, unless the engine's event has ended it already. */
 export function endConfirmationWith(popup: CNode) {
   let isTold = false;
   afterConfirmation(popup, () => {
@@ -31,7 +31,7 @@ export function endConfirmationWith(popup: CNode) {
   });
 }
 
-/** The engine's event is one of its sources: not every popup raises that, and some purchases have none. */
+/** Raised when a confirmation has ended. The engine's event isn't enough: it isn't raised after every purchase. */
 const confirmationEnd = () =>
   kept("confirmationEnd", () => {
     const listener = new CNode();

@@ -10,7 +10,7 @@ export interface PurchaseEnd {
   answer: string;
 }
 
-/** One event for every way in which a purchase may end: whoever waits for the end can't miss one. */
+/** Joins the events of all outcomes in one, so that whoever waits for the end of the purchase can't miss any. */
 export function endOf(purchase: CNode, outcomes: Record<PurchaseOutcome, JEvent>): JEvent {
   const onEnd = new JEvent(purchase);
   for (const [outcome, event] of Object.entries(outcomes)) {

@@ -81,7 +81,7 @@ describe("payments in a currency", () => {
     host.advance(1);
     expect([answers.length, currencies.account(CURRENCY_ID_CRYSTALS).server]).toEqual([2, 60]);
 
-    // Nobody wants to hear of these any more, so the engine shows the player what he has got.
+    // These payments aren't reported when they go through: the engine shows the player what they have got.
     const player = host.get(PlayerAccount);
     const { balance } = player;
     const bundle = [{ latestSkuState: { skuId: eKezBundleId.Coins, data: { amount: 100 } } }];
@@ -107,7 +107,7 @@ describe("payments in a currency", () => {
         ShowPurchaseConfirmationPopup: (option: string) => told.push(JSON.parse(option).currencyId),
       },
     });
-    // The screen that gives something away confirms it itself, if it is still there.
+    // The screen that gives something away shows the confirmation. Without a handler, the engine asks for the popup.
     CurrencyManager.SetOnPaymentCompletedHandler(root, () => told.push("paid"), true, CURRENCY_ID_FREE);
     for (const currencyId of [CURRENCY_ID_FREE, CURRENCY_ID_CRYSTALS, CURRENCY_ID_FREE]) {
       CurrencyManager.DoPayment(JSON.stringify({ currencyId, cost: 1 }), 0, true, true, `offer in ${currencyId}`);

@@ -1,12 +1,12 @@
 import { recordsIn } from "#CorvelFramework/Utils/records";
 
-/** One bought reward, as payment pages list it and as it travels to the popups and flows behind a purchase. */
+/** One bought reward, as payment pages list it, and as popups and `RunFlowQueue` get it after the purchase. */
 export interface RewardRecord {
   skuId: number;
-  /** What it brings, such as an amount: `data` as the page has it, `skuData` once the purchase is known. */
+  /** What the reward brings, such as an amount: `data` on a payment page, `skuData` after the purchase. */
   data?: any;
   skuData?: any;
-  /** What the servers said of it: whether it was granted, and what came of it. */
+  /** Whether the servers granted the reward, and the details that they sent about it. */
   rewarded?: boolean;
   rewardResult?: any;
 }
@@ -18,24 +18,24 @@ export interface SkuDetail {
   rewardResult?: any;
 }
 
-/** A bought option of a payment page, as far as the confirmation looks into it. */
+/** The fields of a bought option that the confirmation reads. */
 export interface BoughtOption {
   optionId?: number;
   currencyId: number;
   cost?: number;
-  /** The type of its page. */
+  /** The type of the payment page that has the option. */
   paymentPageTypeId?: number;
   bundle: { latestSkuState: RewardRecord }[];
 }
 
-/** In the servers' answer to a purchase. */
+/** Returns what the servers' answer to a purchase says of each SKU. */
 export function skuDetailsOf(answer: any): SkuDetail[] {
   return recordsIn(answer?.result?.transactionInfo?.transactionDetails?.skuDetails);
 }
 
 export const skuDataOf = (record: RewardRecord): any => record.skuData ?? record.data;
 
-/** What a bundle brings. Its items may come without their state: then they are the records. */
+/** Returns the rewards of a bundle: the `latestSkuState` of each item, or the item itself if it has none. */
 export function recordsOf(bundle: readonly any[]): RewardRecord[] {
   return recordsIn(bundle).map((item) => item.latestSkuState ?? item);
 }

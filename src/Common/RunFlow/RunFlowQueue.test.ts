@@ -16,7 +16,7 @@ const VERSION = "purchase_successful_popup_after_purchase_flow";
 RunFlowQueue.init();
 
 const started: string[] = [];
-/** Ends the steps that are under way. */
+/** Functions that end the steps under way. */
 const ends: (() => void)[] = [];
 
 class Step extends RunFlowSkuDelegate {
@@ -59,7 +59,7 @@ it("runs rewards in the configured order, each after the one before it", () => {
   RunFlowQueue.run();
   expect(started).toEqual([`${XpMultiplier}: 1`]);
 
-  // What comes in the meantime takes its place in the order.
+  // A reward that is added meanwhile takes its place in the order.
   RunFlowQueue.add(reward(XpMultiplier, { note: " later" }));
   RunFlowQueue.run();
   ends.shift()!();

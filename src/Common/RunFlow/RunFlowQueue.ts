@@ -21,15 +21,15 @@ declare module "#engine/globalObjects" {
 }
 
 /**
- * What follows on a purchase: rewards that open a game or fly somewhere take their turns, in an order that the servers
- * set. The delegate of each SKU carries its step out; the next one waits for its promise. `RunFlowQueue` is the one
- * instance.
+ * What follows a purchase: rewards that open a game or fly somewhere do so one after another, in an order that the
+ * servers set. Each reward is a step of the delegate for its SKU; the next step waits for the delegate's promise.
+ * `RunFlowQueue` is the one instance.
  */
 export class SkuRunFlow {
-  /** Owns the waiting; there since the start of the client. */
+  /** Listens for the end of each step; set when the client starts. */
   node?: CNode;
   isEnabled = false;
-  /** Only these SKUs have a step. */
+  /** The SKUs whose rewards have a step, in the order of the steps. */
   skuOrders: number[] = [];
   /** SKUs that the purchase-successful popup deals with itself. */
   skuIgnoring: number[] = [];
@@ -46,17 +46,17 @@ export class SkuRunFlow {
     followVariation("after_purchase_flow", (data) => this.configure(data));
   }
 
-  /** Without it, callers go their own way with the rewards. */
+  /** Whether the servers have switched the flow on. If not, callers start free spins and other rewards themselves. */
   get isAvailable(): boolean {
     return this.isEnabled && this.skuOrders.length > 0;
   }
 
-  /** Nothing starts before `run`. */
+  /** Adds rewards, whose steps start only after a call of `run`. */
   add(items: RewardRecord | readonly RewardRecord[]) {
     this.waitQueue.push(...[items].flat());
   }
 
-  /** Starts what was added, or lets it take its place among what still waits for its turn. */
+  /** Sorts the added rewards into the steps that still wait, and starts the first step unless one is under way. */
   run() {
     if (!this.isAvailable || !this.waitQueue.length) return;
     const hasStep = (record: RewardRecord) =>
@@ -71,7 +71,7 @@ export class SkuRunFlow {
     return items.filter((item) => this.skuIgnoring.includes(item.skuId));
   }
 
-  /** For rewards without a purchase-successful popup: those that start at once, as this flow is off or ignores them. */
+  /** Returns the rewards that are left to the caller: the ignored ones without a step, or all if the flow is off. */
   filterByMissingStep(items: readonly RewardRecord[]): RewardRecord[] {
     if (!this.isAvailable) return [...items];
     return this.filterByIgnoring(items).filter(({ skuId }) => !this.skuOrders.includes(skuId));
@@ -105,11 +105,11 @@ export class SkuRunFlow {
     this.isRunning = false;
   }
 
-  /** A delegate that fails, or goes, has lost its turn; the others keep theirs. */
+  /** Starts the step of a reward, if it has one. The promise also settles if the delegate fails or is deleted. */
   private start(record: RewardRecord): JPromise | null {
     const { skuId } = record;
     const delegate = RunFlowDelegatesRegistry.Get().GetDelegate(skuId);
-    // The servers may have changed the order meanwhile.
+    // The servers may have removed the SKU from the order meanwhile.
     if (!delegate || !this.skuOrders.includes(skuId)) return null;
     const step = ask(this.node!, () => delegate.runUICommand(record, this.placeOf(record) + 1));
     step.catch(this.node!, (failure) => {

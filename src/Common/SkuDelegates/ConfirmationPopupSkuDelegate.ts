@@ -2,17 +2,17 @@ import type { RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
 import { SkuDelegateBase } from "#Common/SkuDelegates/SkuDelegateBase";
 import { JPromise } from "#CorvelFramework/JPromise";
 
-/** What happens around the popup that confirms the purchase of a SKU. */
+/** Acts when the popup that confirms the purchase of a SKU closes, or at the end of a purchase without a popup. */
 export class ConfirmationPopupSkuDelegate extends SkuDelegateBase {
-  /** The popup asks nothing else of a delegate that says no. */
+  /** If false, the popup calls nothing else of the delegate. */
   isSupported(): boolean {
     return false;
   }
 
-  /** The player has pressed the popup's button; it is on its way out. */
+  /** Called when the player has pressed the popup's button, as the popup begins to close. */
   onClicked() {}
 
-  /** `data` is the reward, `bundleDetails` what the purchase said of it. The popup waits for the promise to settle. */
+  /** `data` is the reward, `bundleDetails` what the servers say of it. The popup may wait for the promise. */
   onClosed(_data: RewardRecord, _bundleDetails?: SkuDetail | null): JPromise {
     return JPromise.resolve(this);
   }

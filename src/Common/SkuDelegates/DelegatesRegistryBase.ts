@@ -2,7 +2,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { JEvent, raiseForAll } from "#CorvelFramework/JEvent";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 
-/** Takes ids out of a table. A delegate is deleted with its last one. */
+/** Removes ids from a table, and deletes the delegates that have no id left in it. */
 export function removeDelegates<Delegate extends CNode>(
   table: Map<number, Delegate>,
   ids: readonly number[],
@@ -22,20 +22,20 @@ export function removeDelegates<Delegate extends CNode>(
 
 /**
  * Holds at most one delegate for each id; the first one that is registered stays. The registry owns the delegates. One
- * that was registered with an owner goes with that owner, all others stay as long as the client runs.
+ * that was registered with an owner is deleted with that owner, all others stay until `Unregister`.
  */
 export class DelegatesRegistryBase<Delegate extends CNode = CNode> extends CNode {
   readonly map = new Map<number, Delegate>();
-  /** Both say which id it was, and the delegate. */
+  /** Listeners of both events get the id and the delegate. */
   readonly OnDelegateAdded = new JEvent(this);
   readonly OnDelegateRemoved = new JEvent(this);
 
-  /** One for each id, so a delegate may come several times. */
+  /** Returns the delegate of each id: a delegate with several ids is there several times. */
   GetDelegates(): Delegate[] {
     return [...this.map.values()];
   }
 
-  /** Answers whether all ids were free. */
+  /** Returns whether all ids were free. */
   Register(id: number | readonly number[], delegate: Delegate, delegateOwner: CNode | null = null): boolean {
     const ids = [id].flat() as number[];
     let areFree = true;
@@ -44,7 +44,7 @@ export class DelegatesRegistryBase<Delegate extends CNode = CNode> extends CNode
       else this.map.set(each, delegate);
     }
     this.AddChild(delegate);
-    // Ids that another delegate holds are none of this owner's business.
+    // Ids that another delegate holds stay with that delegate.
     delegateOwner?.SetOnDeleteHandler(this, () =>
       this.Unregister(ids.filter((each) => this.map.get(each) === delegate)),
     );

@@ -22,11 +22,11 @@ import {
 } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
 
-/** For one flight, in place of what the delegate holds. */
+/** Replaces the delegate's own settings for one flight. */
 export interface FeatureFlightParams {
   featureNode?: CNode;
   featureWidget?: CNode;
-  /** The flight ends with it; by default with the feature. */
+  /** The flight ends when this node is deleted; by default, when the feature is. */
   lifeTimeNode?: CNode;
   onShootingStart?: () => void;
   onShootingEnd?: () => void;
@@ -35,13 +35,13 @@ export interface FeatureFlightParams {
 type Optional = FeatureFlightParams | null;
 
 /**
- * Flies the rewards of a feature to its place in the interface. A feature makes one with itself, registers it for its
- * SKUs and may change how its rewards look on the way.
+ * Flies the rewards of a feature to its place in the interface. A feature passes itself to the constructor, registers
+ * the delegate for its SKUs, and may change how its rewards look on the way.
  */
 export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
-  /** Where to fly; without it, to the feature's own widget. */
+  /** The widget to which rewards fly; null stands for the feature's own. */
   widget: CNode | null = null;
-  /** Ends the flight when it is deleted. Set with every flight. */
+  /** The current flight ends when this node is deleted. Each call of `shooting` sets it. */
   shootingSkipParent: CNode | null = null;
 
   constructor(readonly feature: CNode | null) {
@@ -52,12 +52,12 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
     return true;
   }
 
-  /** Whether the reward is a record of the SKU handler; one of a derived class doesn't count. */
+  /** Whether the reward is a `SkuAssetResolveData`; objects of derived classes don't count. */
   isResolveDate(data: any): data is SkuAssetResolveData {
     return data?.constructor?.name === SkuAssetResolveData.name;
   }
 
-  /** What goes into the inbox is not for the widget. */
+  /** False for a `SkuAssetResolveData` that goes into the inbox or has no `skuData`: it doesn't fly to the widget. */
   isDataAllowed(data: any): boolean {
     if (!this.isResolveDate(data)) return true;
     return Boolean(data.skuData) && data.skuData!.deliveryTypeId !== ShootingDeliveryType.Inbox;
@@ -83,7 +83,7 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
     }
   }
 
-  /** Starts in the middle of the screen. */
+  /** Flies a composition from the middle of the screen. */
   shootingBigAnimation(data: any, params: ShootingMetaItemParams, featureParams: Optional = null): JPromise {
     if (!params.playerAnimationParams) return JPromise.resolve(this);
     return this.#fly(null, featureParams, featureParams?.onShootingEnd, (place, target, end) => {
@@ -156,8 +156,9 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
   }
 
   /**
-   * `start` flies something in a place of its own, where the coordinates are those of the container, and calls `end`. The
-   * promise settles then, or when the skip node, the feature or the delegate has gone.
+   * Calls `start` when the interface has room for the flight. `start` moves something in `place`, which has the
+   * coordinates of the container, and calls `end`. The promise settles after `end`, or when `shootingSkipParent` or the
+   * `lifeTimeNode` is deleted.
    */
   #fly(
     holderParams: AnimationQueueShootingParams | null,
@@ -186,7 +187,7 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
         owner: holder,
         start: ({ _container, _pos }) => {
           hasStarted = true;
-          // Other flights share the container: what moves in this one must stop with it alone.
+          // Other flights share the container. Deleting `place` ends this flight alone.
           const place = new CSprite();
           _container.AddChild(place);
           start(place, _pos, () => place.Delete());
@@ -202,7 +203,7 @@ export class FeatureShootingBaseSkuDelegate extends ShootingSkuDelegate {
   }
 }
 
-/** How small art takes its turn in the interface. */
+/** Returns the caller's parameters. By default, the flight plays over popups, and waits for its turn. */
 function holderParamsOf({ widgetHolderParams }: ShootingMetaItemParams): AnimationQueueShootingParams {
   return widgetHolderParams ?? new AnimationQueueShootingParams(true, false);
 }

@@ -20,12 +20,12 @@ export const INBOX_FLIGHT_PARTICLES = "Data/Graphics/PopUps/Gifts/Inbox/magic.py
 
 /** Particles from the inbox to the place of a feature in the interface. */
 export class InboxFeatureShootingBase extends InboxShooting {
-  /** Where the flight starts on the screen; a subclass finds it out before the flight. */
+  /** The global position at which the flight starts; subclasses set it before the flight. */
   m_from: Vector | [] = [];
 
   constructor(
     readonly m_shootingTime = INBOX_FLIGHT_TIME,
-    /** Seconds between the arrival and the end. */
+    /** Seconds between the arrival of the particles and the end of the flight. */
     readonly m_finishDelay = INBOX_FLIGHT_FINISH_DELAY,
     readonly m_pyroPath = INBOX_FLIGHT_PARTICLES,
   ) {

@@ -14,7 +14,7 @@ import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingM
 
 /** Says what happens when the cards of some SKUs are collected at once; it usually flies the sum of them. */
 export class InboxGroupDelegate extends CNode {
-  /** What the server said of each claimed card, until the group is done. */
+  /** The servers' record of each claimed reward; removed once `OnClaimed` has shown them. */
   m_grouppedSkus: InboxSku[] = [];
 
   get shootingParams(): ShootingMetaItemParams {

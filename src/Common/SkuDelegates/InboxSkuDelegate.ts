@@ -20,11 +20,11 @@ import type { SkuRecord } from "#KEZ/PaymentPageData";
 
 /**
  * Says what the inbox does with the cards of a SKU. Cards of a SKU that nobody supports are not shown. The inbox keeps
- * a card locked until the promise of a hook settles; a rejected one reports an error. `skuData` is what the card brings:
- * an `InboxSku` for a gift, a `SkuRecord` for an offer.
+ * a card locked until the promise of a hook settles; a rejected one reports an error. `skuData` is what the card
+ * brings: an `InboxSku` for a gift, a `SkuRecord` for an offer.
  */
 export class InboxSkuDelegate extends SkuDelegateBase {
-  /** Raise it when `Supports` may answer otherwise from now on. */
+  /** Delegates raise this event when `Supports` may return something else from now on. */
   readonly OnChanged = new JEvent(this);
 
   get shootingParams(): ShootingMetaItemParams {
@@ -45,12 +45,12 @@ export class InboxSkuDelegate extends SkuDelegateBase {
     return false;
   }
 
-  /** For a card without a picture of its own; null leaves the usual one. */
+  /** Returns the picture for a card that has none of its own; null leaves the default one. */
   GetLeftIcon(_skuData: any): CSprite | null {
     return null;
   }
 
-  /** An offer was bought. */
+  /** Called when an offer with the SKU was bought. */
   OnBuyResponse(_skuData: SkuRecord | null, _skuDetailResponse: SkuDetail) {}
 
   // Gifts
@@ -59,12 +59,12 @@ export class InboxSkuDelegate extends SkuDelegateBase {
     return JPromise.resolve(this, { action: ClaimAction.REGULAR });
   }
 
-  /** The place to show or to fly the reward; the card goes when the promise settles. */
+  /** Called after the claim, to show the reward or to fly it. The card is removed when the promise settles. */
   OnClaimed(_skuData: InboxSku, _claimResponse: InboxSku, _item: InboxCard, _inbox: InboxScreenInterface): JPromise {
     return JPromise.resolve(this);
   }
 
-  /** True: the player has been told of it. `claimResponse` is the whole answer, if there was one. */
+  /** With `isErrorHandled`, the inbox shows no error. `claimResponse` is the whole answer, if there was one. */
   OnClaimRequestFailed(
     _skuData: InboxSku,
     _claimResponse: any,
@@ -104,7 +104,7 @@ export class InboxSkuDelegate extends SkuDelegateBase {
     return JPromise.resolve(this);
   }
 
-  // Discarded and opened by itself
+  // Cards that are discarded, or open by themselves
 
   ShouldHideCloseButton(_skuData: any): boolean {
     return false;
@@ -112,6 +112,6 @@ export class InboxSkuDelegate extends SkuDelegateBase {
 
   OnDiscarded(_skuData: InboxSku) {}
 
-  /** The card was claimed without the player; `responseData` is what the server said of the SKU. */
+  /** Called when a card was claimed without the player. `responseData` is what the server said of the SKU. */
   OnAutoOpen(_responseData: InboxSku) {}
 }

@@ -6,10 +6,10 @@ import { SkuDelegatesRegistry } from "#Common/SkuDelegates/SkuDelegatesRegistry"
 import type { CNode } from "#CorvelFramework/CNode";
 import { JEvent, raiseForAll } from "#CorvelFramework/JEvent";
 
-/** What the inbox does with the cards of each SKU, and apart from that with several cards that are collected at once. */
+/** What the inbox does with the cards of each SKU, and with several cards that are collected at once. */
 export class InboxSkuDelegatesRegistry extends SkuDelegatesRegistry<InboxSkuDelegate> {
   readonly m_groupDelegates = new Map<number, InboxGroupDelegate>();
-  /** Both say which SKU it was, and the delegate. */
+  /** Listeners of both events get the SKU and the delegate. */
   readonly OnGroupDelegateAdded = new JEvent(this);
   readonly OnGroupDelegateRemoved = new JEvent(this);
 
@@ -17,7 +17,7 @@ export class InboxSkuDelegatesRegistry extends SkuDelegatesRegistry<InboxSkuDele
     return keptRegistry("skuDelegate", "InboxSkuDelegatesRegistry", InboxSkuDelegatesRegistry);
   }
 
-  /** Takes the place of what was there, which stays alive. */
+  /** Replaces the earlier delegates of the SKUs, which are not deleted. */
   RegisterGroupDelegate(skuIds: readonly number[], delegate: InboxGroupDelegate, delegateOwner: CNode | null = null) {
     for (const skuId of skuIds) this.m_groupDelegates.set(skuId, delegate);
     this.AddChild(delegate);

@@ -2,7 +2,7 @@ import { keptRegistry } from "#Common/SkuDelegates/keptRegistry";
 import type { RunFlowSkuDelegate } from "#Common/SkuDelegates/RunFlowSkuDelegate";
 import { SkuDelegatesRegistry } from "#Common/SkuDelegates/SkuDelegatesRegistry";
 
-/** What follows on a purchase of each SKU. */
+/** The delegates that start what follows a purchase, by SKU. */
 export class RunFlowDelegatesRegistry extends SkuDelegatesRegistry<RunFlowSkuDelegate> {
   static Get(): RunFlowDelegatesRegistry {
     return keptRegistry("skuDelegate", "RunFlowDelegatesRegistry", RunFlowDelegatesRegistry);

@@ -6,14 +6,14 @@ import { type ShootingMetaItemParams, ShootingResourceType } from "#Features/Com
 
 /** Flies the rewards of a SKU from the screen that shows them to where they belong. */
 export class ShootingSkuDelegate extends SkuDelegateBase {
-  /** Without support the marketing handlers are asked to fly the reward. */
+  /** If false, the marketing handlers are asked to fly the reward. */
   isSupported(): boolean {
     return false;
   }
 
   /**
-   * The promise settles when the flight is over, and it must. `data` is the reward; of some callers it holds no more
-   * than an `amount`. The flight starts at a global position and ends early when `parent` is deleted.
+   * The promise has to settle when the flight is over. `data` is the reward; from some callers it holds no more than an
+   * `amount`. The flight starts at a global position and ends early when `parent` is deleted.
    */
   shooting(
     _data: any,

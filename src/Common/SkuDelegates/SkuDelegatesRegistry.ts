@@ -2,7 +2,7 @@ import { DelegatesRegistryBase } from "#Common/SkuDelegates/DelegatesRegistryBas
 import type { SkuDelegateBase } from "#Common/SkuDelegates/SkuDelegateBase";
 import { raiseForAll } from "#CorvelFramework/JEvent";
 
-/** Delegates by the id of the SKU that they serve. Each learns with every lookup which one it is being asked about. */
+/** Delegates by the id of the SKU that they serve. A lookup sets the `skuId` of the delegate. */
 export class SkuDelegatesRegistry<
   Delegate extends SkuDelegateBase = SkuDelegateBase,
 > extends DelegatesRegistryBase<Delegate> {

@@ -37,7 +37,7 @@ beforeEach(() => {
   for (const node of [feature, widget]) root.AddChild(node);
 });
 
-/** Whether the queue of the interface lets somebody else have a turn. */
+/** Whether the interface's queue lets another feature fly something. */
 function isQueueFree() {
   let isFree = false;
   const other = new CNode();
@@ -109,11 +109,11 @@ describe("a reward of a feature", () => {
     else if (reason === "the feature goes") feature.Delete();
     else art()[0]!.delete();
     expect([told, art(), isQueueFree()]).toEqual([["end"], [], true]);
-    // Nothing moves what has gone.
+    // No action is left that would move deleted art.
     expect(host.world.root.effects.actions).toEqual([]);
     host.advance(2);
     expect(told).toEqual(["end"]);
-    // Not every engine puts up with a second deletion.
+    // No node was deleted twice, which some engines can't bear.
     expect(deleted.length).toBe(new Set(deleted.map(([node]) => node)).size);
   });
 

@@ -19,7 +19,7 @@ export function inboxShootingParams(): ShootingMetaItemParams {
   return params;
 }
 
-/** The flight belongs to the delegate and is deleted at its end, after those who wait for that. */
+/** Runs the flight as a child of the delegate, and deletes it at its end, after the callbacks of `then`. */
 export function runInboxShooting(delegate: CNode, shooting: InboxShooting, params: InboxShootingParams): JPromise {
   delegate.AddChild(shooting);
   let isGoing = false;

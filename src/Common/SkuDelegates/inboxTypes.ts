@@ -1,16 +1,16 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import type { Vector } from "#engine";
 
-// What the inbox and the delegates of its cards say to each other.
+// The types that the inbox and the delegates of its cards share.
 
-/** Whether the inbox goes on, or leaves it to the delegate. */
+/** `REGULAR`: the inbox claims the card, or applies the coupon. `INTERRUPT`: it doesn't. */
 export const ClaimAction = Object.freeze({ REGULAR: "REGULAR", INTERRUPT: "INTERRUPT" } as const);
 
 export interface ClaimDecision {
   action: keyof typeof ClaimAction;
 }
 
-/** The kinds of cards that delegates are asked about. The inbox numbers its kinds otherwise. */
+/** The kinds of cards, as `Supports` of a delegate gets them. The inbox itself has other ids for its kinds. */
 export const InboxItemType = Object.freeze({
   OFFER: "OFFER",
   GIFT: "GIFT",
@@ -21,10 +21,10 @@ export const InboxItemType = Object.freeze({
 /** What the servers say of one item that an envelope brings; delegates get it as it is. */
 export interface InboxSku {
   id: number;
-  /** What comes, such as an amount. */
+  /** What the item brings, such as an amount. */
   data?: any;
   multiplierResponse?: any;
-  /** What came of a claim. */
+  /** How the claim of the item has ended. */
   rewardStatus?: string;
   rewardObject?: any;
   [entry: string]: unknown;
@@ -46,7 +46,7 @@ export interface InboxScreenInterface {
 
 /** The cards that are collected at once. */
 export interface InboxGroupInterface {
-  /** Where the button to collect them stands. */
+  /** Returns the position of the button that collects the cards. */
   GetShootingPosition(): Vector;
   GetSkuData(index: number): any;
   GetSkuDatasCount(): number;

@@ -74,7 +74,7 @@ it("replaces delegates of groups, and lets only those in charge go with their ow
   owner.Delete();
   expect([removed, current.proxy, registry.GetGroupDelegate(1)]).toEqual([[1, 2], null, null]);
   expect(registry.GetGroupDelegate(3)).toBe(old);
-  // It still serves another SKU.
+  // A delegate that still serves another SKU isn't deleted.
   registry.RegisterGroupDelegate([4], old, new CNode());
   registry.UnregisterGroupDelegate([3]);
   expect([registry.GetGroupDelegate(4), old.proxy === null]).toEqual([old, false]);

@@ -13,16 +13,16 @@ interface CollectBar {
   path: string;
   sum: number;
   position: Vector;
-  /** Left out, the art keeps its own. */
+  /** If missing, the art keeps its own scale. */
   scale?: Vector;
   inbox: InboxScreenInterface;
-  /** Flies the sum away. */
+  /** Flies the sum from `start` to its balance. */
   launch(start: Vector): JPromise;
 }
 
 /**
- * Shows over the inbox the sum of what was collected at once, until that has flown away; then the promise settles. The
- * sum flies in any case, as it only counts then: from the bar, or from its place when the art is of no help.
+ * Shows over the inbox the sum of the rewards that were collected together. The promise settles when the sum has flown
+ * away, from the bar's "ph_shooting" or else from `position`. The sum always flies, as it is only credited then.
  */
 export function showCollectBar(delegate: CNode, { path, sum, position, scale, inbox, launch }: CollectBar): JPromise {
   const bar = CAEPlayer.CreateAutoDelete(path);

@@ -29,7 +29,7 @@ interface Coins {
  * landed or not; then the promise settles.
  */
 export class CoinsShootingSkuDelegate extends ShootingSkuDelegate {
-  /** For flights that bring none of their own. Its duration only grows: it remembers the longest flight. */
+  /** For flights without `shootingParams` of their own. A longer flight makes all later ones as long. */
   readonly shootingParams = Object.assign(new ShootingParams(), { resourcePath: FOLDER, duration: 1.5 });
   readonly balanceParams = Object.assign(new BalanceBarParams(), { useBalanceBarTruePosition: true });
 
@@ -37,7 +37,7 @@ export class CoinsShootingSkuDelegate extends ShootingSkuDelegate {
     return true;
   }
 
-  /** The engine draws the flight, unless the parameters ask for one of compositions. */
+  /** Lets the engine draw the flight, unless `coinsShootingParams` ask for one with copies of a composition. */
   override shooting(
     data: Coins,
     params: ShootingMetaItemParams | null,
@@ -66,7 +66,7 @@ export class CoinsShootingSkuDelegate extends ShootingSkuDelegate {
     });
   }
 
-  /** Flies copies of a composition, to a balance bar that comes for them or to the coin of the top panel. */
+  /** Flies copies of a composition, to a balance bar that is shown for them or to the coin of the top panel. */
   shootingToBalanceUpdater(
     { amount }: Coins,
     { coinsShootingParams, balanceSource, isWasRotatedFromPortrait }: ShootingMetaItemParams,
@@ -106,7 +106,7 @@ export class CoinsShootingSkuDelegate extends ShootingSkuDelegate {
   }
 }
 
-/** A top panel that was built anew or refreshed since it began to count has lost the coins. */
+/** Shows the coins that the top panel lacks: it may have been built anew or refreshed during the count. */
 function countOn() {
   const [panel, balance] = [CTopPanel.Get(), CUser.Get().GetBalance()];
   if (panel && panel.GetCreditsLabelLastNum() < balance) panel.ChangeCreditValue(balance);

@@ -5,9 +5,9 @@ import { CUICommandManager } from "#Common/UICommand/CUICommandManager";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { MetaItemDeliveryType } from "#Features/Common/MetaItem/MetaItemConstants";
 
-/** Puts a command for each bought reward into the engine's queue, which runs it when the interface can take it. */
+/** Queues a command for each reward that is delivered at once. The engine runs it when the interface can take it. */
 export abstract class CommandRunFlowSkuDelegate extends RunFlowSkuDelegate {
-  /** The basic rules under which the command runs. */
+  /** The engine's rules (`eUIR_...`) for when the command may run. */
   protected abstract get rules(): number[];
 
   protected abstract makeCommand(data: RewardRecord): CUICommand;

@@ -30,7 +30,7 @@ export class FreeSpinsSkuDelegate extends GameRewardSkuDelegate {
   override OnClaimed(skuData: any, claimResponse: any): JPromise {
     const { gameId } = skuData.data;
     const game = this.keepBonus(gameId, claimResponse);
-    // A game that isn't there by now keeps the spins for its next start.
+    // A game that isn't installed keeps the spins for its next start.
     if (game && isInstalled(game, gameId)) CCasinoSceneManager.Get().LaunchGameFromDeeplink(gameId);
     return JPromise.resolve(this);
   }

@@ -10,13 +10,13 @@ import {
 } from "#Common/SkuDelegates/inboxTypes";
 import { JPromise } from "#CorvelFramework/JPromise";
 
-/** Coins, and all coupons that name no SKU of their own. */
+/** Handles coins in the inbox, and all coupons that name no SKU of their own. */
 export class InboxCoinsSkuDelegate extends AnyCardSkuDelegate {
   override Supports(type: string, envelope: any = null): boolean {
     return type === InboxItemType.COUPON && envelope ? this.CheckCouponDelegate(envelope) : super.Supports(type);
   }
 
-  /** A coupon for one type of payment page is hidden when the delegate of that type says so. */
+  /** Whether the inbox may show the coupon: the delegate of its payment page's type, if there is one, may hide it. */
   CheckCouponDelegate(data: any): boolean {
     const delegate = CouponPPTypeDelegatesRegistry.Get().GetDelegate(data.body?.pageTypeId);
     return !delegate?.CheckHidden(data);

@@ -7,7 +7,7 @@ import type { ClaimDecision, InboxCard, InboxScreenInterface } from "#Common/Sku
 import { JPromise } from "#CorvelFramework/JPromise";
 import { CLobby } from "#Lobby/CLobby";
 
-/** A higher hourly bonus for some hours, which starts anew with each claim. */
+/** Handles a boost of the hourly bonus. A claim restarts a running boost, so the player is asked first. */
 export class InboxIncreaseCollectHourlySkuDelegate extends AnyCardSkuDelegate {
   override OnPreClaim(skuData: any): JPromise<ClaimDecision> {
     const percent = CUser.Get().GetStatusHourlyBonus()?.extraPercent;

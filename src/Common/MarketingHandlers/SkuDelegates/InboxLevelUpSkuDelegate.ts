@@ -5,7 +5,7 @@ import { AddRequest } from "#Common/Requests/RequestQueue";
 import type { InboxCard, InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
 import { JPromise } from "#CorvelFramework/JPromise";
 
-/** A higher reward for new levels. */
+/** Handles a boost that raises the rewards for new levels. */
 export class InboxLevelUpSkuDelegate extends AnyCardSkuDelegate {
   override OnClaimed(_skuData: any, _claimResponse: any, _item: InboxCard, inbox: InboxScreenInterface): JPromise {
     const user = CUser.Get();

@@ -14,7 +14,7 @@ export const sharedBonusIds: readonly number[] = [
   SharedBonusExtended,
 ];
 
-/** Spins that a game server keeps for the player: there can only be one such bonus for a game at a time. */
+/** Handles spins that a game server keeps for the player: a game can only have one such bonus at a time. */
 export class InboxSharedBonusSkuDelegate extends GameRewardSkuDelegate {
   override OnClaimRequestFailed(_skuData: any, claimResponse: any): JPromise<{ isErrorHandled: boolean }> {
     const error = claimResponse?.error;

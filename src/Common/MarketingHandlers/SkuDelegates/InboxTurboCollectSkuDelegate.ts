@@ -10,7 +10,7 @@ import { engine } from "#engine";
 import { CGame } from "#GameScene/CGame";
 import { CLobby } from "#Lobby/CLobby";
 
-/** Collects the hourly bonus faster for some hours, which start anew with each claim. */
+/** Handles turbo collect for the hourly bonus. A claim restarts one that runs, so the player is asked first. */
 export class InboxTurboCollectSkuDelegate extends AnyCardSkuDelegate {
   override OnPreClaim(skuData: any): JPromise<ClaimDecision> {
     const end = CUser.Get().GetStatusHourlyBonus()?.turbo_end_time;

@@ -8,7 +8,7 @@ import { time } from "#CorvelFramework/Utils/time";
 import { engine } from "#engine";
 import { CPopUpError } from "#PopUp/Actions/CPopUpError";
 
-/** More experience points for some time. Unless the servers line boosters up, a new one ends the one that runs. */
+/** Handles a booster of experience points. Unless the servers line boosters up, a new one ends the one that runs. */
 export class InboxXpMultiplierSkuDelegate extends AnyCardSkuDelegate {
   override OnPreClaim(skuData: any): JPromise<ClaimDecision> {
     const user = CUser.Get();

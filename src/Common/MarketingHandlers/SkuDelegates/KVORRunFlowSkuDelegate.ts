@@ -3,7 +3,7 @@ import { RunFlowListener } from "#Common/RunFlowListener";
 import { RunFlowSkuDelegate } from "#Common/SkuDelegates/RunFlowSkuDelegate";
 import { JPromise } from "#CorvelFramework/JPromise";
 
-/** Bought picks: the engine opens their game. */
+/** Has the engine open the pick game after picks were bought. */
 export class KVORRunFlowSkuDelegate extends RunFlowSkuDelegate {
   override runUICommand({ skuId }: RewardRecord, priority: number): JPromise {
     RunFlowListener.Run(skuId, priority);

@@ -14,7 +14,7 @@ import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 
 const FOLDER = "Data/Graphics/PopUps/XpPromotion/";
 
-/** Flies a booster from the middle of the screen to the star of the top panel, which then tells of it. */
+/** Flies a booster from the middle of the screen to the star of the top panel, which then shows a popup about it. */
 export class XPMultiplierCommand extends CUICommand {
   constructor(readonly data: RewardRecord) {
     super();
@@ -56,7 +56,7 @@ export class XPMultiplierCommand extends CUICommand {
     ShootingUtils.createBaseWidgetShooting(player, center, star, () => this.#end(), undefined, 0, addTrail);
   }
 
-  /** The engine's queue stands still until then. */
+  /** Shows the booster in the top panel, then calls `Complete`: the engine's queue waits for that. */
   #end() {
     const panel = CTopPanel.Get();
     panel?.InitLevelBar();

@@ -10,7 +10,7 @@ interface Question {
   message: string;
   /** One of `eMSG_TYPE`. */
   type: number;
-  /** Without them the buttons have the engine's own texts. */
+  /** The texts of the buttons; the engine's own if there are none. */
   buttons?: [confirm: string, cancel: string];
 }
 
@@ -20,7 +20,7 @@ export const willRestart = () => ({
   type: engine.eMSG_TYPE.eMT_ARE_YOU_SURE,
 });
 
-/** Asks before a claim puts an end to what is running. Whatever else closes the question counts as a no. */
+/** Asks the player whether a claim may end the running boost. A popup that closes without an answer counts as a no. */
 export function askToRestart(delegate: CNode, { title, message, type, buttons = ["", ""] }: Question) {
   return new JPromise<ClaimDecision>(delegate, (resolve) => {
     const popup = new CPopUpMsg(title, message, type, engine.eMSG_PARAMS.eMP_OKCANCEL, ...buttons);

@@ -2,7 +2,7 @@ import { AnyCardSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/AnyCa
 import { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
 import { InboxItemType } from "#Common/SkuDelegates/inboxTypes";
 
-// Rewards that the inbox only has to show: their features do the rest.
+// Rewards that need no more from the inbox than their cards
 
 export class ScrimletSkuDelegate extends AnyCardSkuDelegate {}
 
@@ -12,7 +12,7 @@ export class GloomdexSkuDelegate extends AnyCardSkuDelegate {}
 
 export class InboxSneakPeakSkuDelegate extends AnyCardSkuDelegate {}
 
-/** Picks in the game are sold in the inbox, and never given away there. */
+/** Picks for the pick game are sold in the inbox, and never given away there. */
 export class InboxKVORSkuDelegate extends InboxSkuDelegate {
   override Supports(type: string): boolean {
     return type === InboxItemType.OFFER;

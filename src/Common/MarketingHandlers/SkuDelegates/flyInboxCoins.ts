@@ -18,8 +18,8 @@ export function inboxCoinsFlight(): ShootingParams {
 }
 
 /**
- * Flies claimed coins from the inbox to the balance. They are the player's when the promise settles. Servers may send
- * their number as a text.
+ * Flies claimed coins from the inbox to the balance. The promise settles when they are credited. Servers may send
+ * `amount` as a text.
  */
 export function flyInboxCoins(delegate: CNode, amount: number, start: Vector): JPromise {
   const flights = ShootingDelegatesRegistory.Get().GetDelegate(eKezBundleId.Coins);

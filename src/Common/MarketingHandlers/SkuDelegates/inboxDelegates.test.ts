@@ -29,7 +29,7 @@ const popups = host.get(PopupQueue);
 MarketingHandlers.Init();
 const delegate = (skuId: number) => InboxSkuDelegatesRegistry.Get().GetDelegate(skuId)!;
 
-/** What the promise has come to: "waits" as long as it has not settled. */
+/** Returns the value of the promise, or "waits" as long as it has not settled. */
 const outcome = (promise: JPromise): any => (promise.state === "pending" ? "waits" : promise.value);
 const sku = { id: 1 };
 const card: InboxCard = { GetElementPosition: () => [10, 20] };
@@ -234,7 +234,7 @@ it("flies coins from a card, and those of a group together", () => {
   expect([outcome(collected), flights.length, account.balance]).toEqual([undefined, 1, before + 4005]);
   expect([inboxCalls, texts.map(([, text]) => text)]).toEqual([["repaint"], ["4,000"]]);
 
-  // The sum flies also when what shows it goes before that.
+  // The coins also fly if the bar with their sum is deleted before the flight.
   group.OnClaimed(gifts, inbox);
   CCasinoSceneManager.Get().GetChildren().at(-1)!.Delete();
   host.advance(8);

@@ -87,7 +87,7 @@ it("shows an XP booster that the servers give away", () => {
   host.advance(1);
   expect(told.length).toBe(1);
 
-  // Without the flow the panel tells of it at once. Without the panel, the engine's queue goes on all the same.
+  // If the flow is off, the panel shows its popup at once. Without panel or icon, the engine's queue isn't held up.
   configure(false);
   push({ activeBooster: { multiplier: 2 } });
   expect([texts.length, told.length]).toEqual([2, 2]);

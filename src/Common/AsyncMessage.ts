@@ -3,7 +3,7 @@ import { wrapOnly } from "#CorvelFramework/Utils/arguments";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
-/** A message of the player's journey. Whoever has dealt with it consumes it. */
+/** A message of the player's journey. The feature that has dealt with the message calls `Consume`. */
 export class AsyncMessage {
   readonly proxy: CProxy;
 

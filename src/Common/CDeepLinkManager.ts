@@ -54,13 +54,13 @@ export class CDeepLinkManager {
     }
   }
 
-  /** Screens that interrupt the start-up sequence call this when they close, so that its next popup comes. */
+  /** Screens that interrupt the promo sequence call this when they close, so that its next popup opens. */
   static ContinuePromoSequence(node: CNode | null = null) {
     if (node) engine.JsDeepLinkManager_ContinuePromoSequence(handleOf(node));
     else engine.JsDeepLinkManager_ContinuePromoSequence();
   }
 
-  /** Whether a marketing handler takes the action as its deep link. The bridge to them imports this module. */
+  /** Whether a marketing handler takes the action as its deep link. */
   static IsValidAction(action: string): boolean {
     return engine.global_objects.exports!.FeaturesMMTools!.IsMMDeeplink(action);
   }

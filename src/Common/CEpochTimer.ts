@@ -4,7 +4,7 @@ import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
-/** A timer for game modules that calls when a moment of server time is reached. */
+/** A timer for game modules that calls back when a moment of server time is reached. */
 export class CEpochTimer extends CNode {
   constructor(proxy: CProxy | null = null) {
     super(isInstance(proxy, CProxy) ? proxy : new CProxy(engine.JsEpochTimer()));

@@ -9,7 +9,7 @@ import type { PopupGeometry } from "#engine/environment";
 let common: CCommon | undefined;
 
 /**
- * What the layer knows of its surroundings: the build and its platform, the servers' parameters, server time, the
+ * What the client knows of its surroundings: the build and its platform, the servers' parameters, server time, the
  * device, and the engine's promo manager. Nothing is kept: every question goes to the engine.
  */
 export class CCommon {
@@ -35,7 +35,7 @@ export class CCommon {
 
   /**
    * Follows the keys of a path like "modules,respin,0" through parsed data. It ends early at the first value that is
-   * null or missing, and answers that.
+   * null or missing, and returns that.
    */
   static GetValueByPath(obj: unknown, path: string | null | undefined): any {
     if (obj == null || path == null) return undefined;
@@ -78,7 +78,7 @@ export class CCommon {
     return engine.JsGameCommonIsBuiltInGameId(gameId);
   }
 
-  /** In seconds: the base of every countdown. */
+  /** The time of the servers in seconds, by which countdowns run. */
   GetServerTime(): number {
     return engine.JsGameCommonGetServerTime();
   }
@@ -132,7 +132,7 @@ export class CCommon {
     return this.GetAndroidMarketType() === engine.eAndroidMarketType.eAMT_YorvRegular;
   }
 
-  /** The same edition under another name. */
+  /** The same as `IsYorv`. */
   IsYorvStandalone(): boolean {
     return this.IsYorv();
   }
@@ -157,7 +157,7 @@ export class CCommon {
     return engine.JsGameCommonIsVipPlatform();
   }
 
-  /** True in release builds: test tools are shown only in the others. */
+  /** True in release builds, which hide the test tools. */
   IsDistribution(): boolean {
     return engine.JsGameCommonIsDistribution();
   }
@@ -218,7 +218,7 @@ export class CCommon {
     return engine.JsGameCommonGetPhoneScreenWidth();
   }
 
-  /** The background's size, then the scale and the offset that fit the popup to the screen. */
+  /** Returns the background's size, then the scale and the offset that fit the popup to the screen. */
   CountGeometryForPopUp(bgSize: Vector, scale: Vector, offset: Vector, verticalMode = false): PopupGeometry {
     const geometry: PopupGeometry = [bgSize[0], bgSize[1], scale[0], scale[1], offset[0], offset[1]];
     return engine.JsGameCommonCountGeometryForPopUp(geometry, verticalMode);
@@ -314,7 +314,7 @@ export class CCommon {
     engine.JsGameCommon_SetPromoRunning(value);
   }
 
-  /** Answers whether a promotion was shown; the promo sequence waits for it then. */
+  /** Returns whether a promotion was shown; the promo sequence waits for it then. */
   static promoManager_ShowPromo(triggerId: number, popupLevel = engine.POPUP_LEVEL__NORMAL): boolean {
     return engine.JsGameCommon_ShowPromo(triggerId, popupLevel);
   }
@@ -340,7 +340,7 @@ export function SubmitScore(score: number) {
   engine.JsSubmitScore(score);
 }
 
-/** Where a purchase comes from, as the payment services want to know it. The engine's ids are read when asked for. */
+/** The places where purchases begin, as ids for the payment services. The engine's ids are read at each use. */
 export const BuyTrigger = {
   get default() {
     return engine.eBuyTrigger.eBT_default;

@@ -13,20 +13,20 @@ import { handleOf, handleOrNull } from "#CorvelFramework/Utils/handles";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine, type Handle } from "#engine";
 
-/** A feature, as far as the queue's error report looks at it. */
+/** A feature, with the fields that `TrackBadFeatureRequest` reports. */
 interface RequestingFeature extends CNode {
   m_featureId?: number;
   __version_qa?: unknown;
 }
 
-/** Names a widget that the host has placed; the id is the host's. */
+/** Identifies a widget that the host has placed, by the host's own id. */
 export class UIPlacementID {
   constructor(readonly idd: unknown) {}
 }
 
 /**
  * The host of the lobby's and the games' interface. Features place their widgets in it, and ask for a turn before
- * they play a flight or an animation: the callback gets the item, plays in its container and calls `Finish`.
+ * they play a flight or an animation: the callback gets a queue item, plays in its container and calls `Finish`.
  */
 export class KivUserInterface extends CNode {
   static Get(): KivUserInterface {
@@ -70,7 +70,7 @@ export class KivUserInterface extends CNode {
 
   // Widgets
 
-  /** The widget stays when its feature goes: delete it in the feature's `OnDelete`. */
+  /** The widget stays when its feature is deleted: delete it in the feature's `OnDelete`. */
   AddWidget(widget: CNode, feature: CNode, pinToTop = false, overrideKey = ""): UIPlacementID {
     const handle = this.engineHandle;
     return new UIPlacementID(
@@ -91,7 +91,7 @@ export class KivUserInterface extends CNode {
 
   // Turns in the animation queue
 
-  /** Without a widget the flight goes to the feature's place in the interface. */
+  /** Asks for a turn to fly something to `widget`, or without one, to the feature's place in the interface. */
   RequestShootingForFeature(
     feature: RequestingFeature | null,
     callback: (item: CShootingCallback) => void,

@@ -4,7 +4,7 @@ import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
-/** Answers true when it has taken the notification, and false for what isn't its own. */
+/** Returns true if the handler has dealt with the notification, false if it is meant for another handler. */
 export type NotificationHandler = (notification: any) => boolean;
 
 /** The engine's in-app notifications, which tell features what the servers did for the player. */

@@ -8,7 +8,7 @@ import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
 import { CLoginProcess } from "#JsLoginProcess";
 
-/** One step of the bet ladder; `tb_UltraBet` is one of the kinds. */
+/** A bet that the player can choose; `m_type` is its kind, such as `tb_UltraBet`. */
 export class CUserBet {
   constructor(
     readonly m_bet: number,
@@ -19,7 +19,7 @@ export class CUserBet {
 /** The bonus that the player collects by the hour. */
 export interface HourlyBonusStatus {
   extraPercent?: number;
-  /** In server time. */
+  /** In seconds of server time. */
   turbo_end_time?: number;
 }
 
@@ -43,12 +43,12 @@ export class CUser extends CSprite {
     engine.JsUserAddBalance(this.engineHandle, amount, source);
   }
 
-  /** What the server says that the player has; `SetBalance` changes what he sees. */
+  /** Sets the balance that the servers have counted; `SetBalance` changes the shown one. */
   SetServerBalance(value: number) {
     engine.JsUserSetServerBalance(this.engineHandle, value);
   }
 
-  /** Always empty, as the next one; game modules still ask. */
+  /** Always empty, as `GetHappyHourInfo` is; game modules still ask. */
   GetBuyCoinsInfo(): object {
     return {};
   }
@@ -98,7 +98,7 @@ export class CUser extends CSprite {
     return engine.JsUser_FindNearestXpPromotionAfterTime(this.engineHandle);
   }
 
-  /** The running boosts of the experience. */
+  /** The running boosters of experience points. */
   GetXpPromoBoostInfo(): { endTime?: number }[] | null {
     return JSON.parse(engine.JsUser_GetXpPromoBoostInfo(this.engineHandle));
   }
@@ -229,7 +229,7 @@ export class CUser extends CSprite {
     engine.JsUser_SetIsVerticalGame(this.engineHandle, value);
   }
 
-  // Documents by domain
+  // The player's data by domain
 
   GetDomainData(domainName: string): any {
     try {
@@ -240,7 +240,7 @@ export class CUser extends CSprite {
     }
   }
 
-  /** Tells of new data for as long as `node` lives. A failure of the callback ends here too. */
+  /** Calls back with new data as long as `node` lives. When the callback throws, the log has a line. */
   AddDomainOnDataChangeHandler(domainName: string, node: CNode, callback: (data: any) => void) {
     const handler = guardedJsonCallback("CUser.AddDomainOnDataChangeHandler", callback);
     engine.JsUser_AddDomainOnDataChangeHandler(this.engineHandle, domainName, handleOf(node), handler);

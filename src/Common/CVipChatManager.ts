@@ -5,8 +5,8 @@ import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
 /**
- * The one face of the two chats for VIP players: the web page, and the engine's own. Every call asks anew which of them
- * answers. A handler stays with the chat that it was given to.
+ * Stands for both chats for VIP players: the web page, and the engine's own. Every call finds out anew which of them is
+ * in use. A handler stays with the chat that it was given to.
  */
 export class CVipChatManager extends CNode {
   /** Null as long as there is neither chat. */
@@ -16,7 +16,7 @@ export class CVipChatManager extends CNode {
     );
   }
 
-  /** Whether the web page answers. */
+  /** Whether the chat on the web page is in use. */
   static IsV2Enabled(): boolean {
     return VipChatManager.IsEnabled();
   }

@@ -59,7 +59,7 @@ export class CVyq {
     engine.JsVyq_RefreshStatus();
   }
 
-  /** Shows the one picture of a status composition that carries the status name; texts stay as they are. */
+  /** Shows only that picture of a status composition whose name is `statusName`; texts stay as they are. */
   static SetPictureVYQ(vyqLayer: AELayer, statusName: string) {
     for (const layer of AELayerSource.GetAECompitem(vyqLayer)?.GetList() ?? []) {
       if (layer.GetType() !== engine.ETtype.ET_Text) layer.SetAEUpdateAndActive(layer.GetKeyName() === statusName);

@@ -23,7 +23,7 @@ export class EnvelopeManager extends CNode {
     engine.JsEnvelopeManagerAddCollectGiftPopup(this.engineHandle);
   }
 
-  /** With `claimAvailable`, only those that can be claimed. */
+  /** Counts the envelopes; with `claimAvailable`, only those that can be claimed. */
   GetNumEnvelopes(claimAvailable: boolean): number {
     return engine.JsEnvelopeManagerGetNumEnvelopes(this.engineHandle, claimAvailable);
   }

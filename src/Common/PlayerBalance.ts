@@ -10,15 +10,15 @@ declare module "#engine/globalObjects" {
   }
 }
 
-/** The screens that are still to add coins which the servers count already. */
+/** Every `OwedRewards` with rewards, until it is settled: the shown balance may lack their coins. */
 export const owingScreens = () => kept("owingScreens", () => new Set());
 
 /** The name of every node that flies coins to the balance, until they are added. */
 export const COIN_FLIGHT = "flies coins to the balance";
 
 /**
- * The shown balance of the player who is signed in when this is made. Coins that are his and arrive later are added
- * here: once another player has signed in, they no longer change what is shown.
+ * Changes the shown balance of the player who is signed in when the object is made. Once another player has signed in,
+ * coins that still arrive through this object change nothing.
  */
 export class PlayerBalance {
   private readonly uid = CUser.Get().GetUid();
@@ -27,19 +27,19 @@ export class PlayerBalance {
     return CUser.Get().GetUid() === this.uid;
   }
 
-  /** Whether screens still show coins, or fly them. The servers count them already; here they are added later. */
+  /** Whether the shown balance may lack coins, as screens still show rewards, or fly coins. */
   static get isAwaitingCoins(): boolean {
     return owingScreens().size > 0 || CCasinoSceneManager.Get().GetSubNodeByName(COIN_FLIGHT) !== null;
   }
 
-  /** The top panel moves on too, unless it counts these coins already. Servers may send their number as a text. */
+  /** Credits the coins. `isCounted`: the top panel shows them already. Servers may send `coins` as a text. */
   add(coins: number, balanceSource?: number, isCounted = false) {
     if (!Number(coins) || !this.isSignedIn) return;
     CUser.Get().AddBalance(Number(coins), balanceSource);
     if (!isCounted) this.count(coins);
   }
 
-  /** Only lets the top panel count on, within so many seconds. */
+  /** Lets only the top panel count up by `coins`, within `seconds`. */
   count(coins: number, seconds = 0, waitTime = 0) {
     if (this.isSignedIn) CTopPanel.Get()?.ChangeCreditValueOn(Number(coins), seconds, waitTime);
   }

@@ -16,8 +16,8 @@ interface ErrorEntry {
 type ErrorTable<Event extends string> = Readonly<Record<Event, ErrorEntry>>;
 
 /**
- * Repeats one exchange with a server. Its user reports every failure and every success together with the row of an
- * error table; the engine decides whether and when the exchange is started again.
+ * Repeats one exchange with a server. Callers report every failure and every success together with the row of an error
+ * table; the engine decides whether and when the exchange is started again.
  */
 export class Reconnector extends CNode {
   constructor(arg: CProxy) {
@@ -30,7 +30,7 @@ export class Reconnector extends CNode {
     return new Reconnector(new CProxy(engine.JsReconnector_Create(JSON.stringify(data), handleOf(node), func)));
   }
 
-  /** Answers false when the attempts are used up. */
+  /** Reports a failure; returns whether there will be another attempt. */
   TryReconnect<Event extends string>(obj: ErrorTable<Event>, event: Event, message: string): boolean {
     const { errorId, severity, description, domain } = obj[event];
     return engine.JsReconnector_TryReconnect(this.engineHandle, errorId, severity, description, domain, message);

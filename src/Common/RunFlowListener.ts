@@ -1,6 +1,6 @@
 import { engine } from "#engine";
 
-/** Through it a delegate leaves what follows on a bought reward to the engine. */
+/** Has the engine begin what follows a bought reward, for the delegates that leave this to the engine. */
 export class RunFlowListener {
   static Run(skuId: number, priority: number) {
     engine.JsRunFlowListener_Run(skuId, priority);

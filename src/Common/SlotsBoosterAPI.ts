@@ -40,7 +40,7 @@ export class BoosterExtensionDelegate extends CNode implements BoosterDelegateCa
     return null;
   }
 
-  /** JSON text. */
+  /** Returns what the banner shows, as JSON text. */
   GetBannerInfo(): string {
     return "{}";
   }

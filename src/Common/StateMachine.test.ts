@@ -42,7 +42,7 @@ describe("the node machine", () => {
     }
   }
 
-  /** Leaves when the test says so. */
+  /** Is left only when the test calls `StateDeactivated`. */
   class Slow extends Quick {
     override OnDeactivate() {
       events.push(`${this.GetStateId()} leaves for ${this.m_nextStateId}`);

@@ -73,7 +73,7 @@ export class CNodeStateMachine extends CBaseStateMachine {
   m_nextState: StateId = NO_STATE;
 
   override SetState(state_id: StateId) {
-    // A state whose node is gone has left.
+    // A state whose node is deleted has left.
     if (this.m_state && !this.m_state.proxy) this.DeleteCurrentState();
     if (!this.IsSameState(state_id)) {
       if (this.StateCanBeSwitched(state_id)) this.#switchTo(state_id);
@@ -83,7 +83,7 @@ export class CNodeStateMachine extends CBaseStateMachine {
     if (this.m_state?.GetIsAlive() && !this.m_state.GetIsActive()) this.m_state.ReactivateState();
   }
 
-  /** The current state has left. */
+  /** Called when the current state has left: deletes it, and activates the next one. */
   OnStateDeactivated() {
     this.m_state?.GetOnDeactivatedEvent().RemoveAllListenersForNode(this);
     SAFE_DELETE_NODE(this.m_state);
@@ -110,7 +110,7 @@ export class CNodeStateMachine extends CBaseStateMachine {
   }
 }
 
-/** A state of the plain machine. */
+/** A state of a `CBaseStateMachine`. */
 export class CState extends CNode {
   constructor(
     readonly m_stateMachine: CBaseStateMachine,
@@ -130,14 +130,14 @@ export class CState extends CNode {
   }
 }
 
-/** A state with an exit of its own: it overrides `OnDeactivate` and calls `StateDeactivated` when the exit has ended. */
+/** A state with an exit of its own: it overrides `OnDeactivate` and calls `StateDeactivated` when the exit ends. */
 export class CNodeState extends CState {
   m_deactivated = new JEvent(this);
-  /** On, and not leaving. */
+  /** Whether the state is activated, and not leaving. */
   m_isActive = false;
-  /** Activated, and has not yet left. */
+  /** Whether the state is activated, also while it is leaving. */
   m_isAlive = false;
-  /** What was asked for when the state was first told to leave. */
+  /** The id of the state that was asked for when this one began to leave. */
   m_nextStateId: StateId = NO_STATE;
 
   OnActivated() {}
@@ -160,7 +160,7 @@ export class CNodeState extends CState {
     this.OnDeactivate();
   }
 
-  /** An override undoes its running exit. */
+  /** Called while the state is leaving: an override undoes the exit. */
   override ReactivateState() {
     this.m_isActive = true;
   }

@@ -21,7 +21,7 @@ beforeEach(() => {
   web.run("sdkLoaderModule.SDKLoader").embeddedSDK = embedded;
 });
 
-/** Puts a bundle into the network and answers the setup that fits it. */
+/** Puts a bundle into the network and returns the setup that fits it. */
 function publish(sdkVersion: string, text = sdkBundle(sdkVersion)) {
   web.answers.set(PATH, { text, delay: 120 });
   return { sdkVersion, sdkPath: PATH, sdkDigest: sha256(text) };
@@ -97,7 +97,7 @@ describe("the loader of the SDK", () => {
     expect(await complaintsOf({ ...altered, sdkDigest: undefined })).toEqual(refusal);
     expect(web.run("globalThis.wasRun")).toBeUndefined();
 
-    // The record of an earlier load must not pass for that of a bundle which makes none.
+    // The global `sdk` of an earlier load must not pass for that of a bundle which makes none.
     web.run(`sdk = sdkLoaderModule.SDKLoader.prototype.loadSDKFromString(${JSON.stringify(embedded)})`);
     const unusable = "Failed to parse dynamic sdk bundle";
     expect(await complaintsOf(altered)).toEqual(["There is no SDK inside bundle", unusable]);
@@ -122,7 +122,7 @@ describe("the loader of the SDK", () => {
 });
 
 describe("the functions for the host", () => {
-  /** Loads the SDK; the answer is what the host hears. */
+  /** Loads the SDK, and resolves to what the host's callback gets. */
   const loadSDK = (version = "0.10.4", digest?: string) =>
     new Promise((resolve) => {
       const onSuccess = (...args: unknown[]) => resolve(args);
@@ -172,7 +172,7 @@ describe("the functions for the host", () => {
     expect([versions.length, web.run("sharedSdkLoader")._options]).toEqual([3, { gatewayUrl: "https://other" }]);
     expect(await loadSDK("0.11.0")).toEqual([0]);
 
-    // Dropped before it is there.
+    // The host drops the SDK before it is loaded.
     web.call("disposeSdk");
     web.call("createSdkLoader", GATEWAY, () => {});
     const dropped = loadSDK("0.11.0", sdkDigest);

@@ -8,18 +8,18 @@ import { SDKLoader, type SdkLoadResult } from "#SharedSdk/SDKLoader";
 
 interface WebContext {
   sharedSdkLoader?: SDKLoader | null;
-  /** What the bundle offers. */
+  /** The module of the bundle that was loaded. */
   sdk?: SdkModule | null;
-  /** Published by the SDK itself. */
+  /** The running SDK, which the bundle publishes itself. */
   sc_SDK?: SdkInstance | null;
 }
 
 const context = globalThis as WebContext;
-/** The loads under way: a second one would replace the SDK in which the first one's containers are. */
+/** The loads under way. No second one begins meanwhile: it would replace the SDK in which containers run already. */
 const loads = new Map<SDKLoader, Promise<SdkLoadResult>>();
 
 const findContainer = (id: ContainerId): Container | null => context.sc_SDK?.getContainer(id) ?? null;
-/** Null is a value; only what is missing is none. */
+/** Returns the payload as a list of arguments. Null counts as a payload, only undefined stands for none. */
 const readPayload = (payload: string | undefined): unknown[] => (payload === undefined ? [] : [JSON.parse(payload)]);
 const writeData = (data: unknown): string[] => (data === undefined ? [] : [JSON.stringify(data)]);
 
@@ -113,7 +113,7 @@ function subscribeToEvent(
   findContainer(containerId)?.outPipe.subscribe(topic, event, handler, isOnce);
 }
 
-/** For events that wait for an answer: the host gives it with `resolveEvent`, under the id that it gets here. */
+/** For events that wait for an answer: the host gives it with `resolveEvent`, under the `resolverId` of the event. */
 function subscribeAsyncToEvent(
   containerId: ContainerId,
   topic: string,
@@ -141,7 +141,7 @@ function resolveEvent(containerId: ContainerId, resolverId: string, payload?: st
   resolvers?.delete(resolverId);
 }
 
-/** Answers "null" when there are no statistics. */
+/** Calls back with "null" when there are no statistics, or no such container. */
 function updateStats(containerId: ContainerId, callback: (containerId: ContainerId, statistics: string) => void) {
   callback(containerId, JSON.stringify(findContainer(containerId)?.getStatistics() ?? null));
 }

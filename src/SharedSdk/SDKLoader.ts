@@ -16,23 +16,23 @@ export interface SdkSetup {
 
 export interface SdkLoadResult {
   bundle: SdkModule;
-  /** Milliseconds for a downloaded bundle, 0 for the embedded one. */
+  /** How many milliseconds it took to load a downloaded bundle; 0 for the embedded one. */
   loadTime: number;
 }
 
 /**
- * Supplies the container SDK to the web context: a newer build from the network when there is a fitting one, and the
- * embedded one in all other cases.
+ * Supplies the container SDK to the web context: a build from the network when there is a fitting one, and the embedded
+ * one in all other cases.
  */
 export class SDKLoader {
   static embeddedSDK = typeof EMBEDDED_SDK === "undefined" ? "__EMBEDDED_SDK__" : EMBEDDED_SDK;
 
-  /** The host has dropped the SDK: a load that is under way ends without one. */
+  /** True once the host has dropped the SDK: a load that is under way fails then. */
   isDisposed = false;
 
   constructor(readonly _options: { gatewayUrl: string }) {}
 
-  /** Of the embedded SDK. */
+  /** The version of the embedded SDK. */
   get sdkVersion(): string {
     return "0.10.4";
   }
@@ -56,7 +56,7 @@ export class SDKLoader {
     return { bundle: this.loadEmbeddedSDK(), loadTime: 0 };
   }
 
-  /** Patches of the same minor version replace each other, in both directions. */
+  /** Another build of the same major version replaces the embedded one, unless its minor version is lower. */
   shouldUseEmbeddedSDK(setup: SdkSetup | null | undefined, isForced?: unknown): boolean {
     const reason = this.findReasonForEmbedded(setup, isForced);
     if (reason) console.info(`[sdk-loader] Using embedded SDK: ${reason}`);
@@ -74,7 +74,7 @@ export class SDKLoader {
     return embedded.minor > dynamic.minor ? `embedded minor version is higher ${versions}` : null;
   }
 
-  /** What is missing or no number counts as 0. */
+  /** Counts a part that is missing, or no number, as 0. */
   parseSemVer(version: string): { major: number; minor: number; patch: number } {
     const [major = 0, minor = 0, patch = 0] = version
       .split(".")

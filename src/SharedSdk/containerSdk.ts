@@ -34,7 +34,7 @@ export interface OptionsBuilder {
 /** Chosen by the host. */
 export type ContainerId = string | number;
 
-/** Answers an event that waits for it. */
+/** Gives the answer to an event that waits for one. */
 export type Resolver = (answer?: unknown) => void;
 
 /** A running slot machine. */
@@ -47,7 +47,7 @@ export interface Container {
   draw(layer: unknown, rendererState: unknown): void;
 }
 
-/** The SDK as it runs. Its two records of resolvers are there for the bridge. */
+/** The SDK as it runs. It has `resolveID` and `subscribeResolve` only for the bridge. */
 export interface SdkInstance {
   version: string;
   resolveID: number;

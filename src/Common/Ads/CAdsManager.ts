@@ -2,7 +2,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
-/** What is reported of an ad's life. */
+/** The events of an ad that are reported, from the start of the ad service to the reward. */
 export const AdTrackingAction = {
   NOT_ENOUGH_RAM_TO_LOAD_SDK: 1,
   SDK_INITIALIZED: 2,
@@ -53,7 +53,7 @@ export class CAdsManager {
     engine.JsAdsManager_ShowWithCheckCooldown(placement);
   }
 
-  /** Tells the owner that an ad was shown to its end. It replaces his earlier callback: one ad pays once. */
+  /** Calls back when an ad was shown to its end. Replaces the owner's earlier callback: one ad pays once. */
   static SetOnShowedEvent(owner: CNode, cb: () => void) {
     engine.JsAdsManager_SetOnShowedEvent(handleOf(owner), cb);
   }
@@ -87,7 +87,7 @@ export class CAdsManager {
     engine.JsAdsManager_TrackAdEvent(adUnitId, action, offerId, triggerId, showed, offerTypeId, transactionTicket);
   }
 
-  /** Starts the time without ad offers that follows when the player closes one. */
+  /** Stops the offers to watch an ad for some time. Called when the player closes such an offer. */
   static HandleAdCloseCooldown(adUnitId: string, offerTypeId: number, offerId = 0, triggerId = 0) {
     engine.JsAdsManager_HandleAdCloseCooldown(adUnitId, offerTypeId, offerId, triggerId);
   }

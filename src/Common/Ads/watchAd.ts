@@ -4,8 +4,9 @@ import { PlayerBalance } from "#Common/PlayerBalance";
 import { lastingListener } from "#Common/Utils/lastingListener";
 
 /**
- * Shows an ad, and tells once whether the player has watched it; another one who has signed in meanwhile has not. The
- * screen that asks may go before that. An engine may say nothing of an ad that the player leaves: then the next ad ends it.
+ * Shows an ad, and calls back once: `isWatched` is false when the player has not seen all of it, or when another
+ * player has signed in. The screen that asks may be deleted meanwhile. Some engines don't report an ad that the player
+ * leaves: then `onEnd` is called at the next `watchAd`.
  */
 export function watchAd(show: () => void, onEnd: (isWatched: boolean) => void) {
   const player = new PlayerBalance();

@@ -5,15 +5,15 @@ import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
-/** The fate of one requested file. */
+/** How the request for one file has ended. */
 export interface AssetResult {
   url: string;
   success: boolean;
-  /** The folder of the file, whose name is the last part of the address. */
+  /** The folder of the file. The file's name is the last part of `url`. */
   path: string;
 }
 
-/** Fetches pictures and other files that may go from the device at any time. */
+/** Fetches pictures and other files, which may be deleted from the device at any time. */
 export class DisposableAssetManager extends CNode {
   static Get(): DisposableAssetManager {
     return keptUntilDeleted(
@@ -23,7 +23,7 @@ export class DisposableAssetManager extends CNode {
     );
   }
 
-  /** Answers once, later: with the whole list for a list of addresses, with `(success, path)` for a single one. */
+  /** Calls back once, later: with the whole list for a list of addresses, with `(success, path)` for a single one. */
   RequestAssets(
     owner: CNode,
     url: string,

@@ -5,7 +5,7 @@ import { wrap } from "#CorvelFramework/Utils/handles";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
-/** Orders the packages of slot games. The engine downloads and unpacks them. */
+/** Has the engine download and unpack the packages of slot games. */
 export class CDownloadManager extends CNode {
   static Get(): CDownloadManager {
     return keptUntilDeleted(
@@ -20,7 +20,7 @@ export class CDownloadManager extends CNode {
     return wrap(CLoadGame, engine.JsDownloadManager_GetGame(this.engineHandle, gameId));
   }
 
-  /** Whether it takes orders now; callers try again a little later. */
+  /** Whether the engine accepts downloads now; if not, callers try again a little later. */
   CanReceiveMessages(): boolean {
     return engine.JsDownloadManager_CanReceiveMessages(this.engineHandle);
   }
@@ -34,7 +34,7 @@ export class CDownloadManager extends CNode {
     engine.JsDownloadManager_DownloadGame(this.engineHandle, gameId, force, ignoreLevel);
   }
 
-  /** Leaves the choice of the next game to the engine. */
+  /** Has the engine choose the next game, and download it. */
   ChooseGameToDownload() {
     engine.JsDownloadManager_ChooseGameToDownload(this.engineHandle);
   }

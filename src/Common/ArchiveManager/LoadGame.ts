@@ -85,7 +85,7 @@ export class CLoadGame {
     return JSON.parse(engine.JsLoadGame_Getconfig(this.engineHandle));
   }
 
-  /** Players don't get to see the game. */
+  /** Whether players don't get to see the game. */
   IsHidden(): boolean {
     return engine.JsLoadGame_IsHidden(this.engineHandle);
   }

@@ -13,8 +13,8 @@ declare module "#engine/globalObjects" {
 export const SINKABLE_DEFAULT_EXPIRATION_DAYS = 7;
 
 /**
- * Moves files that take much room off the device for some days, and brings them back when they are needed. Not every
- * engine can do that: then nothing is ever stored. No callback reaches an owner that was deleted meanwhile.
+ * Moves large files off the device, where they are kept for some days, and brings them back when they are needed. Not
+ * every engine can do that: then nothing is ever stored. No callback reaches an owner that was deleted meanwhile.
  */
 export class SinkableFileManager {
   constructor(readonly proxy: CProxy | null) {}
@@ -52,7 +52,7 @@ export class SinkableFileManager {
     return this.proxy ? engine.JsSinkableFileManager_IsStored(this.engineHandle, path) : false;
   }
 
-  /** Answers whether the engine took the order; one of the callbacks follows. */
+  /** Moves a file off the device. Returns true if one of the callbacks will follow. */
   Store(
     owner: CNode,
     path: string,
@@ -76,7 +76,7 @@ export class SinkableFileManager {
     return true;
   }
 
-  /** Brings a file back; it stays as long as the answered handle isn't deleted. */
+  /** Brings a file back; it stays until the returned handle is deleted. */
   Pull(
     owner: CNode,
     path: string,
@@ -118,7 +118,7 @@ export class SinkableFileHandle {
     return this.proxy ? engine.JsSinkableFileHandle_GetPath(this.proxy.Get()!) : "";
   }
 
-  /** Releases the file once, also when the hook fails. */
+  /** Releases the file once, also when `releaseHook` throws. */
   Delete() {
     const { proxy, releaseHook } = this;
     if (!proxy) return;

@@ -5,7 +5,7 @@ import { wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
-/** The flight of coins that were won or collected to the balance. */
+/** The flight to the balance, for coins that were won or collected. */
 export class CCoinShooting extends ShootingInBalanceBar {
   constructor(arg: CProxy | ShootingParams) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsCoinShooting(JSON.stringify(arg))));
@@ -15,7 +15,7 @@ export class CCoinShooting extends ShootingInBalanceBar {
     return wrap(CCoinShooting, engine.JsCoinShooting_CreateDefaultShooting());
   }
 
-  /** The usual parameters, with art from another folder when one is given. */
+  /** Returns the engine's default parameters, with the art of the folder `customPath` if one is given. */
   static CreateDefaultParams(customPath = ""): ShootingParams {
     return new ShootingParams().serialized(JSON.parse(engine.JsCoinShooting_CreateDefaultParams(customPath)));
   }

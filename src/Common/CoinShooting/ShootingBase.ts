@@ -8,8 +8,8 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Vector } from "#engine";
 
 /**
- * A stream of coins, gems or tokens that the engine draws. Its user adds it to a parent and plays it once; the last
- * element that lands is the only sign that the flight is over: there the user deletes it and credits the balance.
+ * A stream of coins, gems or tokens that the engine draws. The caller adds it to a parent and plays it once. Only the
+ * landing of the last element shows that the flight is over: then the caller deletes it and credits the balance.
  */
 export class ShootingBase extends CSprite {
   constructor(arg: CProxy | ShootingParams) {
@@ -20,7 +20,7 @@ export class ShootingBase extends CSprite {
     return wrapAll(CAction, engine.JsShootingBase_GetActions(this.engineHandle, fromGlobalPos, toGlobalPos));
   }
 
-  /** From one sprite to another, or from one global position to another. */
+  /** Flies from one sprite to another, or from one global position to another. */
   Play(a: unknown, b: unknown) {
     if (isInstance(a, CSprite) && isInstance(b, CSprite))
       engine.JsShootingBase_Play(this.engineHandle, handleOf(a), handleOf(b));

@@ -23,7 +23,7 @@ export class ShootingInBalanceBar extends ShootingBase {
     return wrap(CAction, action);
   }
 
-  /** As in the base, and from a global position into the bar that a `BalanceBarParams` describes. */
+  /** Flies as `ShootingBase` does, or from a global position into the bar that a `BalanceBarParams` describes. */
   override Play(a: unknown, b: unknown) {
     if (isInstance(a, CSprite) && isInstance(b, CSprite)) {
       engine.JsShootingInBalanceBar_Play(this.engineHandle, handleOf(a), handleOf(b));

@@ -12,9 +12,9 @@ export class ShootingParams {
   resourceName = "";
   /** The particles of the trail. */
   pyroName = "";
-  /** Between two elements. */
+  /** Seconds between two elements. */
   coinInterval = 0.1666;
-  /** A negative bend goes to the other side. */
+  /** How far the flight bends; below 0, it bends to the other side. */
   curveFactor = 0.25;
   duration = 2;
   autoDelete = true;
@@ -22,7 +22,7 @@ export class ShootingParams {
   soundPath = "";
   flyType: string = ShootingFlyType.Default;
 
-  /** Takes all fields from a parsed record, the missing ones too. */
+  /** Takes all fields from a parsed record; those that it lacks become undefined. */
   serialized(data: ShootingParams): this {
     this.resourcePath = data.resourcePath;
     this.resourceName = data.resourceName;
@@ -41,7 +41,7 @@ export class ShootingParams {
 /** The balance bar that a flight goes to, and what the bar counts. */
 export class BalanceBarParams {
   forceShow = true;
-  /** Flies to the bar's real place on the screen. */
+  /** Whether the flight ends at the bar's real place on the screen. */
   useBalanceBarTruePosition = false;
   showAddedAffect = false;
   wasRotatedFromPortrait = false;

@@ -3,7 +3,7 @@ import type { CProxy } from "#CorvelFramework/CProxy";
 import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine, type Handle } from "#engine";
 
-/** One address that the download manager works on, until it is deleted there. */
+/** The download of one address; it lasts until `DeleteDownloaderInstance` of the manager is called. */
 export class CHttpDownload {
   constructor(readonly proxy: CProxy) {}
 

@@ -33,7 +33,7 @@ export class HttpDownloadManager {
     );
   }
 
-  /** Asks for nothing but the size; the complete handler tells when it is known. */
+  /** Fetches only the size of the file. The handler of `SetCompleteHandler` is called when the size is known. */
   RunDetectFileSize(downloadInstance: CHttpDownload | null) {
     if (downloadInstance?.proxy)
       engine.JsHttpDownloadManager_RunDetectFileSize(this.engineHandle, handleOf(downloadInstance));

@@ -1,6 +1,6 @@
 type Upgrade = CKivSubscriptionMessage["upgrade"];
 
-/** What the engine says of a change; what is missing has its usual value. */
+/** The engine's report of a change; missing fields keep their defaults. */
 export type SubscriptionRecord = Partial<
   Omit<CKivSubscriptionMessage, "deserialize" | "upgrade"> & { upgrade: Partial<Upgrade> | null }
 >;
@@ -10,7 +10,7 @@ export class CKivSubscriptionMessage {
   isAvailable = false;
   isSubscribed = false;
   isTrial = false;
-  /** The purchase that caused the change. */
+  /** The `requestId` that `StartPurchase` got for the purchase that caused the change. */
   requestID = "";
   owningNewSubscriptionPlan = false;
   upgrade = { state: "", endAtTsMs: 0, targetStore: "" };
@@ -21,7 +21,7 @@ export class CKivSubscriptionMessage {
     this.deserialize(input);
   }
 
-  /** Takes over what the message has; the id of the purchase comes another way. */
+  /** Takes over what `input` has, except the `requestID`, which `Subscribe` of the service sets. */
   deserialize(input: SubscriptionRecord) {
     this.isAvailable = input.isAvailable ?? this.isAvailable;
     this.isSubscribed = input.isSubscribed ?? this.isSubscribed;

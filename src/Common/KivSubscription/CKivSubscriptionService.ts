@@ -4,7 +4,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine, type Vector } from "#engine";
 
-/** The subscription plan: whether the player has it, and how he gets it. */
+/** The subscription plan: whether the player has it, and how to buy it. */
 export class CKivSubscriptionService {
   static IsAvailable(): boolean {
     return engine.JsKivSubscriptionService_IsAvailable();
@@ -30,7 +30,7 @@ export class CKivSubscriptionService {
     return engine.JsKivSubscriptionService_GetAssetKeys();
   }
 
-  /** Calls whenever the subscription changes. */
+  /** Calls back whenever the subscription changes. */
   static Subscribe(node: CNode, callback: (message: CKivSubscriptionMessage) => void) {
     engine.JsKivSubscriptionService_Subscribe(handleOf(node), (requestId) => {
       const message = new CKivSubscriptionMessage(CKivSubscriptionService.GetMessageSerialized());
@@ -43,7 +43,7 @@ export class CKivSubscriptionService {
     engine.JsKivSubscriptionService_OnPurchase(handleOf(node), callback);
   }
 
-  /** The id comes back in the messages that tell of the purchase. */
+  /** The messages about the purchase have `requestId` as their `requestID`. */
   static StartPurchase(requester: CNode, requestId = "") {
     engine.JsKivSubscriptionService_StartPurchase(handleOf(requester), requestId);
   }
@@ -56,7 +56,7 @@ export class CKivSubscriptionService {
     engine.JsKivSubscriptionService_OnUpgragePurchaseDone();
   }
 
-  /** Shows how `value` tokens arrive in the lobby's token widget, or in the bar on top where there is none. */
+  /** Flies `value` tokens to the lobby's token widget; with `screenTop`, or without the widget, to a bar on top. */
   static ProcessShooting(
     fromPoint: Vector,
     screenTop = false,

@@ -13,7 +13,7 @@ const FOLDER = "Data/Graphics/Subscription/";
 const account = host.get(Currencies).account(CURRENCY_ID_ZYPHOR);
 host.art(lobbyArt);
 
-/** The bar that a new flight goes to. */
+/** Starts a flight, and returns the parameters of the balance bar that it goes to. */
 function fly(...rest: [screenTop?: boolean, fromValue?: number, value?: number]) {
   const played = host.record("JsShootingInBalanceBar_Play");
   CKivSubscriptionService.ProcessShooting([10, 20], ...rest);

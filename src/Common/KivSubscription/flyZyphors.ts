@@ -14,7 +14,7 @@ const FOLDER = "Data/Graphics/Subscription/";
 
 /**
  * Flies tokens of the subscription from a point of the screen into a balance bar: the one on top, or the token widget
- * of the lobby. Only the bar counts here; the balance is the engine's.
+ * of the lobby. The bar only shows them: the engine keeps the balance.
  */
 export function flyZyphors(
   fromPoint: Vector,
@@ -54,7 +54,7 @@ function flightParams(duration: number): ShootingParams {
   return params;
 }
 
-/** The bar counts from `fromValue`, or from the balance that the player has. */
+/** Aims at the bar on top, which counts from `fromValue`, or from the balance that the player has. */
 function aimAtTop(bar: BalanceBarParams, fromValue: number) {
   bar.fromCoins = fromValue || CurrencyManager.GetBalanceWithId(CURRENCY_ID_ZYPHOR);
   bar.customBalanceBar = `${FOLDER}zyphor_update.xae`;
@@ -62,7 +62,7 @@ function aimAtTop(bar: BalanceBarParams, fromValue: number) {
   CurrencyManager.DoBalanceUpdate(() => {}, null, CURRENCY_ID_ZYPHOR);
 }
 
-/** Answers whether the panel has a place for the widget. */
+/** Aims at the token widget of the lobby. Returns false if the panel has no place for the widget. */
 function aimAtWidget(bar: BalanceBarParams, bottomPanel: CBottomPanel): boolean {
   const isMobile = engine.OS !== engine.OS_EMSCRIPTEN || CCommon.UseMobileUi();
   const device = engine.IPhone ? "iphone" : "ipad";

@@ -18,7 +18,7 @@ const tracker = Location.Get();
 const screen = host.get(MainScreen);
 const machines = host.get(SlotMachines);
 
-/** A node that follows the player, and what it was told, after another listener has failed. */
+/** Makes a node that tracks locations, and records what its updater reports. An earlier listener always fails. */
 function follower(...ids: number[]) {
   const owner = new CNode();
   root.AddChild(owner);
@@ -177,7 +177,7 @@ describe("the player", () => {
     isBonus = true;
     game.raise(engine.EVENT_GAME_JACKPOT_COMPLETED);
     expect(updater.data.is(BonusGame)).toBe(true);
-    // An engine may still answer the game that goes.
+    // An engine may still return the game that is being deleted.
     host.replace("JsGame_Get", () => game as unknown as Handle);
     machines.close();
     expect([updater, follower(BonusGame).updater].map(({ data }) => data.is(BonusGame))).toEqual([false, false]);

@@ -13,8 +13,8 @@ declare module "#engine/globalObjects" {
 }
 
 /**
- * Knows where the player is: in the lobby, in a game, a tournament, a bonus game or the inbox. Who wants to follow him
- * takes the updater of his own node and tracks the locations there.
+ * Knows where the player is: in the lobby, in a game, a tournament, a bonus game or the inbox. To follow that, get an
+ * updater for your node from `getOrMakeLocationUpdater`, and call its `track`.
  */
 export class Location {
   m_locationUpdaterManager: LocationUpdaterManager;
@@ -29,7 +29,7 @@ export class Location {
     return keptInstance("location", Location);
   }
 
-  /** Switches a location that follows no events of its own. */
+  /** Reports that the player has come to a location that follows no events of its own, such as the inbox. */
   static In(owner: CNode, id: number) {
     Location.Change(owner, id, LocationAction.In);
   }

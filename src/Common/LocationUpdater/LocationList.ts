@@ -4,14 +4,14 @@ import { LocationId } from "#Common/LocationUpdater/LocationIds";
 export class LocationList {
   locationIds: number[] = [];
 
-  /** Answers whether the location was not there yet. */
+  /** Returns false if the location is in the list already. */
   add(id: number): boolean {
     if (this.locationIds.includes(id)) return false;
     this.locationIds.push(id);
     return true;
   }
 
-  /** Answers whether the location was there. */
+  /** Returns false if the location wasn't in the list. */
   remove(id: number): boolean {
     const index = this.locationIds.indexOf(id);
     if (index < 0) return false;
@@ -23,7 +23,7 @@ export class LocationList {
     this.locationIds = [];
   }
 
-  /** The id, or `Undefined` when it is not there. */
+  /** `id` itself if it is in the list, else `Undefined`. */
   find(id: number): number {
     return this.locationIds.includes(id) ? id : LocationId.Undefined;
   }
@@ -32,7 +32,7 @@ export class LocationList {
     return this.find(id) !== LocationId.Undefined;
   }
 
-  /** The first of the given ids that is there, or `Undefined`. */
+  /** The first of `ids` that is in the list, else `Undefined`. */
   any(ids: readonly number[]): number {
     return ids.find((id) => this.is(id)) ?? LocationId.Undefined;
   }

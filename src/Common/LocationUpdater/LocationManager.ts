@@ -8,7 +8,7 @@ export class LocationManager extends CNode {
   readonly locations = new Map<number, LocationBase>();
   readonly onLocationChangeEvent = new JEvent(this);
 
-  /** Puts the location under `owner`. One whose id is taken already is deleted, and the answer is false. */
+  /** Puts the location under `owner`. Deletes it and returns false when its id is taken already. */
   addLocation(owner: CNode, location: LocationBase): boolean {
     owner.AddChild(location);
     const { id } = location;

@@ -8,8 +8,8 @@ import { JEvent, raiseForAll } from "#CorvelFramework/JEvent";
  * Tells one node where the player is. The node listens on `onEventChanged` and names with `track` the locations that
  * matter to it; from then on `data` holds those where the player is now.
  *
- * Changes are delivered a little later. Those that came before the first delivery come in it together; the deliveries
- * that were queued for the others bring nothing new.
+ * Each change raises `onEventChanged` a little later. After several changes at once, the first event has all of them,
+ * and the others bring nothing new.
  */
 export class LocationUpdater extends CNode {
   readonly data = new LocationData();
@@ -21,13 +21,13 @@ export class LocationUpdater extends CNode {
   }
 
   track(locationIds: readonly number[]) {
-    // Nobody has told whether the player is still where he was when the node stopped asking.
+    // What `data` says of these may be out of date: nothing was reported while the node didn't track them.
     for (const id of locationIds) if (!this.isTracked(id)) this.data.remove(id);
     this.locationsTracking = [...new Set([...this.locationsTracking, ...locationIds])];
     this.onCheckLocation.RunEvent(this);
   }
 
-  /** The player stays where he is: `data` does not change. */
+  /** Stops tracking these locations, but doesn't remove them from `data`. */
   unTrack(locationIds: readonly number[]) {
     this.locationsTracking = this.locationsTracking.filter((id) => !locationIds.includes(id));
   }
@@ -36,7 +36,7 @@ export class LocationUpdater extends CNode {
     return this.locationsTracking.includes(id);
   }
 
-  // The steps of a change. Locations report without remembering what they said; what changes nothing ends here.
+  // The steps of a change. Locations may report the same again: what changes nothing is not passed on.
 
   onLocationChanged({ id, action }: LocationNotice) {
     if (action === LocationAction.In) this.onLocationIn(id);
@@ -59,14 +59,14 @@ export class LocationUpdater extends CNode {
     this.AddAction(new CActionRunEvent(this, () => this.onUpdateChanged()));
   }
 
-  /** Listeners copy what they keep of the data. */
+  /** Raises `onEventChanged`. Listeners have to copy what they keep: `in` and `out` are cleared afterwards. */
   onUpdateChanged() {
     raiseForAll(this.onEventChanged, this.data);
     this.data.in.clear();
     this.data.out.clear();
   }
 
-  /** The player is there already when the tracking begins: nothing to tell. */
+  /** Adds a location where the player is already when its tracking begins: no event is raised. */
   addLocationIn(id: number) {
     this.data.add(id);
   }

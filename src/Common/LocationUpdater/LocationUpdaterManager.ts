@@ -9,7 +9,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 
-/** Passes what the locations report on to the updaters, one for each node that asked. */
+/** Passes the reports of the locations to the updaters, one for each node that asked. */
 export class LocationUpdaterManager extends CNode {
   readonly locationManager = new LocationManager();
   locationUpdaters: LocationUpdater[] = [];
@@ -49,7 +49,7 @@ export class LocationUpdaterManager extends CNode {
     for (const updater of this.locationUpdaters) if (updater.isTracked(notice.id)) updater.onLocationChanged(notice);
   }
 
-  /** Takes over where the player is now. */
+  /** Adds the tracked locations where the player is now to the data of the updater. */
   onCheckedLocationInUpdater(updater: LocationUpdater) {
     for (const id of updater.locationsTracking) {
       if (this.locationManager.getLocation(id)?.isActive()) updater.addLocationIn(id);

@@ -35,7 +35,7 @@ export class sMetaitem {
     public amount: number,
   ) {}
 
-  /** Whether the player can do something with it now. */
+  /** Whether the player can use the items now: their feature is running, or known to the engine. */
   IsActive(): boolean {
     const isKnown = CMetaitemsManager.Get().ContainsInfo(this.featureTypeId);
     const isRunning = FeatureUtils.CCollectibleFeatureManager_IsFeatureActiveForExternal(this.featureTypeId);

@@ -5,8 +5,8 @@ import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
 
 /**
- * Lets the engine load the in-app chat, a code file of its own, once the servers' parameters say that this version of
- * the application may run it.
+ * Lets the engine load the in-app chat, a code file of its own, if the first parameters from the servers say that this
+ * version of the application may run it.
  */
 export class MurmelInitializer extends CNode {
   constructor() {

@@ -99,7 +99,7 @@ describe("the chat", () => {
     host.advance(0.3);
     expect(calls()).toEqual([UNREAD]);
 
-    // Another way through the lobby starts anew; the interval stays when the service doesn't say.
+    // Each return to the lobby asks for the interval again. It stays the same when the service doesn't answer.
     server.answer("POST", CONFIG, { failure: "timeout" });
     enterLobby();
     enterLobby();
@@ -117,7 +117,7 @@ describe("the chat", () => {
     const waits = host.record("JsNodeAddAction");
     host.advance(2.5);
     expect(calls()).toEqual([CONFIG, UNREAD, UNREAD, UNREAD]);
-    // Engines may let actions rest that are not in the scene.
+    // Engines may run only actions of nodes that are in the scene.
     expect(waits.every(([node]) => (node as EngineNode).isInScene)).toBe(true);
   });
 

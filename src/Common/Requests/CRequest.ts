@@ -12,17 +12,17 @@ import type { RequestCalls } from "#engine/client";
  * retries it, calls `ParseResponse` on the answer and then one of the two responders, and deletes the request.
  */
 export class CRequest extends CNode implements RequestCalls {
-  /** Given a `CProxy`, it wraps the engine's own request, whose answer stays the engine's business. */
+  /** `arg` is whether to make a V3 request, or a proxy. With a plain `CProxy`, the engine reads the answer itself. */
   constructor(arg: unknown = false) {
     super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsRequest(Boolean(arg))));
   }
 
-  /** The number that goes with a game-server command. */
+  /** Returns a new number for a game-server command. */
   static GetNewId(): number {
     return engine.JsRequest_GetNewId();
   }
 
-  // Before it is sent
+  // Before the request is sent
 
   /** The whole address; for a POST, the body. */
   SetURL(url: string) {
@@ -38,7 +38,7 @@ export class CRequest extends CNode implements RequestCalls {
     engine.JsRequest_SetPostServer(this.engineHandle, postServer);
   }
 
-  /** A member of `eRequestAction`; without it the request reads. */
+  /** A member of `eRequestAction`; without it, the request is a GET. */
   set m_action(action: number) {
     engine.JsRequest_SetAction(this.engineHandle, action);
   }
@@ -55,7 +55,7 @@ export class CRequest extends CNode implements RequestCalls {
     engine.JsRequest_SetMustBePerformed(this.engineHandle, value);
   }
 
-  /** `ParseResponse` gets every answer and judges the HTTP status itself. */
+  /** With true, `ParseResponse` is called for every answer, and has to judge the HTTP status itself. */
   SetParseResponseWithAnyStatusCode(value: boolean) {
     engine.JsRequest_SetParseResponseWithAnyStatusCode(this.engineHandle, value);
   }
@@ -64,12 +64,12 @@ export class CRequest extends CNode implements RequestCalls {
     engine.JsRequest_SetSendKezSessionToken(this.engineHandle, value);
   }
 
-  /** With false the request stays after its responder, until `RemoveRequest`. */
+  /** With false, the request isn't deleted after its responder was called, but by `RemoveRequest`. */
   SetAutoDeleteOnDone(value: boolean) {
     engine.JsRequest_SetAutoDeleteOnDone(this.engineHandle, value);
   }
 
-  /** Times in seconds. */
+  /** `retry_timeout` and `full_retry_timer` are in seconds. */
   ConfigureCustomRetry(retry_num: number, retry_timeout: number, full_retry_timer: number) {
     engine.JsRequest_ConfigureCustomRetry(this.engineHandle, retry_num, retry_timeout, full_retry_timer);
   }
@@ -84,19 +84,19 @@ export class CRequest extends CNode implements RequestCalls {
     return this;
   }
 
-  /** Sends the request. `AddRequest` calls it, so that a subclass can go another way. */
+  /** Sends the request. `AddRequest` calls this, so that a subclass such as `MockRequest` can override it. */
   PushRequestToManager() {
     engine.JsAddRequest(this.engineHandle);
   }
 
   // When the answer is there
 
-  /** Called by the engine. The answer decides between the success and the error responder. */
+  /** Called by the engine. True leads to the success responder, false to the error responder. */
   ParseResponse(): boolean {
     return true;
   }
 
-  /** The answer's value; null when there is none that can be read. */
+  /** Returns the answer, read from its JSON text, or null if there is none that can be read. */
   GetResponse(): any {
     const text = engine.JsRequestGetResponse(this.engineHandle);
     if (text === "error") return null;

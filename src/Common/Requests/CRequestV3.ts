@@ -16,7 +16,7 @@ export class CRequestV3 extends CRequest implements GatewayRequestCalls {
     engine.JsRequestV3_SetService(this.engineHandle, service);
   }
 
-  /** The address of the gateway; without it the engine's own applies. */
+  /** Sets the address of a gateway other than the engine's own. */
   SetServiceApiV3(serviceApi: string) {
     engine.JsRequestV3_SetServiceApiV3(this.engineHandle, serviceApi);
   }
@@ -25,7 +25,7 @@ export class CRequestV3 extends CRequest implements GatewayRequestCalls {
     engine.JsRequestV3_AddAdditionalParam(this.engineHandle, key, value);
   }
 
-  /** The body of a POST; `m_action` makes the request one. */
+  /** Sets the body of a POST. The request is a POST only if `m_action` says so. */
   SetBodyJson(value: object) {
     engine.JsRequestV3_SetBodyJson(this.engineHandle, JSON.stringify(value));
   }
@@ -34,7 +34,7 @@ export class CRequestV3 extends CRequest implements GatewayRequestCalls {
     engine.JsRequestV3_SetSendSID(this.engineHandle);
   }
 
-  /** After the end: whether an answer came and passed. */
+  /** Whether an answer has come and passed `ValidateResponse`. */
   IsValid(): boolean {
     return engine.JsRequestV3_IsValid(this.engineHandle);
   }
@@ -43,7 +43,7 @@ export class CRequestV3 extends CRequest implements GatewayRequestCalls {
     return this.ValidateResponse(readJson(response));
   }
 
-  /** Whether the answer can be used; null stands for one that can't be read. */
+  /** Returns whether the answer can be used. `_response` is null if the answer can't be read as JSON. */
   ValidateResponse(_response: any): boolean {
     return true;
   }

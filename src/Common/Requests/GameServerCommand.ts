@@ -7,7 +7,7 @@ import { CPopUpError } from "#PopUp/Actions/CPopUpError";
 /** Whether the player has to connect anew after this error. */
 export const isConnectionError = (code: number) => [100, 901, 902, 903, 904].includes(code);
 
-/** What a "feature" command says: `parameter` is the command's one parameter, with "lastVersion" after it. */
+/** Returns the content of a "feature" command. `parameter` has the command's own field, then "lastVersion". */
 export function featureCommand(command: string, parameter: object) {
   return {
     gameId: CCommon.Get().GetCurrentGameId(),
@@ -17,7 +17,7 @@ export function featureCommand(command: string, parameter: object) {
   };
 }
 
-/** Makes a `CRequest(true)` a command to the game server. It is named after its class. */
+/** Configures a `CRequest(true)` as a command to the game server. The request gets the name of its class. */
 export function postGameServerCommand(request: CRequest, cmd: "feature" | "init", content: object) {
   configure(request);
   request.m_action = engine.eRequestAction.eRA_POST;
@@ -25,25 +25,25 @@ export function postGameServerCommand(request: CRequest, cmd: "feature" | "init"
   request.SetURL(JSON.stringify({ id: CRequest.GetNewId(), cmd, params: JSON.stringify(content) }));
 }
 
-/** The older form of a "feature" command: a `CRequest()` that carries all of it in its address. */
+/** Configures a `CRequest()` as a "feature" command in the older form: the address carries the whole command. */
 export function queryGameServerCommand(request: CRequest, content: object) {
   configure(request);
   const params = engine.UrlEncode(JSON.stringify(content));
   request.SetURL(`${handlerAddress()}?id=${CRequest.GetNewId()}&cmd=feature&params=${params}`);
 }
 
-/** Tells the player when the request fails. An error responder that is set later takes the place of this one. */
+/** Shows a popup when the request fails. An error responder that is set later takes the place of this one. */
 export function showPopupOnError(request: CRequest) {
   request.SetResponserError(request, () => showRequestError(request));
 }
 
-/** For error responders that have more to do. */
+/** Shows the popup of `showPopupOnError`, for error responders that have more to do. */
 export function showRequestError(request: CRequest) {
   const isTimeout = request.GetFinalState() === engine.eRequestFinishType.eRFT_connectionTimeout;
   CPopUpError.AddPopup(isTimeout ? engine.eErrorType.eET_somethingWrong : engine.eErrorType.eET_connection);
 }
 
-/** Shows the connection popup for the error codes that call for it, and answers whether `code` is one of them. */
+/** Shows the connection popup if `isConnectionError` is true for `code`; returns whether it is. */
 export function showPopupForErrorCode(code: number): boolean {
   if (!isConnectionError(code)) return false;
   CPopUpError.AddPopup(engine.eErrorType.eET_connection);

@@ -31,7 +31,7 @@ export class MockRequest extends CRequest {
     super(false);
   }
 
-  /** Takes the value that a real request would have read from its answer. */
+  /** Sets what `GetResponse` returns: the value that a real request would have read from its answer. */
   MockSetResponse(response: any) {
     this._mockedResponse = response;
   }

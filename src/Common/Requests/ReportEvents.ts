@@ -27,7 +27,7 @@ export const { eEventEntityId, UIComponentID, eEventEntityAction, eAppAction, eG
   },
 );
 
-/** Reports one error of a table; a record as message travels as JSON text. No report carries a secret. */
+/** Reports the error `key` of a table. An object as `message` becomes JSON text; secrets are masked. */
 export function SendErrorYWTExtended<Table extends ErrorEvents>(
   table: Table,
   key: keyof Table & string,
@@ -41,7 +41,7 @@ export function SendErrorYWTExtended<Table extends ErrorEvents>(
   else engine.LOG_ERROR(`SendErrorYWTExtended: unknown error ${key}: ${text}`);
 }
 
-/** Reports an error that stands in no table. */
+/** Reports an error that is in no table. */
 export function SendYwtError(error_id: number, message: string, severity: number, sendJustErrorMessage = false) {
   engine.JsSendYwtError(error_id, maskSecrets(String(message)), severity, sendJustErrorMessage);
 }
@@ -54,7 +54,7 @@ export function SendEventEntityWithCheckMonitoring(entity_id: number, action_id:
   engine.JsSendEventEntityWithCheckMonitoring(entity_id, action_id, JSON.stringify(data));
 }
 
-/** An event on a part of the screen, a member of `UIComponentID`. The caller's record gets the id as well. */
+/** Reports an event on a part of the screen, a member of `UIComponentID`. That id is also written into `extraData`. */
 export function SendEventEntityComponentId(
   entity_id: number,
   action_id: number,
@@ -66,7 +66,7 @@ export function SendEventEntityComponentId(
   SendEventEntity(entity_id, action_id, { extra });
 }
 
-/** `serviceType` is the topic. */
+/** Sends a report of the type `serviceType`, such as "kez-inbox-envelope". */
 export function ReportCustomEvent(serviceType: string, body: unknown) {
   engine.JsReportCustomEvent(serviceType, JSON.stringify(body));
 }

@@ -1,4 +1,4 @@
-/** Text as one part of an address. Halves of Unicode pairs, which have no place there, are left out. */
+/** Encodes text as one part of an address. Leaves out lone surrogates, which can't be encoded. */
 export function addressPart(text: unknown): string {
   return encodeURIComponent(String(text).replace(/\p{Surrogate}/gu, ""));
 }

@@ -18,7 +18,7 @@ export class CCustomResourceManager extends CNode {
     super(isInstance(localPath, CProxy) ? localPath : new CProxy(engine.JsCustomResourceManager(localPath)));
   }
 
-  /** Takes the list of resources. */
+  /** Takes the list of resources. With `postponeCleanUp`, files that it doesn't need stay until `CleanUp`. */
   Init(initJson: object, postponeCleanUp = false) {
     engine.JsCustomResourceManagerInit(this.engineHandle, JSON.stringify(initJson), postponeCleanUp);
   }

@@ -11,7 +11,7 @@ export interface ResourceDescription {
   m_isFromComposite: boolean;
 }
 
-/** One downloadable resource, as it was when the engine was asked. */
+/** One downloadable resource, as it was when the engine described it. */
 export class CResourceBase {
   readonly m_url: string;
   readonly m_id: ResourceId;
@@ -55,7 +55,7 @@ export class CResourceBase {
     return this.m_isLoaded;
   }
 
-  /** Listed by another resource. */
+  /** Whether another resource lists this one. */
   get isFromComposite(): boolean {
     return this.m_isFromComposite;
   }

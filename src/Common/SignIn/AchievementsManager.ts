@@ -14,7 +14,7 @@ export class AchievementsManager extends CNode {
     return wrap(AchievementsManager, engine.JsAchievementsManager_Get());
   }
 
-  /** One of the two callbacks follows: the first when notifications are allowed. */
+  /** Asks for the permission. Calls `callback` if notifications are allowed, else `callbackFail`. */
   OnClaimPressed(callback: () => void, callbackFail: () => void) {
     engine.JsAchievementsManager_OnClaimPressed(this.engineHandle, callback, callbackFail);
   }

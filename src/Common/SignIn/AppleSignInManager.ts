@@ -2,7 +2,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
-/** Signs the player in with his Apple account, where the platform has that. */
+/** Signs the player in with their Apple account, where the platform has that. */
 export class AppleSignInManager {
   static IsEnabled(): boolean {
     return engine.JsAppleSignInManager_IsEnabled();

@@ -16,7 +16,7 @@ export const GooglePlayAchievement = Object.freeze({
   FEEL_THE_RUSH: "feel_the_rush",
 });
 
-/** Reports to the platform's achievements; does nothing on platforms without them. */
+/** Reports achievements to the platform; does nothing on platforms without achievements. */
 export class CGooglePlayGamesManager {
   static SubmitStatAlbumCompleted(count = 1) {
     engine.JsGooglePlayGamesManager_SubmitStatAlbumCompleted?.(count);

@@ -2,7 +2,7 @@ import { engine } from "#engine";
 
 /** The maker's own accounts, shared by its games. */
 export class CLumbrixManager {
-  /** Shows the sign-in popup and calls back when it has closed; `GetPopupCloseReason` tells how. */
+  /** Shows the sign-in popup and calls back when it has closed; `GetPopupCloseReason` says why it closed. */
   static LogIn(cb: () => void) {
     engine.JsLumbrixManager_LogIn(cb);
   }

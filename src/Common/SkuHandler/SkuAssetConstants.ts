@@ -1,7 +1,7 @@
 /** How far a catalogue entry, one of its files or a request for them has come. */
 export const SkuAssetLoadingStatus = Object.freeze({ None: 0, Loading: 1, Loaded: 2, Error: 3 } as const);
 
-/** Where an icon's text is shown. Screens may name further places; those without a text of their own get this one. */
+/** Places for an icon's text. Screens may name others, and get the text for `Default` if their place has none. */
 export const SkuAssetTarget = Object.freeze({ Default: "default" } as const);
 
 /** The items of an asset record, as the asset service names them. */
@@ -29,7 +29,7 @@ export const IconSize = Object.freeze({
   ExtraLarge: "extraLarge",
 } as const);
 
-/** In pixels. */
+/** The sizes of icons in pixels. */
 export const IconSizeDimension = Object.freeze({
   Tiny: 64,
   Small: 128,
@@ -38,7 +38,7 @@ export const IconSizeDimension = Object.freeze({
   VeryLarge: 1024,
 } as const);
 
-/** The files whose paths a resolved item carries. */
+/** The keys of the files whose paths a `SkuAssetResolveData` holds. */
 export const ResolutionKeys = Object.freeze([
   IconSize.Small,
   IconSize.Middle,

@@ -22,7 +22,7 @@ export interface AssetRecord {
   items?: AssetItem[];
 }
 
-/** The art that comes with the application, for icons that haven't been downloaded. */
+/** The folder of the art that comes with the application, for icons that haven't been downloaded. */
 const DEFAULT_ART = "Data/Graphics/SkuHandler/";
 
 const SMALL_TEMPLATE = `${SkuAssetName.Template}_${IconSize.Small}`;
@@ -38,7 +38,7 @@ export class ResolutionData {
 
 type ParseStep = (asset: SkuAssetData, item: AssetItem) => void;
 
-/** How each kind of item is read. */
+/** The functions that read the items of an asset record, by the name of the item. */
 const PARSE_STEPS: ReadonlyMap<string, ParseStep> = new Map<string, ParseStep>([
   [SkuAssetName.TinyIcon, (asset, item) => asset.parseIcon(IconSize.Tiny, item)],
   [SkuAssetName.SmallIcon, (asset, item) => asset.parseIcon(IconSize.Small, item)],
@@ -112,7 +112,7 @@ export class SkuAssetData {
       .map(([resolution, { url }]) => ({ resolution, url }));
   }
 
-  /** Takes over the files of an older entry that come from the same addresses. Only those that last need no download. */
+  /** Takes over an older entry's files with the same addresses. Those that `isLasting` accepts aren't fetched again. */
   keepFiles(older: SkuAssetData | undefined, isLasting: (url: string) => boolean) {
     for (const [resolution, data] of this._resolutions) {
       const known = older?._resolutions.get(resolution);
@@ -126,13 +126,13 @@ export class SkuAssetData {
     return this._resolutions.get(resolution)?.url ?? "";
   }
 
-  /** Takes the end of a download; `folderPath` ends in a slash. */
+  /** Notes how a download has ended; `folderPath` ends in a slash. */
   updatePath(resolution: string, success: boolean, folderPath: string) {
     const data = this._resolutions.get(resolution);
     if (!data) return;
     data.status = success ? SkuAssetLoadingStatus.Loaded : SkuAssetLoadingStatus.Error;
     if (success) data.path = folderPath + this._getFileName(data, resolution);
-    // The file of an earlier download stays. But a pack may fail to unpack after its download was announced.
+    // Keeps the file of an earlier download if it exists: a pack may fail to unpack after its download was reported.
     else if (data.path && !new CFile(data.path).IsExist()) data.path = "";
   }
 
@@ -148,7 +148,7 @@ export class SkuAssetData {
     data.resolution = resolution;
     this.resolveResolutions(data);
     const iconText = this._findIcontextByTarget(target);
-    // The text brings the amount, which the choice of the description depends on.
+    // `parseTemplateIconText` reads the amount, on which the choice of the description depends.
     if (iconText) data.parseTemplateIconText(iconText);
     if (this._description) data.parseDescription(this._description);
     if (this._params) data.parseParams(this._params);
@@ -167,7 +167,7 @@ export class SkuAssetData {
     return find(target) ?? find(SkuAssetTarget.Default);
   }
 
-  /** The art that the application brings along for a file, or an empty text. */
+  /** Returns the path of the art that comes with the application for a file, or an empty text. */
   resolvePath(resolution: string): string {
     if (resolution.includes(SkuAssetName.ConfirmationAlternative)) return this.getDefaultConfirmationPath();
     if (resolution.includes(SkuAssetName.Template)) return this.getDefaultTemplatePath(resolution);

@@ -11,7 +11,7 @@ export type SkuData = Record<string, any>;
 export interface CountText {
   iconText: string;
   amount: number;
-  /** The text brings the letters of its unit along, which counting labels show around the number. */
+  /** Whether the text has the letters of a unit, such as "h", which counting labels show around the number. */
   dynamicSuffix?: boolean;
 }
 
@@ -31,19 +31,19 @@ type Data = SkuData | null | undefined;
 
 const ROUNDING_WORDS = ["floor", "round", "ceil"];
 
-/** The decimal number at the beginning of a value; not a number when there is none. */
+/** Returns the decimal number at the beginning of a value, or `NaN` if there is none. */
 export function leadingNumber(value: unknown): number {
   const number = Number.parseFloat(String(value));
   return Number.isFinite(number) ? number : Number.NaN;
 }
 
-/** Makes something of the value at a path of the data; null when there is no value. */
+/** Calls `make` with the value at a path of the data; returns null when there is no value. */
 function read<T>(skuData: Data, path: string | null | undefined, make: (value: unknown) => T): T | null {
   const value = CCommon.GetValueByPath(skuData, path);
   return value === null || value === undefined ? null : make(value);
 }
 
-/** A time span in words: `amount` counts units of so many seconds, and no unit below `smallest` is written. */
+/** Writes a time span as text. The value counts units of `seconds` seconds; units below `smallest` are left out. */
 function span(skuData: Data, path: string | undefined, seconds: number, smallest: string): CountText | null {
   return read(skuData, path, (value) => {
     const amount = Number(value);
@@ -70,7 +70,7 @@ export const SkuAssetMacros = {
     return read(skuData, field, (fraction) => Math.round(leadingNumber(fraction) * 100));
   },
 
-  /** In steps of 50, above 1000 of 100. */
+  /** Rounds up to a multiple of 50, or above 1000 to one of 100. */
   roundUpToPercent(skuData: Data, field?: string): number | null {
     return read(skuData, field, (value) => {
       const percentage = leadingNumber(value);
@@ -94,7 +94,7 @@ export const SkuAssetMacros = {
     });
   },
 
-  /** The lowest rarity of which a card pack guarantees a card at all. */
+  /** The lowest rarity that a card pack guarantees, and how many cards of that rarity. */
   _minGuaranteeCardData(skuData: Data): CardGuarantee | null {
     const guarantees: unknown = skuData?.minGuarantee;
     if (!Array.isArray(guarantees)) return null;
@@ -110,7 +110,7 @@ export const SkuAssetMacros = {
     return SkuAssetMacros._minGuaranteeCardData(skuData)?.rarity ?? 0;
   },
 
-  /** A field with minutes as "1h 30m". */
+  /** Shows a field with minutes as "1h 30m". */
   timeWithSuffx(skuData: Data, field?: string): CountText | null {
     return span(skuData, field, FeatureUtils.SECONDS_IN_ONE_MINUTE, "minutes");
   },
@@ -133,7 +133,7 @@ export const SkuAssetMacros = {
     });
   },
 
-  /** A field with hours as "30m" or "1.5h", counted in minutes. */
+  /** Shows a field with hours as "30m" or "1.5h"; the amount is in minutes. */
   timeForBoosterFromHours(skuData: Data, words?: string): CountText | null {
     const rounded = SkuAssetMacros.rounding(skuData, words);
     if (!rounded) return null;
@@ -170,7 +170,7 @@ function readWords(words = ""): Pick<Rounded, "roundWord" | "paramWord"> {
 
 const same = (amount: number) => amount;
 
-/** What a macro's field has to hold for a given amount. Macros that round too much to tell are missing. */
+/** Turn the amount that a macro shows back into the value of its field. Macros that round too much have no entry. */
 const fieldValues: Record<string, (amount: number) => number> = {
   getHourByMinutes: (hours) => hours * 60,
   percent: (percentage) => percentage / 100,
@@ -183,7 +183,7 @@ const fieldValues: Record<string, (amount: number) => number> = {
   stringToField: same,
 };
 
-/** The field behind a reference such as "amount" or "percent&bonus", and what it holds for an amount. */
+/** Returns the field that a reference such as "percent&bonus" reads, and the value that makes it show `amount`. */
 export function fieldForAmount(reference: string, amount: number): { field: string; value: number } | null {
   const [name = "", words] = reference.split("&");
   if (words === undefined) return { field: name, value: amount };

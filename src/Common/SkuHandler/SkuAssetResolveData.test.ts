@@ -19,7 +19,7 @@ const guarantees = [
 ];
 
 it.each([
-  // template, data, text, amount, before and after the amount
+  // template, data, text, amount, prefix, suffix
   ["{amount} Coins", { amount: 1500 }, "1.5K Coins", 1500, "", " Coins"],
   ["x{multiplier}", { multiplier: 2 }, "x2", 2, "x", ""],
   ["{amount}", { amount: 0 }, "0", 0, "", ""],
@@ -67,14 +67,14 @@ it.each([
   ["{amount} Coins", { amount: "400" }, 1000, "1K Coins"],
   ["{skuMetadata,amount} Coins", { skuMetadata: { amount: 1500 } }, 2000, "2000 Coins"],
   ["{missing} Coins for {days} days", { days: 3 }, 20, "20 Coins for 3 days"],
-  // The amount of a macro counts in other units than the field it reads.
+  // The amount that a macro shows is in another unit than the field that it reads.
   ["{percent&bonus}%", { bonus: 0.25 }, 50, "50%"],
   ["{timeForBoosterFromHours&duration}", { duration: 0.5 }, 60, "1h"],
   ["{timeForBoosterFromHours&ceil#duration}", { duration: 0.5 }, 90, "1.5h"],
   ["{getHourByMinutes&duration} h", { duration: 90 }, 3, "3 h"],
   ["{timeWithSuffx&duration}", { duration: 30 }, 60, "1h"],
   ["{multiplierToPercents&extra}%", { extra: 1.5 }, 100, "100%"],
-  // Names aren't counted.
+  // A new amount doesn't change names.
   ["{title}", { title: "Lucky" }, 2, "Lucky"],
   ["{gameName&gameId}", { gameId: 255 }, 2, "7 Seas"],
 ])("renders %j of %j again for the amount %d", (template, skuData, amount, text) => {

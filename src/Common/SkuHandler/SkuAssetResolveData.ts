@@ -6,17 +6,17 @@ import { FeatureUtils } from "#Features/Common/FeatureUtils";
 /** The templates of the text on an icon. */
 export interface IconTextTemplate {
   template?: string;
-  /** Serves amounts above 1. */
+  /** Replaces `template` for amounts above 1. */
   templateMulti?: string;
   /** A second text, which some screens show instead. */
   templateAlternative?: string;
   target?: string;
 }
 
-/** Texts by key, or sets of them for single and multiple amounts and for values of a field. */
+/** Templates by key. Under the `DescriptionKeys` are further sets, for certain amounts or values of a field. */
 export type DescriptionSet = Record<string, any>;
 
-/** What crosses to the engine. */
+/** The fields that the engine gets, as JSON text. */
 export type ResolvedRecord = Pick<
   SkuAssetResolveData,
   "skuId" | "skuData" | "alias" | "params" | "description" | "iconText" | "amount" | "templatePath" | "path"
@@ -30,9 +30,9 @@ export type ResolvedRecord = Pick<
  * there, and "{percent&bonus}" calls one of the `SkuAssetMacros`.
  */
 export class SkuAssetResolveData {
-  /** As the caller gave it: an item without one is an error, which the handler reports. */
+  /** Undefined if the caller has passed none, which is an error that the handler reports. */
   skuId: number;
-  /** A copy, into which changed amounts are written. */
+  /** A copy of the caller's data, into which changed amounts are written. */
   skuData: SkuData | null;
   alias: string;
   multipliers: unknown[];
@@ -47,7 +47,7 @@ export class SkuAssetResolveData {
   description: Record<string, string> = {};
   params: Record<string, any> = {};
   iconTextTemplate: IconTextTemplate = {};
-  /** The rendered texts by template; that of an item without a template stands under an empty one. */
+  /** The rendered texts by template. The key is empty if the item has no template. */
   iconTextForTemplates: Record<string, string> = {};
 
   constructor(
@@ -140,7 +140,7 @@ export class SkuAssetResolveData {
     if (templateAlternative) this.addAlternativeIconText(templateAlternative, counted);
   }
 
-  /** Takes in the amount of another reward of the same kind. */
+  /** Adds the amount of another reward of the same kind. */
   addData(resolve: SkuAssetResolveData) {
     this.amount += resolve.amount;
     this.changeIconTextByTemplate();
@@ -166,7 +166,7 @@ export class SkuAssetResolveData {
 
   // The steps of the template language
 
-  /** What stands between the braces of a template, in one line. */
+  /** Returns the texts between the braces of a template. Both braces have to be on one line. */
   _getFieldByRegex(template: string): string[] {
     const pieces = template.split("}").slice(0, -1);
     return pieces.flatMap((piece) => {
@@ -186,7 +186,7 @@ export class SkuAssetResolveData {
     return text;
   }
 
-  /** The value of the first alternative that has one. */
+  /** Returns the value of a reference. Of alternatives, as in "bonus|amount", the first one with a value counts. */
   _getValue(reference: string): unknown {
     const field = CCommon.GetValueByPath(this.skuData, reference);
     if (isThere(field)) return this._convertValue(field);
@@ -227,13 +227,13 @@ export class SkuAssetResolveData {
     }
   }
 
-  /** The first split counts. */
+  /** Sets `prefix` and `suffix` to the texts around `splitName`, unless an earlier text has set them. */
   _checkPrefixAndSuffix(text: string, splitName: string) {
     if (this.prefix || this.suffix || !text.includes(splitName)) return;
     [this.prefix, this.suffix] = text.split(splitName) as [string, string];
   }
 
-  /** For templates without references: the first number in the text is the amount, if it fits. */
+  /** Takes the prefix and the suffix from a text without references, if its first number is the amount. */
   checkPrefixAndSuffixByRegex(text: string) {
     const digits = /\d+/.exec(text)?.[0];
     if (digits && Number(digits) === this.amount) this._checkPrefixAndSuffix(text, String(this.amount));
@@ -248,7 +248,7 @@ export class SkuAssetResolveData {
     return others;
   }
 
-  /** The set whose key names a field and the value that it has: "{rarity}_3". */
+  /** Returns the set whose key names a field and its value in the item's data, such as "{rarity}_3". */
   _getDynamicDescription(dynamic: Record<string, DescriptionSet>): DescriptionSet | undefined {
     const key = Object.keys(dynamic).find((key) => {
       const [field] = this._getFieldByRegex(key);
@@ -259,13 +259,13 @@ export class SkuAssetResolveData {
   }
 }
 
-// Functions, and no names that the records of modules could take.
+// Helpers stand outside of the class, so as not to take names that modules may give to members of their own.
 
 function currentTemplateOf(resolve: SkuAssetResolveData): string {
   return resolve.getIconTextTemplateByAmount(resolve.iconTextTemplate.template ?? "");
 }
 
-/** The amount is known already: only the text for several may show it. */
+/** Adds a template without references. It doesn't change the amount, which only `templateMulti` may show. */
 function addPlainIconText(resolve: SkuAssetResolveData, template: string) {
   resolve.iconTextForTemplates[template] = template;
   resolve.changeIconTextByTemplate();
@@ -275,7 +275,7 @@ function addPlainIconText(resolve: SkuAssetResolveData, template: string) {
   else resolve._checkPrefixAndSuffix(current, `{${reference}}`);
 }
 
-/** What a macro's result says of the amount; not a number when it says nothing. */
+/** Returns the amount in a macro's result, or `NaN` if there is none. May set `prefix` and `suffix`, too. */
 function amountIn(resolve: SkuAssetResolveData, result: unknown): number {
   if (!resolve._isObject(result) || !result.amount) return leadingNumber(result);
   const { iconText, amount, dynamicSuffix } = result;
@@ -299,7 +299,7 @@ function writeAmount({ skuData, amount }: SkuAssetResolveData, reference: string
   return true;
 }
 
-/** Servers may send a number as a text. */
+/** Converts a text that holds a number, since servers may send numbers as texts. Other values stay as they are. */
 function numberIn(value: unknown): unknown {
   return typeof value === "string" && value.trim() && !Number.isNaN(Number(value)) ? Number(value) : value;
 }

@@ -34,12 +34,12 @@ declare module "#engine/globalObjects" {
 export interface SkuRequest {
   skuId: number;
   skuData?: SkuData | null;
-  /** Stands for `skuData` where that is missing. */
+  /** Used if `skuData` is missing. */
   data?: SkuData | null;
   multipliers?: unknown[];
 }
 
-/** An item without an id is reported. */
+/** Undefined for an item without an id, which is reported. */
 type Id = number | undefined;
 type Data = SkuData | null | undefined;
 
@@ -56,7 +56,7 @@ export class SkuAssetHandler {
   _isEnabled = false;
   /** Whether the time-limited personal offer draws its rewards from here. */
   _isEnabledTLPO = false;
-  /** Whether the purchase-successful popup does. */
+  /** Whether the purchase-successful popup draws its rewards from here. */
   _isEnabledPSP = false;
   _loader: SkuHandlerLoader | null = null;
   /** Owns everything that the handler waits for. */
@@ -105,7 +105,7 @@ export class SkuAssetHandler {
 
   // How items look
 
-  /** Several answers for an item that is made of packs. `target` names the place where the icon's text is shown. */
+  /** Returns how an item looks, as several records if it is made of packs. `target` is the place of the icon's text. */
   get(skuId: Id, skuData: Data, resolution: string, target: string = DEFAULT, multipliers: unknown[] = []) {
     const resolves = this.resolveBySkuId(skuId, skuData, resolution, target, multipliers);
     this.monitoringTracker?.track(this.assets, resolves, resolution);
@@ -183,7 +183,7 @@ export class SkuAssetHandler {
     );
   }
 
-  /** Whether the two agree in the field that keeps rewards of one alias apart, such as the game of free spins. */
+  /** False if the two differ in the field that `aggregateByFieldName` names, such as the game of free spins. */
   compareAggregateParams(firstData: SkuAssetResolveData, secondData: SkuAssetResolveData): boolean {
     const field = firstData.params.aggregateByFieldName;
     if (!field || !secondData.params.aggregateByFieldName) return true;
@@ -193,7 +193,7 @@ export class SkuAssetHandler {
 
   // Start
 
-  /** Called as the client starts, also after a reload of its code: what waits from before must not act twice. */
+  /** Called when the client starts, also after a reload: deletes the old node, whose handlers would act as well. */
   preload() {
     SAFE_DELETE_NODE(this._node);
     const node = new CNode();
@@ -216,7 +216,7 @@ export class SkuAssetHandler {
     if (this._isEnabled) this._init(isV2Enabled);
   }
 
-  /** Whether the running client is as new as the servers want it to be for something. */
+  /** Whether the client has reached the version that the common parameter `key` names. */
   _getIsEnabledFromConfig(key: string): boolean {
     return isVersionParameterReached(key);
   }
@@ -247,13 +247,13 @@ export class SkuAssetHandler {
     const isLasting = (url: string) => this._loader?.hasLoaded(url) ?? false;
     for (const [alias, asset] of assets) asset.keepFiles(this.assets.get(alias), isLasting);
     this.assets = assets;
-    // What has failed so far is asked for below, where it is still wanted.
+    // Forgets the downloads that have failed: those that are still needed are started again below.
     this.relaodAssets?.items.splice(0);
     this.loadingTimeTracker?.start();
     const files = [...assets].flatMap(([alias, asset]) => asset.getResolutions().map((file) => ({ alias, ...file })));
     for (const { alias, resolution } of files) this.loadingTimeTracker?.add(`${alias}_${resolution}`);
     inPortions(this._node!, files, ({ url, alias, resolution }) => {
-      // A newer catalogue has asked for its own files.
+      // A newer catalogue asks for its own files.
       if (this.assets === assets) this._downloadAsset(url, alias, resolution);
     });
   }
@@ -279,7 +279,7 @@ export class SkuAssetHandler {
   _downloadFail(alias: string, resolution: string, url: string) {
     SkuHandlerErrorTracker.assetLoadFail(alias, resolution, url);
     if (!this.endDownload(alias, resolution, url, null)) return;
-    // Asking once more for what can't be kept would take the place of files that can.
+    // Without a folder for the pack, further attempts fail, too, and would use up the few that all files share.
     if (this._loader && !packFolder(url)) return;
     this.relaodAssets?.addMissItem(alias, url, resolution);
     this.relaodAssets?.start();
@@ -312,13 +312,13 @@ export class SkuAssetHandler {
   private load(flow: SkuHandlerV1 | SkuHandlerV2) {
     this.latestFlow = flow;
     flow.onDataReady.AddDisposableEventListener(this._node!, (assets) => {
-      // One that was asked for earlier is only better than none.
+      // The answer to an earlier download is used only while there is no catalogue.
       if (flow === this.latestFlow || !this.assets.size) this._setAndDownloadAssets(assets);
     });
     flow.init();
   }
 
-  /** The servers may ask for a new catalogue at any time. While a game runs, most of them can wait for the lobby. */
+  /** Fetches the catalogue when the servers ask for it; in games, that waits for the lobby unless `scope` is "USER". */
   private listenForChecks(node: CNode) {
     CCasinoSceneManager.Get().AddHandlerForEvent(engine.EVENT_BACK_TO_LOBBY, node, () => {
       if (!this._shouldCheckSkus) return;
@@ -332,7 +332,7 @@ export class SkuAssetHandler {
     });
   }
 
-  /** False when a new catalogue has no use for the file: then the end of its download means nothing. */
+  /** Notes how a download has ended. Returns false when a newer catalogue has no use for the file. */
   private endDownload(alias: string, resolution: string, url: string, path: string | null): boolean {
     const asset = this.assets.get(alias);
     if (asset?.getResolutionUrl(resolution) !== url) return false;

@@ -55,7 +55,7 @@ export class SkuAssetHandlerProxy {
     if (additional?.description) resolve.parseDescription(additional.description);
   }
 
-  /** The handlers put what a template has in braces into square brackets. */
+  /** Makes a template of a handler's text, which has square brackets in place of the braces. */
   _checkAdditionalText(text: string): string {
     return text.replace("[", "{").replace("]", "}");
   }

@@ -4,7 +4,7 @@ import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader"
 import { engine } from "#engine";
 import { CPlayFromBreakpointAction } from "#Features/Common/LogicActions";
 
-/** A tooltip whose art plays a loop point to show and one to hide. It does both once. */
+/** A tooltip whose art has one part that shows it, and one that hides it. The tooltip shows and hides only once. */
 export class TooltipQueueAnimated extends TooltipQueueBase {
   constructor(
     readonly player: CAEPlayer | null,
@@ -52,7 +52,7 @@ export class TooltipQueueAnimated extends TooltipQueueBase {
     if (this.proxy && this.IsAutoDelete()) this.Delete();
   }
 
-  /** Art that was deleted has nothing to play: the tooltip goes on, or it would keep its place for ever. */
+  /** Plays a part, then calls `onEnd`: also if the art is deleted, or the tooltip would keep its place for ever. */
   #play(player: CAEPlayer, loopPoint: string, onEnd: () => void) {
     if (!player.proxy) return onEnd();
     const action = new CPlayFromBreakpointAction(player, loopPoint);

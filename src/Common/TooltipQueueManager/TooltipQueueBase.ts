@@ -14,12 +14,12 @@ export enum eTooltipQueuePosition {
   Custom,
 }
 
-/** A tooltip for the queue. Call `init` before you queue it, else the queue never hears that it has hidden. */
+/** A tooltip for the queue. Call `init` before you queue it, or the queue won't notice when the tooltip has hidden. */
 export class TooltipQueueBase extends CHint {
   onShowEvent = new JEvent(this);
   onHideEvent = new JEvent(this);
 
-  /** `flowType` is one of `eHintFlowType`, or the proxy of a hint that the engine has made: that keeps its settings. */
+  /** `flowType` is one of `eHintFlowType`, or the proxy of a hint of the engine, which keeps its settings. */
   constructor(
     duration = 3,
     flowType: number | CProxy = engine.eHintFlowType.e_defaultFlow,

@@ -27,7 +27,7 @@ function add(...positions: unknown[]): TooltipQueueBase[] {
   return added;
 }
 
-/** The tooltips on the screen, by their places in the order of their making. */
+/** The indexes of the tooltips on the screen. */
 const shown = () => tooltips.flatMap((tooltip, index) => (tooltip.proxy && tooltip.IsShow() ? [index] : []));
 
 afterEach(() => {

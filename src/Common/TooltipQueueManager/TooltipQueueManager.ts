@@ -28,7 +28,7 @@ export class TooltipQueueManager extends CNode {
   id = 0;
   /** The places that are taken, each with the entry whose tooltip is there. */
   runningPositions = new Map<unknown, Entry>();
-  /** In the order in which they were queued. */
+  /** The queued tooltips, also those on the screen, in the order in which they were added. */
   subscribers = new Map<number, Entry>();
 
   static Get(): TooltipQueueManager {
@@ -93,7 +93,7 @@ export class TooltipQueueManager extends CNode {
     this.runningPositions.clear();
   }
 
-  /** The tooltip has hidden, or is gone: its place goes to the next one, unless somebody has it already. */
+  /** Removes the tooltip from the queue. If it was on the screen, shows the next one for its place. */
   private release(id: number, entry: Entry) {
     this.removeSubscriber(id);
     if (this.runningPositions.get(entry.position) !== entry) return;

@@ -15,7 +15,7 @@ export class CUICommand extends CNode implements CommandCalls {
   constructor() {
     super(new OwnProxy(engine.JsUICommand()));
     const { Execute } = this;
-    // The engine runs no other command until this one has ended.
+    // Cancels the command when `Execute` throws: the engine runs no other one until this one has ended.
     this.Execute = () => endOnFailure(Execute.bind(this), () => this.proxy && this.Cancel());
   }
 

@@ -1,4 +1,4 @@
-/** A rule of the client's own: the engine asks it before it runs the command. */
+/** A rule of the client's own: the engine runs the command only when `IsReady` returns true. */
 export class CUIRule {
   IsReady(): boolean {
     return true;

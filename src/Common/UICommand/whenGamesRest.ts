@@ -22,7 +22,7 @@ export function gamesRestRules(): number[] {
   return [engine.eUIR_System, engine.eUIR_AnyBonusGame, engine.eUIR_Reels, engine.eUIR_BonusGame];
 }
 
-/** For a step that may open a game, and comes at any moment. */
+/** Calls `take`, which may open a game, as soon as no reels turn and no bonus game runs. */
 export function whenGamesRest(take: () => void) {
   const step = new Step(take);
   for (const rule of gamesRestRules()) step.AddRule(rule);

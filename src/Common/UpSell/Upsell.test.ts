@@ -14,7 +14,7 @@ const [server, shop, environment] = [host.get(Server), host.get(StorefrontServer
 const { UpSell: offerTypeId } = engine.eKezActiveOfferTypeId;
 const popups = host.get(PopupQueue);
 
-/** The player gets an offer with one option, whose art comes with it. */
+/** Offers the player one option, and returns what `checkUpSell` finds for the option with the id 1. */
 function load({ offer = {}, option = {}, version = "1.0.0" as string | null } = {}) {
   environment.parameters = { up_sell_min_ver: version };
   const record = { offerId: "better", triggerId: 69, offerTypeId, templateId: 9, paymentPageId: 900 };

@@ -16,8 +16,8 @@ declare module "#engine/globalObjects" {
 }
 
 /**
- * Offers the player something better at the moment when he buys. These are personal offers whose page has options under
- * the ids of those that they better. The screen that sells loads them by their trigger and asks before each purchase.
+ * Offers the player something better at the moment when they buy: a personal offer whose page has a better option under
+ * the same id. The screen that sells loads such offers by their trigger, and asks before each purchase.
  */
 export class UpSellService {
   static Get(): UpSellService {
@@ -28,14 +28,14 @@ export class UpSellService {
     return isVersionParameterReached("up_sell_min_ver");
   }
 
-  /** Has the servers look for offers, unless there is one. */
+  /** Has the servers look for offers of the trigger, unless the player has one already. */
   loadUpSell(triggerId: number) {
     const offers = OfferService.Get();
     if (!offers.getOfferByTypeAndTrigger(engine.eKezActiveOfferTypeId.UpSell, triggerId))
       offers.triggerOffer(triggerId);
   }
 
-  /** What is better than the option; null when there is nothing. `paidOffers`: an id for each purchase under way. */
+  /** Returns a better option; null when there is none. `paidOffers`: the offer's id for each purchase under way. */
   checkUpSell(triggerId: number, optionId: number, paidOffers: readonly string[] = []): UpsellData | null {
     if (!this.isEnabledFromConfig()) return null;
     const offer = OfferService.Get().getOfferByTypeAndTrigger(engine.eKezActiveOfferTypeId.UpSell, triggerId);
@@ -45,7 +45,7 @@ export class UpSellService {
     return Array.isArray(option?.additionalData?.upsellSkus) ? new UpsellData(offer, option.origin) : null;
   }
 
-  /** `onClosePopup` runs when the popup is gone, after `onUpgrade` if the player has chosen the better option. */
+  /** `onClosePopup` runs when the popup is deleted, after `onUpgrade` if the player has chosen the better option. */
   showUpSell(data: UpsellData, onUpgrade: (data: UpsellData) => void, onClosePopup: () => void) {
     const root = CCasinoSceneManager.Get();
     const popup = new UpsellPopup(data, onUpgrade);

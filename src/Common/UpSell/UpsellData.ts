@@ -1,7 +1,7 @@
 import type { OfferData } from "#Common/OfferService/OfferData";
 import type { PaymentPageOptionRecord } from "#KEZ/PaymentPageData";
 
-/** Something better that the player can buy in place of what he has chosen. */
+/** Something better that the player can buy in place of what they have chosen. */
 export class UpsellData {
   /** The folder of the offer's art. */
   path: string;
@@ -11,7 +11,7 @@ export class UpsellData {
 
   constructor(
     offer: OfferData,
-    /** Purchases are started with it. */
+    /** The better option, with which its purchase is started. */
     readonly option: PaymentPageOptionRecord,
   ) {
     this.path = offer.asset!.path;

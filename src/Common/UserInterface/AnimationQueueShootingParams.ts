@@ -1,10 +1,10 @@
-/** What a reward flight asks for; sent as JSON text. */
+/** What a reward flight asks of the animation queue; sent as JSON text. */
 export class AnimationQueueShootingParams {
   constructor(
     readonly playOverPopups: boolean,
-    /** Whether it is not to wait for its turn. */
+    /** True if the flight doesn't wait for its turn. */
     readonly execImmediately: boolean,
-    /** Seconds; above 0 it takes the place of the flight's own time. */
+    /** In seconds. A duration above 0 replaces that of the flight. */
     readonly duration = 0,
   ) {}
 }

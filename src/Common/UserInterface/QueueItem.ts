@@ -10,13 +10,13 @@ export class QueueItem extends CNode {
 
   constructor(
     handle: CProxy,
-    /** Where the animation is to be drawn. */
+    /** The parent for the art of the animation. */
     readonly _container: CSprite,
   ) {
     super(handle);
   }
 
-  /** Lets somebody play in his turn. It ends at the latest when he fails, or when one of the nodes goes. */
+  /** Calls `play` for a turn, which ends at the latest when `play` throws, or when one of the nodes is deleted. */
   static play<Item extends QueueItem>(item: Item, play: (item: Item) => void, nodes: (CNode | null)[]) {
     const finish = () => {
       if (!item.#isOver) item.Finish();
@@ -25,7 +25,7 @@ export class QueueItem extends CNode {
     endOnFailure(() => play(item), finish);
   }
 
-  /** Call it when the animation has ended, also when it ended early. */
+  /** Ends the turn. Must be called when the animation has ended, also if it has ended early. */
   Finish() {
     this.#isOver = true;
     const handle = this.proxy?.Get();

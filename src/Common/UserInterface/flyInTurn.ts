@@ -7,14 +7,14 @@ import { JPromise } from "#CorvelFramework/JPromise";
 
 interface FlightInTurn {
   feature: CNode | null;
-  /** Where to fly; without it, to the feature's place in the interface. */
+  /** The widget to fly to; if missing, the target is the feature's place in the interface. */
   widget?: CNode | null;
   params: AnimationQueueShootingParams | null;
-  /** The flight ends with it, also before its turn. */
+  /** The flight ends when this node is deleted, also before its turn. */
   owner: CNode;
-  /** Starts the flight and answers its art, which is deleted when the flight has landed. */
+  /** Starts the flight and returns its art. Has to delete the art when the flight has landed: that ends the turn. */
   start(item: CShootingCallback): CNode;
-  /** Called once, however the flight has ended. `isOwnerThere` is false when it ended with its owner. */
+  /** Called once, however the flight has ended. `isOwnerThere` is false if the deletion of `owner` has ended it. */
   end(isOwnerThere: boolean): void;
 }
 
@@ -52,6 +52,6 @@ export function flyInTurn({ feature, widget = null, params, owner, start, end }:
   });
   KivUserInterface.Get().RequestShootingForFeature(feature, takeTurn, owner, params, widget);
   if (!JPromise.isNodeValid(feature)) return finish();
-  // The turn of what has gone never comes.
+  // Ends the flight when its feature or widget is deleted before its turn, which would never come.
   for (const target of [feature, widget]) target?.SetOnDeleteHandler(owner, () => flight.item ?? finish());
 }

@@ -6,11 +6,11 @@ import { guardedJsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
 
-/** Remote configuration: each variation is a JSON value that the servers send, and may send again, by name. */
+/** Remote configuration: named variations, each a JSON value that the servers send, and may send again. */
 export class ClientConfigManagerV2 {
   /**
-   * The handler gets every delivery as long as `owner` lives, also one that had arrived before. It sets its whole
-   * state each time and must allow for null.
+   * Calls `handler` with every delivery as long as `owner` lives, also with one that had arrived before. The handler
+   * has to set its whole state each time, and to allow for null.
    */
   static AddSimpleVariation(variation: string, owner: CNode, handler: (value: any) => void) {
     const callback = guardedJsonCallback("ClientConfigManagerV2.AddSimpleVariation", handler);
@@ -19,7 +19,7 @@ export class ClientConfigManagerV2 {
       isTold = true;
       callback(text);
     });
-    // Engines may tell only what arrives from now on, and let the actions of an owner rest that is not in the scene.
+    // Passes on an earlier delivery, which engines may leave out. The root runs this: `owner` may not be in the scene.
     const tellKnown = () => {
       const text = engine.JsClientConfigManagerV2_GetVariationData(variation);
       if (text && !isTold) callback(text);
@@ -27,7 +27,7 @@ export class ClientConfigManagerV2 {
     CCasinoSceneManager.Get().AddAction(new CActionRunEvent(owner, tellKnown));
   }
 
-  /** What the engine holds now; null when nothing has arrived yet. */
+  /** Returns the value of the variation, or null if none has arrived yet. */
   static GetVariationData(variation: string): any {
     const text = engine.JsClientConfigManagerV2_GetVariationData(variation);
     return readJson(text, () => `Error parsing in ClientConfigManagerV2.GetVariationData: ${variation}`);

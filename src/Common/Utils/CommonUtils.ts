@@ -19,24 +19,24 @@ export class CommonUtils {
     return typeof APP_ENV !== "undefined" && APP_ENV === "simulation";
   }
 
-  /** The extension of the picture whose path is given without one. */
+  /** Finds out the extension of a picture; `path` is its path without the extension. */
   static getExtension(path: string): string | undefined {
     return [".png", ".jpg", ".jpeg", ".webp"].find((extension) => new CFile(path + extension).IsExist());
   }
 
-  /** What shows the file: a picture, a particle effect or a composition. */
+  /** Makes the node that shows a file: a picture, a particle effect or a composition. */
   static createSpriteFromFilePath(path: string): CSprite | null {
     if (!new CFile(path).IsExist()) return null;
     const creatorOf = (isNamed: (extension: string) => boolean) =>
       CREATORS.find(({ extensions }) => extensions.some(isNamed));
-    // Without one at the end, as a pattern anywhere behind the first character: its point is any character.
+    // If the path doesn't end in an extension, one inside it counts. `search` takes the "." for any character.
     const creator =
       creatorOf((extension) => path.endsWith(extension)) ??
       creatorOf((extension) => path.slice(1).search(extension) >= 0);
     return creator?.create(path) ?? null;
   }
 
-  /** For a folder, what shows the first of its files that can be shown. */
+  /** Makes the node that shows a file, or the first file of a folder that can be shown. */
   static createSpriteFromPath(path: string): CSprite | null {
     const folder = new CFolder(path);
     if (!folder.IsExist()) return CommonUtils.createSpriteFromFilePath(path);

@@ -8,7 +8,7 @@ export class DevSceneLoader extends CPopUp {
     this.AddChild(new CSprite().SetColor([0, 0, 0, 1]).SetSize(this.GetScreenSize()));
   }
 
-  /** Gone at once, without the way that popups close. */
+  /** Deletes the popup at once, without the steps in which popups close. */
   Close() {
     this.Delete();
   }

@@ -16,7 +16,7 @@ type OnComplete = (() => void) | null;
 interface Subscription {
   /** The seconds that remain. */
   endDate: number;
-  /** The server's time at the end; none where frames alone count. */
+  /** The server's time at the end. Short countdowns have none, as they only follow the frames. */
   date?: number;
   onTimerUpdate: OnUpdate;
   onTimerComplete: OnComplete;
@@ -24,13 +24,13 @@ interface Subscription {
   isShortTime: boolean;
 }
 
-/** By how many seconds a countdown may differ from the server's clock: by more when the application has slept. */
+/** A countdown that is off the server's clock by more than these seconds is set anew: the application has slept. */
 const TOLERANCE = 3;
 
 /**
- * The one countdown that all screens share. A subscription counts down with the frames and hears once a second, also of
- * time for which the application has slept; a short one hears in every frame. Both end with their node. Without
- * subscriptions the timer costs nothing.
+ * The one countdown that all screens share. A subscription counts down with the frames and calls back once a second; it
+ * also takes account of time for which the application has slept. A short one calls back in every frame. Every
+ * subscription ends with its node. Without subscriptions the timer costs nothing.
  */
 export class GlobalTimer extends CNode {
   isRunning = false;
@@ -78,7 +78,7 @@ export class GlobalTimer extends CNode {
     this.subscribe(timeInSeconds + CCommon.Get().GetServerTime(), node, onTimerUpdate, onTimerComplete, true);
   }
 
-  /** Ends every subscription that was made with this very object. */
+  /** Ends the subscriptions that were made with this wrapper, not those of other wrappers of the same node. */
   unsubscribe(node: CNode) {
     for (const [id, subscription] of this.subscribers) if (subscription.node === node) this.removeSubscriber(id);
   }
@@ -100,9 +100,9 @@ export class GlobalTimer extends CNode {
   }
 
   /**
-   * Callbacks may subscribe and unsubscribe: who is added still takes part in this frame, but ends in a later one, and
-   * whom he adds in turn only counts down; who is removed doesn't take part. One that fails stops nobody else, and the
-   * engine hears of it afterwards.
+   * Callbacks may subscribe and unsubscribe. A subscription that a callback makes may get an update in this frame, but
+   * ends in a later one; those that its own callback makes wait for the next frame. A removed one gets no more calls.
+   * When a callback throws, the others are still called, and the engine gets the error afterwards.
    */
   override Update(dt: number) {
     this.second += dt;

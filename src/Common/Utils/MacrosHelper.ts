@@ -1,6 +1,6 @@
 import { engine } from "#engine";
 
-/** Texts whose placeholders the engine fills. */
+/** Has the engine fill in the placeholders of texts. */
 export class MacrosHelper {
   static ProcessCommonPlaceholders(paramName: string): string {
     return engine.JsMacrosHelper_ProcessCommonPlaceholders(paramName);

@@ -1,7 +1,7 @@
 import { ClientConfigManagerV2 } from "#Common/Utils/ClientConfigManagerV2";
 import { lastingListener } from "#Common/Utils/lastingListener";
 
-/** Hears of a variation for as long as the client runs. There is one such handler for each. */
+/** Passes a variation to `handler` as long as the client runs. A later handler for the same variation replaces it. */
 export function followVariation(variation: string, handler: (value: any) => void) {
   ClientConfigManagerV2.AddSimpleVariation(variation, lastingListener(`follows ${variation}`), handler);
 }

@@ -3,8 +3,8 @@ import { CNode } from "#CorvelFramework/CNode";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 
 /**
- * Listens for as long as the client runs. There is one of each name: the one that a reload of the code makes takes the
- * place of the old code's.
+ * Makes a listener that stays as long as the client runs. A second one with the same name replaces the first, such as
+ * after a reload.
  */
 export function lastingListener(name: string): CNode {
   const root = CCasinoSceneManager.Get();

@@ -1,8 +1,8 @@
 import { CCommon } from "#Common/CGameCommon";
 
 /**
- * Whether the running client is at least the version that the common parameter at this path asks for, if it is there. The
- * parameter may be a number.
+ * Whether the running client is at least the version that the common parameter at this path asks for, as a text or a
+ * number. Returns `isWithoutParameter` where there is no such parameter.
  */
 export function isVersionParameterReached(path: string, isWithoutParameter = false): boolean {
   const version: unknown = CCommon.GetParamByPath(path);
@@ -10,12 +10,12 @@ export function isVersionParameterReached(path: string, isWithoutParameter = fal
   return isVersionReached(version);
 }
 
-/** Whether the running client is at least this version: servers may send one such as 1.4 as a number. */
+/** Whether the running client is at least this version, which servers may also send as a number, such as 1.4. */
 export function isVersionReached(version: unknown): boolean {
   return isVersionTextReached(typeof version === "number" ? String(version) : version);
 }
 
-/** Whether the running client is at least this version; what is no text is no version. */
+/** Whether the running client is at least this version; false if the version isn't a text. */
 export function isVersionTextReached(version: unknown): boolean {
   return typeof version === "string" && CCommon.Get().VersionCompare(version) <= 0;
 }

@@ -7,13 +7,13 @@ export interface VipChatInitParams {
   gatewayUrl: string;
   /** The lowest version of the application that may have the chat. */
   minVersion: string;
-  /** For each file of the page. */
+  /** How often the client tries to reach each file of the page. */
   webPageCheckAttempts: number;
   webPageAttemptWaitTime: number;
   /** Each further wait is longer by this factor. */
   webPageAttemptMultiplier: number;
   webPageLoadTimeout: number;
-  /** So many errors are reported until the parameters come again. */
+  /** How many errors are reported until the parameters come again. */
   errorLimit: number;
 }
 

@@ -1,4 +1,4 @@
-/** Writes a text into a script, so that nothing in it can end the quotes. */
+/** Returns the text as a quoted string for a script. Nothing in the text can end the quotes. */
 function quoted(text: string): string {
   const escaped = text.replace(
     /[\\'\n\r\u2028\u2029]/g,
@@ -8,8 +8,8 @@ function quoted(text: string): string {
 }
 
 /**
- * The sites where the page may be, as `location.origin` names them. It may be led from http to https, and at an address
- * without a scheme the browser chooses one.
+ * The sites where the page may be, as `location.origin` names them. It may be redirected from http to https, and at an
+ * address without a scheme the browser chooses one.
  */
 function originsOf(address: string): string[] {
   const [, scheme, host] = /^(https?:)?\/\/(?:[^/?#]*@)?([^/?#]+)/i.exec(address) ?? [];
@@ -18,12 +18,12 @@ function originsOf(address: string): string[] {
   return scheme?.toLowerCase() === "https:" ? [`https://${name}`] : [`https://${name}`, `http://${name}`];
 }
 
-/** Sizes are in the coordinates of the platform's web view. */
 export const VIP_CHAT_CONSTANTS = {
   HTML_PAGE: "index.html",
   JS_BUNDLE: "vipchat.js",
+  /** The size of the web view before it is scaled for the platform. */
   NATIVE_VIEW_SIZE: { x: 966, y: 548 },
-  /** On phones. */
+  /** For phones in portrait orientation. */
   PORTRAIT_SCALE: { x: 0.84, y: 0.855 },
   IPHONE_SCALE_ADJUSTMENT: 1.05,
   PLATFORM_IDS: {
@@ -57,19 +57,19 @@ export const VIP_CHAT_CONSTANTS = {
     closeEvent: "vipchat_close_event",
     logMessage: "vipchat_log",
   },
-  /** What the client runs in the page. The first one holds the player's token: it must not reach a log line. */
+  /** The scripts that the client runs in the page. `loadApp` holds the player's token, which must not reach the log. */
   SCRIPTS: {
     loadApp: (gatewayUrl: string, token: string) => `loadApp(${quoted(gatewayUrl)}, ${quoted(token)})`,
     /**
-     * A script that fails on pages of other sites: links and redirects may lead the view there. It calls nothing that
-     * such a page could replace. At an address without a host it fails everywhere: no site could be told from another.
+     * Makes a script that runs `script` on the site of `address`, and fails on others, where links and redirects may
+     * lead the view. The check calls nothing that a page could replace. Without a host in `address`, it always fails.
      */
     onlyAt: (address: string, script: string) => {
       const isElsewhere = originsOf(address).map((origin) => `location.origin !== ${quoted(origin)}`);
       return `if (${isElsewhere.join(" && ") || "true"}) throw "No page of the chat"; ${script}`;
     },
     disposeChat: "chatApp.disposeChat()",
-    /** The arguments as script text, the second one with its comma. */
+    /** Both arguments are script text. `extraParameters` begins with a comma, or is empty. */
     openChat: (popupId: string, extraParameters: string) => `chatApp.openChat(${popupId}${extraParameters})`,
   },
 } as const;

@@ -25,7 +25,7 @@ export const VipChatEventErrors = {
 
 const errors = () => kept("vipChatErrors", () => ({ counter: 0, limit: 0 }));
 
-/** Reports the chat's errors, and no more than the servers want. The count outlives every chat manager, and a reload. */
+/** Reports the chat's errors, up to `errorLimit`. The count outlives a reload. */
 export class VipChatErrorService {
   static get errorCounter(): number {
     return errors().counter;
@@ -43,7 +43,7 @@ export class VipChatErrorService {
     errors().limit = limit;
   }
 
-  /** Answers whether the error was reported. */
+  /** Returns whether the error was reported. */
   static SendError(errorEventKey: keyof typeof VipChatEventErrors, message: string): boolean {
     if (!VipChatErrorService.CanSendError()) return false;
     VipChatErrorService.errorCounter++;
@@ -51,7 +51,7 @@ export class VipChatErrorService {
     return true;
   }
 
-  /** Reports what went wrong in the page, or with what the page sells. */
+  /** Reports an error of the page, or of a sale in the chat. */
   static SendClientError(text: string): boolean {
     return VipChatErrorService.SendError("JS_CLIENT_ERROR", `VipChat: js client error received. ${text}`);
   }

@@ -16,7 +16,7 @@ afterEach(() => {
 
 type Platform = "OS_IOS" | "OS_ANDROID" | "OS_WP8" | "OS_EMSCRIPTEN" | "OS_MAC";
 
-/** A device with a screen of so many units, and its picture in so many pixels. */
+/** Sets the platform, and the size of its screen in units and in pixels. */
 function use(platform: Platform | null, units: Vector, pixels: Vector = units, isPhone = false) {
   host.replace("OS", platform ? engine[platform] : 0);
   host.replace("IPhone", isPhone);

@@ -51,7 +51,7 @@ function phoneScale(): Vector {
   return [x * IPHONE_SCALE_ADJUSTMENT, y * IPHONE_SCALE_ADJUSTMENT];
 }
 
-/** Where the chat's web view stands on each platform. */
+/** Calculates the position and the size of the chat's web view for each platform. */
 export class VipChatLayoutService {
   static CalculateWebViewLayout(): WebViewLayout {
     const scaleRes = GetOrientationScale();
@@ -71,7 +71,7 @@ export class VipChatLayoutService {
     }
   }
 
-  /** In the middle of the screen, in points. */
+  /** Places the view in the middle of the screen. The layout is in points. */
   static CalculateIosLayout(scaleRes: ViewVector, { viewPortSize, orthoSize }: CameraInfo): WebViewLayout {
     const pixelsPerPoint = CCommon.GetIosScale();
     const popupScale = GetPopupScale();
@@ -89,7 +89,7 @@ export class VipChatLayoutService {
     return { position: { x: 0, y: 0 }, size };
   }
 
-  /** Shares of the window. */
+  /** The view takes up fixed shares of the window. */
   static CalculateWP8Layout({ viewPortSize: { x, y } }: CameraInfo): WebViewLayout {
     const { wp8PortraitPosition, wp8PortraitSize, wp8LandscapePosition, wp8LandscapeSize } = LAYOUT_SCALES;
     if (!CCasinoSceneManager.Get().IsLandscapeOrientation()) {
@@ -116,7 +116,7 @@ export class VipChatLayoutService {
   }
 }
 
-/** In pixels. */
+/** Returns the position in pixels. */
 export function middleOfScreen(cameraInfo: CameraInfo): ViewVector {
   const { currentScreenSize } = cameraInfo;
   const { emscriptenDefaultPosition: middle } = LAYOUT_SCALES;

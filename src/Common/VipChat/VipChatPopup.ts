@@ -10,7 +10,7 @@ import { eEVENT } from "#JEventsIds";
 import type { PopUpGeometry } from "#PopUp/CPopUp";
 import { CPopUpVerticalChangeOrientation } from "#PopUp/CPopUpVerticalChangeOrientation";
 
-/** Holds the web view of the chat while it shows; there is no art in it. An upright screen is turned first. */
+/** Holds the web view of the chat while the chat is open; has no art. An upright screen is turned first. */
 export class VipChatPopup extends CPopUpVerticalChangeOrientation {
   isShowed = false;
   onShowEvent = new JEvent(this);
@@ -38,7 +38,7 @@ export class VipChatPopup extends CPopUpVerticalChangeOrientation {
     this.OnShow();
   }
 
-  /** The engine may show the popup before the popup does. */
+  /** The engine may call this before the popup itself does. */
   override OnShow() {
     if (this.isShowed) return;
     this.isShowed = true;
@@ -65,7 +65,7 @@ export class VipChatPopup extends CPopUpVerticalChangeOrientation {
     CCasinoSceneManager.Get().RunJEventWithID(eEVENT.EVENT_TOP_PANEL_CHECK_BLIK_STATUS);
   }
 
-  /** The view has its own place on the screen; the popup only follows its scale. */
+  /** Only scales the popup: the web view in it has its own place on the screen. */
   override ChangePopUpGeometry(_scale: Vector, _offset: Vector): PopUpGeometry {
     const { x, y } = GetPopupScale();
     return [x, y, 0, 0];

@@ -17,10 +17,10 @@ import { PaymentPageManager } from "#KEZ/PaymentPageManager";
 
 /**
  * Sells the offers that are published while the chat is open: fetches them and their payment pages, and buys the first
- * option of the first one when its owner says so.
+ * option of the first offer when `initiatePurchase` is called.
  */
 export class VipChatPurchaseController extends CNode {
-  /** Seconds between the end of a purchase and the notice of it. */
+  /** Seconds from the end of a purchase to `onPurchaseFinished`. */
   PURCHASE_FINISH_DELAY = 0.5;
   offers: OfferRecord[] = [];
   isOffersUpdating = false;
@@ -37,7 +37,7 @@ export class VipChatPurchaseController extends CNode {
     super();
     CPivvonMessaging.Get()?.ListenForEvent("offers.publishedOffers", this, (offers: unknown) => {
       const ids = Array.isArray(offers) ? offers.map((offer) => offer?.offerId).filter(Boolean) : [];
-      // A question without ids asks for all offers.
+      // A request without ids would fetch all offers.
       if (ids.length) this.updateOffers(ids);
       return true;
     });
@@ -45,7 +45,7 @@ export class VipChatPurchaseController extends CNode {
     this.paymentPageManager.onPaymentPageErrorLoaded.AddEventListener(this, () => this.onPaymentPageErrorLoaded());
   }
 
-  /** The chat opens or has closed: whatever still runs neither holds up the next offer nor is bought. */
+  /** Called when the chat opens or has closed: offers that are being fetched aren't bought, and hold up no others. */
   resetFlags() {
     this.#offersRequest = null;
     this.isOffersUpdating = false;
@@ -63,7 +63,7 @@ export class VipChatPurchaseController extends CNode {
   updateOffers(offerIds: string[]) {
     if (this.isOffersUpdating) return;
     this.isOffersUpdating = true;
-    /** The answer may come after the next login, or when nobody waits for it any more. */
+    /** Ends the update, unless the answer comes after the next login or after `resetFlags`. */
     const end = (step: () => void) => {
       if (!this.proxy || this.#offersRequest !== request) return;
       this.isOffersUpdating = false;
@@ -88,7 +88,7 @@ export class VipChatPurchaseController extends CNode {
     this.isPaymentPageUpdating = true;
     const ids = this.offers.map(({ paymentPageId }) => paymentPageId ?? 0);
     this.paymentPageManager.load(ids, PaymentPageLoadConfiguration.PaymentPageId);
-    // What is there, or has failed, is not loaded again: there would be no notice to wait for.
+    // A page that is there, or has failed, isn't loaded again: no event would come for it.
     this.#checkFirstPage();
   }
 
@@ -100,7 +100,7 @@ export class VipChatPurchaseController extends CNode {
     this.#checkFirstPage();
   }
 
-  /** The first offer is the one that is sold. Notices come of all pages, also of those that other screens load. */
+  /** Checks the page of the first offer, the one that is sold. Pages that other screens load cause a check, too. */
   #checkFirstPage() {
     const page = this.#firstPage;
     if (!this.isPaymentPageUpdating || page?.status === engine.eKezPaymentPageResult.NotFound) return;

@@ -8,7 +8,7 @@ import { engine } from "#engine";
 
 /**
  * Finds out whether the files of the chat's page can be reached, one after another, and tries again for a while. Only
- * one check runs at a time: a new one, or new parameters, abandon it, and its promise stays open.
+ * one check runs at a time: a new check, or new parameters, end it, and its promise is never settled.
  */
 export class VipChatResourceChecker {
   resourcePaths: readonly string[] = [VIP_CHAT_CONSTANTS.HTML_PAGE, VIP_CHAT_CONSTANTS.JS_BUNDLE];
@@ -23,7 +23,7 @@ export class VipChatResourceChecker {
     public initParams: VipChatInitParams,
   ) {}
 
-  /** Rejected with the text of what went wrong. */
+  /** Checks the files. The promise is rejected with a text that says what went wrong. */
   CheckResources(): JPromise<void> {
     this.#endCheck();
     return new JPromise<void>(this.parent, (resolve, reject) => {
@@ -110,7 +110,7 @@ export class VipChatResourceChecker {
     this.parent.AddAction(ACTION_WAIT_AND_RUN_EVENT(seconds, this.parent, this.#inThisCheck(step)));
   }
 
-  /** The step, as long as the check that is running now has not been abandoned. */
+  /** Returns a function that calls `step` unless the check that runs now has ended by then. */
   #inThisCheck<Args extends unknown[]>(step: (...args: Args) => void): (...args: Args) => void {
     const check = this.resolveCallback;
     return (...args) => {

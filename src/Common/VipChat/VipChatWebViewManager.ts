@@ -32,12 +32,12 @@ declare module "#engine/globalObjects" {
 
 const { CSS_CLASSES, HTML_PAGE, MESSAGE_EVENTS, NATIVE_VIEW_SIZE, PLATFORM_IDS, SCRIPTS } = VIP_CHAT_CONSTANTS;
 
-/** The menu goes on listening after a login, which brings a new manager. */
+/** Kept apart from the manager: the menu still listens after a login, which brings a new manager. */
 const unreadEvent = () => kept("vipChatUnread", () => new JEvent(CCasinoSceneManager.Get()));
 
 /** Seconds that the page gets to build its view, behind a spinner. */
 const REVEAL_DELAY = 2;
-/** What stays free at the sides of a view that is fitted to the width of the screen. */
+/** The free width beside a view that is fitted to the width of the screen, both sides together. */
 const MARGIN = 40;
 
 export const VipChatWebViewState = Object.freeze({ NotCreated: 0, Creating: 1, Ready: 2, Failed: 3 } as const);
@@ -54,7 +54,7 @@ interface PageMessage {
   messageValue?: number | null;
   /** Mostly a text. */
   messageText?: unknown;
-  /** "ERROR" marks an error in the log. */
+  /** "ERROR" if the text for the log is also to be reported as an error. */
   type?: string;
 }
 
@@ -69,13 +69,13 @@ export class VipChatWebViewManager {
   webViewPos: ViewVector = { x: 0, y: 0 };
   webViewSize: ViewVector = { ...NATIVE_VIEW_SIZE };
   unreadMessagesCount = 0;
-  /** Of the page in the view; later parameters may name another one. */
+  /** The address of the page in the view; later parameters may name another page. */
   #pageAddress = "";
-  /** A popup shows the chat; without one the view must stay hidden, or it would cover the game. */
+  /** Whether a popup shows the chat; without one the view must stay hidden, or it would cover the game. */
   #isOpen = false;
-  /** Something else shows in place of the view, such as a purchase. */
+  /** Whether something else shows in place of the view, such as a purchase. */
   isAside = false;
-  /** The page is building its view, behind the spinner. */
+  /** Whether the page is building its view, behind the spinner. */
   #hasSpinner = false;
   #revealAction: CAction | null = null;
 
@@ -99,7 +99,7 @@ export class VipChatWebViewManager {
 
   // The view and its page
 
-  /** A view that failed is not made again. */
+  /** Makes the view and loads the page, only once: a view that failed is not made again. */
   CreateWebView() {
     if (this.webView || this.state !== VipChatWebViewState.NotCreated) return;
     this.state = VipChatWebViewState.Creating;
@@ -136,7 +136,7 @@ export class VipChatWebViewManager {
   }
 
   #listenTo(view: CWebView) {
-    // A login takes the view along, while a popup may still wait to show it.
+    // A login deletes the view, while a popup may still wait to show it.
     view.SetOnDeleteHandler(view, () => {
       this.webView = null;
     });
@@ -181,12 +181,12 @@ export class VipChatWebViewManager {
 
   // Opening and closing
 
-  /** Lets a popup hold the view. */
+  /** Moves the view into a layer, such as that of a popup. */
   AddToLayer(layer: CNode | null) {
     if (layer && this.webView) layer.AddChild(this.webView);
   }
 
-  /** The popup of the chat shows: 0 asks the page for its default view. */
+  /** Lets the page build the view for `popupId`, or its default view for 0, and shows that after `REVEAL_DELAY`. */
   OpenChatView(popupId: number) {
     if (!this.IsReady()) return;
     this.#isOpen = true;
@@ -209,15 +209,15 @@ export class VipChatWebViewManager {
     this.#showView();
   }
 
-  /** The popup goes: the page stays loaded for the next opening. */
+  /** The popup is being deleted: the page stays loaded for the next opening. */
   TakeBack() {
     this.#isOpen = false;
     this.webView?.DisableRender();
-    // A login deletes the parent, and with it the popup.
+    // A login deletes the parent, and may close the popup with it.
     if (this.parent.proxy) this.AddToLayer(this.parent);
   }
 
-  /** Ends the wait for the page's view; touches are on again. */
+  /** Removes the spinner, which gives touches back, and shows the view, unless it has to stay hidden. */
   EndOpening() {
     if (!this.#hasSpinner) return;
     this.#hasSpinner = false;
@@ -311,7 +311,7 @@ export class VipChatWebViewManager {
     this.webViewSize = size;
   }
 
-  /** Upright screens of some platforms show the view as wide as they are. */
+  /** Places the view. On upright screens of some platforms, it is fitted to the width of the screen. */
   ApplyPlatformAdjustments() {
     // The screen may have turned since the page was loaded.
     this.CalculatePositionForWebView();

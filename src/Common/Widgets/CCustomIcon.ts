@@ -5,7 +5,7 @@ import { wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
-/** An icon by the path of its picture. A spinner shows until the picture is there; with "" it stays. */
+/** An icon by the path of its picture. A spinner shows until the picture has loaded; for an empty path, it stays. */
 export class CCustomIcon extends CSprite {
   constructor(arg: CProxy | string) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsCustomIcon(arg)));

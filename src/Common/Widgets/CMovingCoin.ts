@@ -13,7 +13,7 @@ export class CMovingCoin extends CSprite {
     super(proxyOf(arg));
   }
 
-  /** Coins that fly to a balance bar of their own; null when the engine shows none. */
+  /** Starts a flight of coins to a balance bar of its own; null when there is nothing to show. */
   static GetMovingCoinWithBar(
     parent: CNode,
     startPos: Point,
@@ -42,7 +42,7 @@ export class CMovingCoin extends CSprite {
     return wrap(CMovingCoin, coins);
   }
 
-  /** The composition of one coin. */
+  /** Sets the path of the composition that shows one coin. */
   SetGraphics(path: string) {
     engine.JsMovingCoinSetGraphics(this.engineHandle, path);
   }
@@ -63,7 +63,7 @@ export class CMovingCoin extends CSprite {
     );
   }
 
-  /** How long one coin flies. */
+  /** Sets how many seconds one coin flies. */
   JsMovingSetTime(time: number) {
     engine.JsMovingCoinSetTime(this.engineHandle, time);
   }

@@ -7,7 +7,7 @@ import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
-/** A counter with a number of rolling digits, in the font of a file or of a label. */
+/** A counter with `numSlot` rolling digits, in the font of a file or of a label. */
 export class CPhantomCounter extends CSprite {
   constructor(numSlot: number, font: CBMFontLabel | string = "", scissorHeight = 0) {
     super(proxyOf(numSlot, font, scissorHeight));

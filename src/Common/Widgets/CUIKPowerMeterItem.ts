@@ -18,7 +18,7 @@ export class UIKPowerMeterItemParams {
   ) {}
 }
 
-/** A bet power meter for the interface host. Modules override `OnProgressChanged`. */
+/** Shows how close the player's bet is to the highest of the eligible bets. Modules override `OnProgressChanged`. */
 export class UIKPowerMeterItem extends CSprite implements PowerMeterCalls {
   constructor(path: string, params: UIKPowerMeterItemParams) {
     super(new OwnProxy(engine.JsUIKPowerMeterItem(path, ...valuesOf(params))));

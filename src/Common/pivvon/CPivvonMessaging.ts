@@ -13,7 +13,7 @@ export class CPivvonMessaging extends CNode {
     );
   }
 
-  /** The handler answers whether the message was meant for it. One that fails has not taken it. */
+  /** `handler` returns whether the message was meant for it. If it throws, the message counts as not meant for it. */
   ListenForEvent(event: string, listener: CNode, handler: (payload: any) => boolean) {
     engine.JsPivvonMessaging_ListenForEvent(this.engineHandle, event, handleOf(listener), (text) => {
       let payload: unknown;

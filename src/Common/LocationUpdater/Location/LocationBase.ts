@@ -2,7 +2,7 @@ import { LocationId, type LocationNotice } from "#Common/LocationUpdater/Locatio
 import { CNode } from "#CorvelFramework/CNode";
 import type { JEvent } from "#CorvelFramework/JEvent";
 
-/** A place where the player can be. It watches the events of that place and reports when he comes and goes. */
+/** A place where the player can be. It watches the events of that place and reports when the player comes or leaves. */
 export class LocationBase extends CNode {
   onChangeEvent: JEvent | null = null;
 
@@ -11,17 +11,17 @@ export class LocationBase extends CNode {
     super();
   }
 
-  /** Starts to watch. All locations report on the same event. */
+  /** Starts to watch the place. `event` is raised when the player comes or leaves; all locations share it. */
   init(event: JEvent) {
     this.onChangeEvent = event;
   }
 
-  /** Whether the player is there now. */
+  /** Whether the player is at this location now. */
   isActive(): boolean {
     return false;
   }
 
-  /** Somebody outside says that the player came or went. */
+  /** `In` and `Out` of `Location` call this; only a `LocationSimple` takes notice. */
   change(_action: number) {}
 
   notify(action: number) {

@@ -46,7 +46,7 @@ export class LocationBonusGame extends LocationBase {
     if (this.isActive()) this.notify(LocationAction.In);
   }
 
-  /** Any of them may have begun or ended a bonus, so the state is looked up each time. */
+  /** Any of these events may have begun or ended a bonus, so the state is looked up each time. */
   onChanged() {
     this.notify(this.isActive() ? LocationAction.In : LocationAction.Out);
   }

@@ -32,7 +32,7 @@ export class LocationGame extends LocationBase {
   }
 }
 
-/** Calls when the game goes and takes the player from the location: a replaced one may go when the next runs already. */
+/** Calls back when the game is deleted, unless the next one runs by then and keeps the player in the location. */
 export function onEndOfPlayAt(location: LocationBase, game: CGame, callback: () => void) {
   game.SetOnDeleteHandler(location, () => {
     if (CGame.Get()?.IsEqual(game) || !location.isActive()) callback();

@@ -6,9 +6,9 @@ import { engine } from "#engine";
 import { CLobby } from "#Lobby/CLobby";
 import { CPromoSequence } from "#PromoSequence";
 
-/** The lobby. The player counts as there once the popups of the start-up are over. */
+/** The lobby. Reports that the player has come when the promo sequence ends; `isActive` doesn't wait for that. */
 export class LocationLobby extends LocationBase {
-  /** It stays while games are played, and its popups come again after each of them. */
+  /** The lobby that has our handlers. It stays while games are played, and `#follow` gets it again after each game. */
   #followed: CLobby | null = null;
 
   constructor() {
@@ -41,7 +41,7 @@ export class LocationLobby extends LocationBase {
     this.notify(LocationAction.Out);
   }
 
-  /** From its loading on: he may choose a game before its popups are over. */
+  /** Registers the handlers as soon as a lobby has loaded: the player may choose a game before its popups are over. */
   #follow(lobby: CLobby | null) {
     if (!lobby || lobby === this.#followed) return;
     this.#followed = lobby;

@@ -22,7 +22,7 @@ declare module "#engine/globalObjects" {
   }
 }
 
-/** In seconds; the service must not be flooded, whatever it says. */
+/** The least `pollingTimeout`, in seconds: the service must not be flooded, whatever it asks for. */
 const MIN_POLLING_TIMEOUT = 1;
 
 /** The common parameter "murmel". */
@@ -52,7 +52,7 @@ export class MurmelSdk extends CNode {
   configRequest: CRequest | null = null;
   pollRequest: CRequest | null = null;
   pollAction: CAction | null = null;
-  /** The number that was last announced. */
+  /** The number of unread messages that was last announced. */
   messagesAmount = 0;
   webViewPopup: CWebViewPopup | null = null;
 
@@ -130,7 +130,7 @@ export class MurmelSdk extends CNode {
       this.pollAction = null;
       this.SendPollRequest();
     });
-    // The chat is no part of the scene: its own actions might rest.
+    // On the root: engines may run only actions of nodes that are in the scene, and the chat isn't.
     CCasinoSceneManager.Get().AddAction(this.pollAction);
   }
 
@@ -152,7 +152,7 @@ export class MurmelSdk extends CNode {
     return request.SetResponserError(this, end);
   }
 
-  /** The record that came back, if one did. */
+  /** Returns the record that the service has answered, or null. */
   private readAnswer(request: CRequest | null, operation: string): any {
     const state = request?.GetFinalState();
     if (state === engine.eRequestFinishType.eRFT_gotResponse) {
@@ -193,7 +193,7 @@ export class MurmelSdk extends CNode {
     this.webViewPopup = null;
   }
 
-  /** The page ends by loading an address with a code, which something must follow. */
+  /** Closes the popup at an address with "exitCode=USER_CANCELED&". Only the last code with an "&" counts. */
   OnEndLoadPopupUrl() {
     const followed = (this.webViewPopup?.GetCurrentUrl() ?? "").split("&").slice(0, -1);
     const last = followed.filter((piece) => piece.includes("exitCode=")).at(-1);

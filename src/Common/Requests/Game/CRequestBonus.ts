@@ -3,7 +3,7 @@ import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
-/** One step of a bonus game that the client runs. */
+/** Asks the server for one step of a bonus game that the client runs. */
 export class CRequestBonus extends CRequest {
   /** `bonusToken` is the bonus code of the running game, `param` the id of the bonus. */
   constructor(bonusToken: unknown, param?: unknown) {
@@ -13,7 +13,7 @@ export class CRequestBonus extends CRequest {
     super(isInstance(bonusToken, CProxy) ? bonusToken : new OwnProxy(engine.JsRequestBonus(bonusToken, param)));
   }
 
-  /** The engine knows this answer. */
+  /** Lets the engine read the answer. */
   override ParseResponse(): boolean {
     return engine.JsRequestBonus_ParseResponse(this.engineHandle);
   }

@@ -1,6 +1,6 @@
 import { engine } from "#engine";
 
-/** The engine sends the spins; a bonus that the client runs shares this step with them. */
+/** The part of the engine's spin request that bonus games need, too, if the client runs them. */
 export class CRequestSpin {
   /** Lets the engine pick up the messages inside the result of a spin. */
   static CheckForQBMessages(result: object) {

@@ -10,13 +10,12 @@ import { KezRequestAssetsV3Info } from "#KEZ/KezRequestAssetsV3Info";
 /** Asks the asset service for many assets, in batches that are under way together, and delivers all of them at once. */
 export class SkuHandlerAssetService {
   fileName = cacheFile("assetsInfo");
-  /** How far each batch has come. */
+  /** The `SkuAssetLoadingStatus` of each batch, by the number of the batch. */
   loadChunks = new Map<number, number>();
   response: AssetRecord[] = [];
   onReceived!: JEvent;
   isUpdated = false;
-  /** Batches that may still bring something. */
-  #open = 0;
+  #pendingBatches = 0;
 
   constructor(readonly assetsKeys: string[]) {}
 
@@ -29,7 +28,7 @@ export class SkuHandlerAssetService {
     this.onReceived = new JEvent(node);
     const size = batchSize();
     for (let from = 0; from < this.assetsKeys.length; from += size) {
-      this.#open++;
+      this.#pendingBatches++;
       this.sendRequestToAssetService(node, this.assetsKeys.slice(from, from + size), from / size);
     }
   }
@@ -77,7 +76,7 @@ export class SkuHandlerAssetService {
     });
   }
 
-  /** The first delivery counts. */
+  /** Delivers only once: the assets of the file or those of the service, whichever come first. */
   onResponseReceived(data: AssetRecord[]) {
     if (this.isUpdated) return;
     this.isUpdated = true;
@@ -85,7 +84,7 @@ export class SkuHandlerAssetService {
   }
 
   #endBatch() {
-    if (--this.#open > 0) return;
+    if (--this.#pendingBatches > 0) return;
     if (this.checkSuccessAll()) this.save(this.response);
     this.onResponseReceived(this.response);
   }

@@ -12,25 +12,25 @@ import { FeatureUtils } from "#Features/Common/FeatureUtils";
 const FOLDER = "$assets/sku_handler/";
 const LIST = `${FOLDER}list.json`;
 const LIFE_DAYS = 12;
-/** Seconds in which the ends of downloads are written into the list together. */
+/** Seconds until a changed list is written, with all downloads that end meanwhile. */
 const LIST_DELAY = 1;
 
-/** Where the pack of an address goes; null when it names no folder: the pack would lie among the others' folders. */
+/** Returns the folder for the pack of an address, or null for an address without a file name. */
 export function packFolder(url: string): string | null {
   const [name] = url.slice(url.lastIndexOf("/") + 1).split(".");
   return name ? `${FOLDER}${name}/` : null;
 }
 
 /**
- * Downloads icons as packs, where the engine doesn't look after such files itself. Each pack gets a folder of its own
- * with a marker file that says when it expires; a start of the client after that deletes it, before the icon is asked
- * for.
+ * Downloads icons as packs on Android, where the engine doesn't look after such files itself. Each pack gets a folder
+ * of its own, with a marker file that says when the pack expires. Expired packs are deleted after the next start of the
+ * client, before their icons are asked for.
  */
 export class SkuHandlerLoader {
-  /** In seconds. */
+  /** How long a pack is kept, in seconds. */
   _liveTime = LIFE_DAYS * FeatureUtils.SECONDS_IN_ONE_DAY;
   readonly #folders = new Set<string>();
-  /** Those that may have expired before this start. */
+  /** The folders whose packs may have expired before this start. */
   readonly #unchecked = new Set<string>();
   /** The addresses whose packs have come since the start. */
   readonly #loaded = new Set<string>();
@@ -43,7 +43,7 @@ export class SkuHandlerLoader {
     return [...this.#folders];
   }
 
-  /** Whether a pack is there, and stays until the client ends. */
+  /** Whether the pack of an address has come since the start. If so, it stays until the client ends. */
   hasLoaded(url: string): boolean {
     return this.#loaded.has(url);
   }

@@ -14,7 +14,7 @@ export interface MissItem {
 const WAIT = 5;
 const MAX_ATTEMPTS = 3;
 
-/** Collects failed downloads and starts them again together: three times in all, however many there are. */
+/** Collects failed downloads and starts them again together. All downloads share three such attempts. */
 export class SkuHandlerReloadAssets {
   items: MissItem[] = [];
   action: CAction | null = null;
@@ -36,7 +36,7 @@ export class SkuHandlerReloadAssets {
   }
 
   relaod() {
-    // A download may fail at once and ask for the next attempt: this one must be over by then.
+    // Resets the state first: a download may fail at once, and start the next attempt.
     const { items } = this;
     this.items = [];
     this.action = null;

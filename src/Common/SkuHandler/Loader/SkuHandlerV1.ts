@@ -12,11 +12,11 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { recordsIn } from "#CorvelFramework/Utils/records";
 
-/** The older way to the catalogue: a list of SKUs from one service, and what belongs to them from the asset service. */
+/** The older way to get the catalogue of SKUs: one service lists them, the asset service has their icons and texts. */
 export class SkuHandlerV1 {
-  /** By alias. */
+  /** The entries of the catalogue, by icon alias. */
   _assets = new Map<string, SkuAssetData>();
-  /** Brings the catalogue, once at most. */
+  /** Raised with `_assets`, once at most. */
   onDataReady: JEvent;
 
   constructor(readonly _node: CNode) {

@@ -9,15 +9,15 @@ import { JPromise } from "#CorvelFramework/JPromise";
 import { attempt } from "#CorvelFramework/Utils/attempt";
 import { recordsIn } from "#CorvelFramework/Utils/records";
 
-/** The newer way to the catalogue: one service, page after page. When a later page fails, those before it count. */
+/** The newer way to get the catalogue of SKUs: one service sends it in pages. Those before a failed page are used. */
 export class SkuHandlerV2 {
-  /** By alias. */
+  /** The entries of the catalogue, by icon alias. */
   _assets = new Map<string, SkuAssetData>();
-  /** Brings the catalogue, once at most. */
+  /** Raised with `_assets`, once at most. */
   onDataReady: JEvent;
   /** Pages without SKUs since the last one that had some. */
   #emptyPages = 0;
-  /** There is a catalogue already, which an answer without SKUs must not replace. */
+  /** Whether there is a catalogue already, which an answer without SKUs must not replace. */
   readonly #isRenewal: boolean;
 
   constructor(
@@ -33,7 +33,7 @@ export class SkuHandlerV2 {
     this._handleRequest(limit, 0).then(this._node, (totalPages) => this.#fetchFrom(1, totalPages, limit));
   }
 
-  /** Two pages without SKUs in a row are the end, whatever number of pages the service names. */
+  /** Fetches the pages from `page` on. Two in a row without SKUs are the end, whatever `totalPages` says. */
   #fetchFrom(page: number, totalPages: number, limit: number) {
     if (page >= totalPages || this.#emptyPages > 1) return this._handleDataReceived();
     this._handleRequest(limit, page * limit)
@@ -41,7 +41,7 @@ export class SkuHandlerV2 {
       .catch(this._node, () => this._handleDataReceived());
   }
 
-  /** Fetches one page and answers how many there are. */
+  /** Fetches one page of the catalogue; resolves with the number of pages. */
   _handleRequest(limit: number, offset: number): JPromise<number> {
     return new JPromise(this._node, (resolve, reject) => {
       const saveName = `sku_assets_response_v2_${limit}_${offset}`;
@@ -72,7 +72,7 @@ export class SkuHandlerV2 {
   }
 
   _handleDataReceived() {
-    // The promise that this ends would keep a failure to itself.
+    // Without `attempt`, the promise in which this is called would swallow the error.
     attempt("Sku Handler", () => this.onDataReady.RunEvent(this._assets));
   }
 }

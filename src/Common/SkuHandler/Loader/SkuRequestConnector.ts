@@ -9,8 +9,8 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
 
 /**
- * Gets one answer from a server, however often that takes. It keeps the answer in a file, and falls back to the file
- * while the server fails. The answer is delivered once: what comes after it only renews the file.
+ * Asks a server for one answer, several times if need be, and keeps it in a file. While the server fails, the answer in
+ * the file is delivered. Only the first answer is delivered: one that comes after it only renews the file.
  */
 export class SkuRequestConnector {
   fileName: string;
@@ -19,7 +19,7 @@ export class SkuRequestConnector {
   onRequestReceived: JEvent;
   /** An attempt has failed; there may be others. */
   onRequestFail: JEvent;
-  /** There are no more attempts. */
+  /** The last attempt has failed. */
   onRequestFailAll: JEvent;
   successCode!: SkuErrorKey;
   errorCode!: SkuErrorKey;
@@ -110,12 +110,12 @@ export class SkuRequestConnector {
   }
 }
 
-/** An answer without a list of SKUs takes the place of no other one. */
+/** Whether an answer has a list of SKUs. The file keeps no other answers: they would replace such a list. */
 function holdsSkus(data: any): boolean {
   return Array.isArray(data?.skuAssets ?? data?.skus);
 }
 
-/** For one of several requests that make up an answer: its part is neither kept nor read back. */
+/** Keeps no file: for one of several requests whose answers are kept together. */
 export class SkuAssetServiceRequestConnector extends SkuRequestConnector {
   override save(_data: any) {}
 

@@ -2,7 +2,7 @@ import { CCommon } from "#Common/CGameCommon";
 
 const DEFAULT_SIZE = 100;
 
-/** How the servers want the client to ask for many assets. */
+/** Returns the servers' settings for requests for many assets. */
 export function batchConfig(): { batchSize?: number | string } | null {
   return CCommon.GetParamByPath("sku_handler_config,assets,batch");
 }

@@ -2,14 +2,14 @@ import { SkuHandlerErrorTracker } from "#Common/SkuHandler/Tracker/SkuHandlerErr
 import { CFile } from "#CorvelFramework/File/CFile";
 import { engine } from "#engine";
 
-/** The file that keeps an answer for a start without the servers. */
+/** Returns the path of the file that keeps an answer for a start without the servers. */
 export function cacheFile(name: string): string {
   return `$assets/sku_handler/${name}.json`;
 }
 
 export function saveToCache(fileName: string, data: unknown) {
   try {
-    // Not every engine answers.
+    // Some engines return nothing: only `false` is a failure.
     if (new CFile(fileName).Write(JSON.stringify(data)) === false) throw new Error("not written");
   } catch (error) {
     engine.LOG(`Sku Handler error write fileName = ${fileName}, request response error = ${error}`);
@@ -17,7 +17,7 @@ export function saveToCache(fileName: string, data: unknown) {
   }
 }
 
-/** Hands over what the file holds, if there is one that can be read. */
+/** Calls `deliver` with the content of the file, if there is a file that can be read. */
 export function loadFromCache(fileName: string, deliver: (data: any) => void) {
   const file = new CFile(fileName);
   if (!file.IsExist()) return;

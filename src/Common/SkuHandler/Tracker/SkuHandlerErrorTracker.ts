@@ -3,7 +3,7 @@ import { SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
 import type { MissItem } from "#Common/SkuHandler/Loader/SkuHandlerReloadAssets";
 import type { SkuData } from "#Common/SkuHandler/SkuAssetMacros";
 
-/** A row of the shared error table. */
+/** The key of a row in the shared error table. */
 export type SkuErrorKey = keyof typeof CommonEventErrors;
 
 /** Reports the noteworthy steps of the SKU catalogue. */

@@ -4,12 +4,12 @@ const MAX_ICONS = 10;
 
 /** Reports once for each catalogue how long the downloads of its icons took, and which of them took longest. */
 export class SkuHandlerIconTimeLoading {
-  /** In milliseconds, like all times before they are reported. */
+  /** When the downloads were started, and when the latest one ended, in milliseconds. */
   downloadStartTime = -1;
   downloadTimeForEach = -1;
   /** The downloads that are still under way. */
   downloadTracker = new Set<string>();
-  /** Seconds from one end of a download to the next. */
+  /** `time` is in seconds, counted from the end of the download before. */
   loadedItems: { alias: string; time: number }[] = [];
   isFinish = false;
 

@@ -11,7 +11,7 @@ const MAX_RECORDS = 10;
 /** Reports once for each alias and resolution which file and which text an item was shown with. */
 export class SkuHandlerMonitoringTracker {
   action: CAction | null = null;
-  /** What was reported or is about to be. */
+  /** The alias and the resolution of each item that was reported or is about to be. */
   cache = new Set<string>();
   pull: { alias: string; url: string; path: string; text: string }[] = [];
 

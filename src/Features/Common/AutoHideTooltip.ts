@@ -5,7 +5,7 @@ import { JEvent } from "#CorvelFramework/JEvent";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 
-/** A tooltip that is nothing but its art, and hides `time` seconds after it was last shown. */
+/** A tooltip that consists only of its art, and hides `time` seconds after it was last shown. */
 export class AutoHideTooltip {
   /** Runs whenever the art has played to its end. */
   readonly onHideEvent: JEvent;
@@ -26,7 +26,7 @@ export class AutoHideTooltip {
     play(this.resource, "show");
   }
 
-  /** Leaves the countdown alone: when it ends, the tooltip hides once more. */
+  /** Doesn't stop the countdown: at its end, the part "hide" plays once more. */
   hide() {
     play(this.resource, "hide");
   }

@@ -6,7 +6,7 @@ import type { Vector } from "#engine";
 export class BlockLayer extends CSprite {
   isBlockTouch = false;
 
-  /** The size is for the owner; the layer does not take it on by itself. */
+  /** `size` is only kept for the owner: the layer doesn't resize itself. */
   constructor(readonly size: Vector) {
     super();
   }

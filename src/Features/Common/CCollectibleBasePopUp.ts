@@ -43,7 +43,7 @@ export class CCollectibleBasePopUp extends CPopUp implements CollectiblePopupCal
     engine.JsCollectibleBase_OnClose(this.engineHandle);
   }
 
-  /** Answers whether the loader has something to do. */
+  /** Returns whether the loader has something to do. */
   override BackgroundLoading(spriteLoader: CSpriteLoader): boolean {
     return engine.JsCollectibleBasePopUp_BackgroundLoading(this.engineHandle, handleOf(spriteLoader));
   }

@@ -8,7 +8,7 @@ import { engine } from "#engine";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 
 export const eDeeplinkControllerState = {
-  /** Deep links pass by. */
+  /** Deep links are ignored. */
   disabled: 0,
   /** The feature isn't ready yet: the deep-link manager keeps the link for it. */
   delayed: 1,
@@ -18,8 +18,8 @@ export const eDeeplinkControllerState = {
 type DeepLinkHandler = (deeplink: DeepLink) => void;
 
 /**
- * The deep links that open a feature, usually a child of the feature. It knows their actions from the start, and their
- * handlers when the feature is ready to run them.
+ * Runs the deep links that open a feature, of which it is usually a child. It knows their actions from the start, and
+ * their handlers when the feature is ready to run them.
  */
 export class CDeeplinkController extends CNode {
   m_state: number = eDeeplinkControllerState.disabled;
@@ -69,7 +69,7 @@ export class CDeeplinkController extends CNode {
     this.m_handlers.delete(name);
   }
 
-  /** The action stays known. */
+  /** Removes only the handler: `HasLink` stays true. */
   RemoveDeeplinkHandler(name: string) {
     if (this.HasLink(name)) this.m_handlers.set(name, null);
   }

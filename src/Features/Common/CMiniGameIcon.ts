@@ -6,7 +6,7 @@ import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
-/** The small icon of a slot game, which the engine builds inside a node: it downloads the game and starts it. */
+/** The small icon of a slot game, which the engine builds inside a node. The icon downloads the game and starts it. */
 export class CMiniGameIcon extends CSprite {
   constructor(arg: CNode) {
     super(new CProxy(engine.JsMiniGameIcon(handleOf(arg))));
@@ -16,7 +16,7 @@ export class CMiniGameIcon extends CSprite {
     engine.JsMiniGameIcon_Setup(this.engineHandle);
   }
 
-  /** The engine says what belongs into the record. */
+  /** Hands the engine a record that describes the game, such as `{ gameId: 7 }`. */
   SetParams(params: object) {
     engine.JsMiniGameIcon_SetParams(this.engineHandle, JSON.stringify(params));
   }
@@ -25,8 +25,7 @@ export class CMiniGameIcon extends CSprite {
     return JSON.parse(engine.JsMiniGameIcon_GetParams(this.engineHandle));
   }
 
-  // Parts of a screen that serve the icon
-
+  /** Each of these three lets the icon use a part of the screen. */
   SetSneakpeekPlayer(player: CAEPlayer | null) {
     if (player) engine.JsMiniGameIcon_SetSneakpeekPlayer(this.engineHandle, handleOf(player));
   }
@@ -47,7 +46,7 @@ export class CMiniGameIcon extends CSprite {
     return engine.JsMiniGameIcon_IsIconDownloaded(this.engineHandle);
   }
 
-  /** Shows the game's picture as it is now. */
+  /** Loads the picture of the game again. */
   ChangeGameImage() {
     engine.JsMiniGameIcon_ChangeGameImage(this.engineHandle);
   }

@@ -2,11 +2,11 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import { JEvent } from "#CorvelFramework/JEvent";
 import type { Vector } from "#engine";
 
-/** Turns a touch that starts in a zone and ends far enough from there into a swipe. Add it to the scene. */
+/** Turns a touch that starts in `swipeZone` into a swipe if it ends far enough from its start. Add it to the scene. */
 export class CSwipeHandler extends CSprite {
-  /** True for a swipe to the right. */
+  /** Raised with true for a swipe to the right, with false for one to the left. */
   OnSwipeHorizontal = new JEvent(this);
-  /** True for a swipe upwards. */
+  /** Raised with true for a swipe upwards, with false for one downwards. */
   OnSwipeVertical = new JEvent(this);
   isDrag = false;
   beginPos: Vector = [0, 0];

@@ -4,14 +4,14 @@ import { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
 
 /**
- * Tells once a second how much is left until a point in server time. The first time it does so is up to a second after
- * the start: ask `GetCurrentDuration` for what to show until then.
+ * Raises an event once a second with the time that is left until a point in server time. The first event may come as
+ * late as a second after `Start`: until then, show what `GetCurrentDuration` returns.
  */
 export class CTimeLeftComponent extends CNode {
   /** Runs with the seconds that are left, at last 0 or less. */
   timeLeftHasUpdateEvent = new JEvent(this);
   timeLeftHasEndedEvent = new JEvent(this);
-  /** Missing until it is set: nothing is told before. */
+  /** The end, in seconds of server time. Undefined until `SetTime`: no event is raised before. */
   m_time?: number;
   m_onUpdate = false;
 

@@ -14,7 +14,7 @@ declare module "#engine/globalObjects" {
   }
 }
 
-/** The smaller, the further to the left. */
+/** A widget with a smaller number stands further to the left. */
 export const eWidgetPriority = Object.freeze({ eWP_Fennrick: 0, eWP_Default: 1, eWP_Low: 2 });
 
 const FREE = -1;
@@ -28,10 +28,10 @@ interface WidgetSlot {
 
 /**
  * Puts widgets of features into the slots of the top panel. An important widget moves less important ones to the right,
- * and the one that falls off the end is deleted. Whether a widget has found a slot, `IsViewAdded` tells.
+ * and the one that falls off the end is deleted. `IsViewAdded` returns whether a widget has a slot.
  */
 export class CTopPanelWidgetsManager {
-  /** The part of the top panel that holds the slots in use. */
+  /** The layer of the top panel that holds the slots. */
   m_layerWihFeature: AELayer | null = null;
   /** From the left to the right. */
   m_phData: WidgetSlot[] = [];
@@ -51,7 +51,7 @@ export class CTopPanelWidgetsManager {
     const topPanel = CTopPanel.Get();
     const manager = CTopPanelWidgetsManager.Get();
     if (!topPanel || manager.IsViewAdded(view)) return;
-    // A feature that hears of a new panel may come before the manager does.
+    // Needed when a feature adds its widget to a new top panel before the manager has read the slots.
     manager.InitPhData();
     const slot = manager.GetPlaceholder(priority);
     if (slot) {
@@ -83,7 +83,7 @@ export class CTopPanelWidgetsManager {
     return slot !== undefined;
   }
 
-  /** The slot is free before the widget dies, so that the notice of its death changes nothing. */
+  /** Empties the slot before it deletes the widget, whose delete handler then changes nothing. */
   RemoveWidgetFromPlaceholder(slot: WidgetSlot) {
     SAFE_DELETE_NODE(empty(slot));
   }
@@ -92,7 +92,7 @@ export class CTopPanelWidgetsManager {
     return this.m_phData[index] ?? null;
   }
 
-  /** The first slot from the left that is empty, or that a less important widget makes room in. */
+  /** Returns the first slot from the left that is or gets empty: less important widgets move to the right. */
   GetPlaceholder(priority: number): WidgetSlot | null {
     for (const [index, slot] of this.m_phData.entries()) {
       if (slot.view && slot.priority > priority) this.ShiftWidgetsFromIndex(index);
@@ -101,14 +101,14 @@ export class CTopPanelWidgetsManager {
     return null;
   }
 
-  /** Moves what stands in the slots one place to the right. Nothing moves out of the last slot. */
+  /** From `index` on, moves widgets one slot to the right. Deletes the last slot's, unless `index` is that slot. */
   ShiftWidgetsFromIndex(index: number) {
     for (let from = this.m_phData.length - 2; from >= Math.max(0, index); from--) {
       this.MoveWidget(this.GetPlaceholderByIndex(from)!, this.GetPlaceholderByIndex(from + 1));
     }
   }
 
-  /** What stood in the target is deleted; without a target, so is the widget itself. */
+  /** Moves a widget, and deletes the one that stood in `to`. Without `to`, deletes the widget itself. */
   MoveWidget(from: WidgetSlot, to: WidgetSlot | null) {
     if (!to) return this.RemoveWidgetFromPlaceholder(from);
     const { view } = to;
@@ -118,7 +118,7 @@ export class CTopPanelWidgetsManager {
     SAFE_DELETE_NODE(view);
   }
 
-  /** Reads the slots of the top panel, unless there are some in use. */
+  /** Reads the slots of the top panel, unless they are in `m_phData` already. */
   InitPhData() {
     const topPanel = CTopPanel.Get();
     if (this.m_layerWihFeature || !topPanel) return;
@@ -133,7 +133,7 @@ export class CTopPanelWidgetsManager {
     }
   }
 
-  /** The slots are gone, and the widgets go with them. */
+  /** Forgets the slots: they are being deleted, and the widgets with them. */
   ClearPhData() {
     this.m_layerWihFeature = null;
     const topPanel = CTopPanel.Get();
@@ -142,7 +142,7 @@ export class CTopPanelWidgetsManager {
   }
 }
 
-/** Answers the widget that stood in the slot. */
+/** Empties the slot, and returns the widget that stood there. */
 function empty(slot: WidgetSlot): CNode | null {
   const { view } = slot;
   slot.view = null;

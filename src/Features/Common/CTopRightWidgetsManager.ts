@@ -40,7 +40,7 @@ interface SideWidget {
 /**
  * Shows up to two small widgets of features below the right end of the upright top panel. Features add a widget with
  * `TryAddWidget`, show and hide its panel with `TryShowHideMiniPanel`, and take it away by deleting it. The manager is
- * made with the first widget; on phones it goes with the last one.
+ * made with the first widget, and on phones it is deleted after the last one.
  */
 export class CTopRightWidgetsManager extends CSprite {
   m_isPanelAdded = false;
@@ -77,7 +77,7 @@ export class CTopRightWidgetsManager extends CSprite {
     return CTopPanel.IsTopPanelVertical();
   }
 
-  /** Answers whether there was room. `miniPanelCustomResPath` is another panel for the edge of the screen. */
+  /** Returns whether the widget has a place. `miniPanelCustomResPath`: other art for the panel at the screen's edge. */
   static TryAddWidget(widget: CNode | null, miniPanelCustomResPath: string | null = null): boolean {
     if (!widget) return fail("Error - TryAddWidget() called with null widget");
     const manager = CTopRightWidgetsManager.Get(true);
@@ -95,7 +95,7 @@ export class CTopRightWidgetsManager extends CSprite {
     return this.m_arrProgressAreaWidgets.length > 0 || this.m_arrSideWidgets.length > 0;
   }
 
-  /** With true, a widget that hides leaves the phone's panel to the other one. */
+  /** With true, `TryShowHideMiniPanel` doesn't hide the phone's panel while it holds several widgets. */
   SetSkipHidingPanelWithMultipleWidgets(value: boolean) {
     this.m_skipHidingPanelWithMultipleWidgets = value;
   }
@@ -112,7 +112,7 @@ export class CTopRightWidgetsManager extends CSprite {
     return fail("Error - update eWidgetPositioningMode");
   }
 
-  /** Adding a widget shows nothing yet: this does. On phones the panel is that of all widgets. */
+  /** Shows or hides the panel of a widget, which is hidden at first. Phones have one panel for all widgets. */
   TryShowHideMiniPanel(widget: CNode | null, show: boolean) {
     if (!widget) return;
     if (!engine.IPhone) return this.ShowHideScreenEdgeWidgetPanel(widget, show);
@@ -125,14 +125,14 @@ export class CTopRightWidgetsManager extends CSprite {
     FeatureUtils.PlayLoopPoint(player, show ? "show" : "hide");
   }
 
-  /** Hides the phone's panel, and deletes the manager with everything in it when that has played. */
+  /** Hides the phone's panel, and then deletes the manager with everything in it. */
   HideAndDelete() {
     this.hide(() => SAFE_DELETE_NODE(this));
   }
 
   // Phones
 
-  /** Loads the panel; it shows later. */
+  /** Loads the phone's panel, which is hidden at first. Returns false if it can't. */
   TryAddMiniPanel(): boolean {
     engine.LOG("TryAddMiniPanel");
     if (this.m_isPanelAdded) {
@@ -179,7 +179,7 @@ export class CTopRightWidgetsManager extends CSprite {
     return layer ? AELayerSource.GetSprite(layer) : null;
   }
 
-  /** A widget goes: those behind it move up, and without any left the manager goes too. */
+  /** Moves up the widgets behind a deleted one. After the last one, hides the panel and deletes the manager. */
   private closeGap(widget: CNode) {
     const widgets = this.m_arrProgressAreaWidgets;
     const index = widgets.indexOf(widget);
@@ -193,7 +193,7 @@ export class CTopRightWidgetsManager extends CSprite {
     else this.hide(() => this.deleteUnused());
   }
 
-  /** A widget may have come while the panel was still hiding. */
+  /** Deletes the manager, unless a widget was added while the panel was hiding. */
   private deleteUnused() {
     if (!this.HasWidgets()) SAFE_DELETE_NODE(this);
   }
@@ -201,7 +201,7 @@ export class CTopRightWidgetsManager extends CSprite {
   private hide(onHidden: () => void) {
     const player = this.m_mainPlayer?.FirstAEPlayer("ae_widget_iphone");
     if (!player || (!this.m_isPanelShown && isAtStop(player))) return onHidden();
-    // It may be hiding already.
+    // The panel may be hiding already.
     if (this.m_isPanelShown) FeatureUtils.PlayLoopPoint(player, "hide");
     callAtEnd(player, onHidden);
     this.m_isPanelShown = false;

@@ -45,7 +45,7 @@ export class CTutorialController extends CNode {
     engine.JsTutorialControllerDoSkip(this.engineHandle);
   }
 
-  /** Lets the time until the offer begin anew. */
+  /** Restarts the time until the offer to skip. */
   RestartSkip() {
     engine.JsTutorialControllerRestartSkip(this.engineHandle);
   }

@@ -10,7 +10,7 @@ import type { CTutorialController } from "#Features/Common/CTutorialController";
 export class CTutorialStep extends CNode implements TutorialStepCalls {
   m_tutorialController?: CTutorialController;
 
-  /** `arg` identifies the step in its controller. Given a `CProxy`, it wraps a step of the engine's. */
+  /** `arg` identifies the step in its controller, or is a `CProxy` that holds a step of the engine's. */
   constructor(arg: unknown, controller?: CTutorialController) {
     super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsTutorialStep(arg, handleOf(controller!))));
     if (!isInstance(arg, CProxy)) this.m_tutorialController = controller;
@@ -24,7 +24,7 @@ export class CTutorialStep extends CNode implements TutorialStepCalls {
 
   Activate() {}
 
-  /** The step is over, and the next one can come. */
+  /** Ends the step, so that the next one can start. */
   Deactivate() {
     engine.JsTutorialStepDeactivate(this.engineHandle);
   }
@@ -48,6 +48,8 @@ export class CTutorialStep extends CNode implements TutorialStepCalls {
   SkipInternal() {
     this.Skip();
   }
+
+  // For features
 
   GetController(): CTutorialController | undefined {
     return this.m_tutorialController;

@@ -13,7 +13,7 @@ const MAX_TIMESTAMP_SECONDS = 32500915200;
 /** The start of 2021: a smaller time counts from now. */
 const MIN_TIMESTAMP_SECONDS = 1609459200;
 
-/** A point in time, in seconds. */
+/** Reads a point in time, and returns it in seconds. */
 function GetTypeTime(value: unknown): TypedValue<number> {
   const time = GetTypeNumber(value);
   if (!time.isValid) return time;

@@ -1,7 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { JEvent, type JEventCallback } from "#CorvelFramework/JEvent";
 
-/** One error and whoever listens to it. */
+/** The number of an error, and the event that reports the error. */
 export class FeatureErrorEvent {
   constructor(
     readonly code: number,
@@ -9,7 +9,7 @@ export class FeatureErrorEvent {
   ) {}
 }
 
-/** The errors of one component of a feature: it raises them by number, and its owner decides what comes of them. */
+/** The errors of one component of a feature: the component raises them by number, its owner listens to them. */
 export class FeatureErrorEventHandler {
   m_errorEvents: FeatureErrorEvent[] = [];
 
@@ -18,7 +18,7 @@ export class FeatureErrorEventHandler {
   SetErrorHandler(errorCode: number, node: CNode, callback: JEventCallback) {
     const event = this.FindEvent(errorCode) ?? this.#addEvent(errorCode);
     event.AddEventListener(node, callback);
-    // Comes after the event's own notice, which takes the node off its list.
+    // Called after the event's own delete handler, which takes the node off its list.
     node.SetOnDeleteHandler(this.m_parent, () => this.CheckRemoveEvent(event));
   }
 

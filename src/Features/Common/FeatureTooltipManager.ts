@@ -13,7 +13,7 @@ export class FeatureTooltipManager extends CTooltipManager {
     this.m_checkShowFunc = func;
   }
 
-  /** A refused tooltip does nothing at all; its callback isn't called either. Answers whether it was allowed. */
+  /** Shows a tooltip. If `m_checkShowFunc` refuses it, returns false, and the callback in `args` isn't called. */
   override ShowTooltip(...args: Parameters<CTooltipManager["ShowTooltip"]>): boolean {
     const isAllowed = !this.m_checkShowFunc || Boolean(this.m_checkShowFunc(args[0]));
     if (isAllowed) super.ShowTooltip(...args);

@@ -188,7 +188,7 @@ describe("a composition", () => {
     expect(ends).toEqual(["hidden"]);
     FeatureUtils.GoToAndPlay(screen, "show", () => ends.push("shown again"));
     host.advance(0.5);
-    // Another play that runs to the end is not the end of this one.
+    // Plays to the end of the timeline, which is not the end of "show".
     FeatureUtils.PlayLoopPoint(screen, "gone");
     host.advance(3);
     expect(ends).toEqual(["hidden"]);

@@ -31,7 +31,7 @@ export const FeatureUtils = {
   SECONDS_IN_ONE_HOUR,
   SECONDS_IN_ONE_DAY,
 
-  /** What a module enters here counts in place of the engine's answer about a type of feature. */
+  /** By type of feature: whether it is active. Modules fill this to overrule the engine. */
   activeFeature: new Map<number, unknown>(),
 
   // Times, numbers and texts
@@ -63,12 +63,12 @@ export const FeatureUtils = {
     return Math.abs(a - b) < 1e-9;
   },
 
-  /** Puts the value in the place of the first occurrence. */
+  /** Replaces the first `subtringToReplace` in the text by the value. */
   ReplaceSubstringInText(text: string, valueToAdd: unknown, subtringToReplace: string): string {
     return text.replace(subtringToReplace, () => String(valueToAdd));
   },
 
-  /** "#FF8000" or "FF800080"; black when the text is too short. */
+  /** Reads a colour such as "#FF8000" or "FF800080". Returns black when the text is too short. */
   HEXStringToRGBAarray(hexString?: string | null): Colour {
     const colour: Colour = [0, 0, 0, 1];
     if (!hexString || hexString.length < 6) return colour;
@@ -94,7 +94,7 @@ export const FeatureUtils = {
   /** Plays from the named loop point on to the next one. Without such a point, it plays on from where it is. */
   PlayLoopPoint(player: Player, lpName: string, isFast = false) {
     showPart(player, lpName);
-    // Who heard that the play before was cut short may have deleted the player.
+    // The callback of the play that this one cuts short may have deleted the player.
     if (!player?.proxy) return;
     player.NextLoopPoint();
     if (isFast) skipToStop(player);
@@ -116,14 +116,14 @@ export const FeatureUtils = {
   },
 
   /**
-   * Plays the named loop point and calls back when it has played, which may be the next time when another play cuts it
-   * short. Answers false, and never calls back, when the player lacks it. A player that comes to its end goes back to its
-   * beginning first.
+   * Plays the named loop point, and calls back at its next end: if another play cuts this one short, that may be much
+   * later. Returns false, and never calls back, when the player lacks it. A player that gets to the end of its timeline
+   * goes back to the beginning before the call.
    */
   GoToAndPlay(aePlayer: CAEPlayer, lpName: string, onEnd?: () => void): boolean {
     if (!aePlayer.GetLoopPointByName(lpName)) return false;
     const awaited = startPart(aePlayer, lpName);
-    // Who heard that the play before was cut short has deleted the player.
+    // The callback of the play that this one cuts short has deleted the player.
     if (awaited === null) return true;
     if (awaited < aePlayer.GetLoopPointSize()) {
       if (onEnd) callAtEnd(aePlayer, onEnd, awaited);
@@ -140,7 +140,7 @@ export const FeatureUtils = {
     return true;
   },
 
-  /** Switches the player and the timelines of its layers together. */
+  /** Shows or hides the player, and starts or stops the timelines of its layers. */
   SetPlayerActive(player: Player, isActive: boolean) {
     const item = player?.GetCompitem();
     if (!player || !item) return;
@@ -152,7 +152,7 @@ export const FeatureUtils = {
     return new CActionRunEvent(owner, () => owner.SetLayerActiveState(name, isActive));
   },
 
-  /** Moves the player from one loop point to another, given by their numbers. */
+  /** Returns an action that plays from one loop point to another, given by their numbers. */
   GetActionFromAEPlayer(player: CAEPlayer, startLP = -1, endLP = -1, replay = false): CActionSequence | null {
     return wrap(
       CActionSequence,
@@ -172,7 +172,7 @@ export const FeatureUtils = {
     return MMath.vec2add(MMath.vec2add(start_pos, half), [-half[1] * bend, half[0] * bend]);
   },
 
-  /** A picture of the sprite, as sharp as it is seen on the screen, for its place in `parent`. Add it yourself. */
+  /** Returns a picture of the sprite, as sharp as on the screen, and scaled for `parent`, to which callers add it. */
   CreateFboForSprite(sprite: CSprite, parent: CSprite, enableStencil = false): CSpriteFBO {
     const [size, scale] = [sprite.GetSize(), sprite.GetScale()];
     const corner = MMath.vec2sub(sprite.GetPosition(), MMath.vec2prod(size, sprite.GetAnchorPoint()));
@@ -192,7 +192,7 @@ export const FeatureUtils = {
     return engine.JsCCollectibleFeatureManager_GetGlobalScale(handleOf(sprite));
   },
 
-  /** The scale that makes the sprite look as large as `scale` says, whatever it lies in. */
+  /** The scale that makes the sprite look as large as `scale` says, whatever the scales of its parents. */
   GetLocalFromGlobalScale(sprite: CSprite, scale: readonly number[]): Vector {
     if (scale.length < 2) throw "scale array should contain at least 2 numbers";
     return engine.JsCCollectibleFeatureManager_GetLocalFromGlobalScale(handleOf(sprite), scale[0]!, scale[1]!);
@@ -241,7 +241,7 @@ export const FeatureUtils = {
     return engine.JsFeatureUtils_AddDeepleenkHandler(handleOf(node), jsonCallback(callback));
   },
 
-  /** Whether a gift of friends waits. */
+  /** Whether a gift from friends waits for the player. */
   CWobbrinExtensionCheckAnyGiftReward(): boolean {
     return engine.JsFeatureUtils_CWobbrinExtensionCheckAnyGiftReward();
   },
@@ -260,7 +260,7 @@ export const FeatureUtils = {
     return engine.JsFeatureUtils_SkeletonSetAttachment(handleOf(playsholders), slotName, attachmentName);
   },
 
-  /** Hands a request to the engine under the number of one of its events. */
+  /** Has the engine raise one of its events, with a request as the parameter. */
   SendEventNotification(eventId: number, request: CRequest) {
     return engine.JsFeatureUtils_SendEventNotification(eventId, handleOf(request));
   },
@@ -269,7 +269,7 @@ export const FeatureUtils = {
     return engine.JsFeatureUtils_GetActiveCdnUrl();
   },
 
-  // The challenge between players has ended; modules still ask for it.
+  // The game has no challenge between players any more, but modules still call these three
 
   ActiveChallengeStartShowWinAnimation() {},
 
@@ -281,7 +281,7 @@ export const FeatureUtils = {
     return false;
   },
 
-  /** Empties the owner's field of that name when what it refers to is deleted: an action, a layer. A successor stays. */
+  /** Sets the owner's field to null when the object in it, such as an action, is deleted. A newer object stays. */
   ClearOnDelete(
     owner: CNode | null | undefined,
     field: { SetOnDeleteHandler(listener: CNode, callback: () => void): unknown } | null | undefined,

@@ -6,12 +6,12 @@ import { engine, type Vector } from "#engine";
 import type { FeatureWidgetCalls } from "#engine/client";
 import { CGame } from "#GameScene/CGame";
 
-/** These games have room for the compact widget only. */
+/** The ids of games that have room for the compact widget only. */
 const GAMES_WITH_MINI_WIDGET = [175, 5108, 5096];
 
 /**
- * The base of a feature's widget in the lobby or a game. One that derives from the engine's top widget is placed by the
- * engine, which calls its hooks; the owner places the others himself.
+ * The base of a feature's widget in the lobby or a game. A widget that derives from the engine's top widget is placed
+ * by the engine, which calls its hooks; other widgets are placed by their owner.
  */
 export class FeatureWidget extends CSprite implements FeatureWidgetCalls {
   m_baseScale: Vector = [0, 0];
@@ -22,7 +22,7 @@ export class FeatureWidget extends CSprite implements FeatureWidgetCalls {
     super(m_derivedFromTopWidget ? new OwnProxy(engine.JsFeatureWidget(null)) : undefined);
   }
 
-  /** Whether features show their compact widget here and now. */
+  /** Whether features show their compact widget on this device and in this game. */
   static UseMiniWidget(): boolean {
     const isWeb = engine.OS === engine.OS_EMSCRIPTEN;
     if (!CGame.Get()) return !isWeb && engine.IPhone;
@@ -39,7 +39,7 @@ export class FeatureWidget extends CSprite implements FeatureWidgetCalls {
     return this.m_derivedFromTopWidget;
   }
 
-  // Hooks for the holder of the widget
+  // For the engine, or for the owner that places the widget
 
   GetCustomOffset(): Vector {
     return [0, 0];
@@ -68,7 +68,7 @@ export class FeatureWidget extends CSprite implements FeatureWidgetCalls {
     this.m_isPlacedInControlPanel = isPlaced;
   }
 
-  // What the engine draws around the widget
+  // The engine's side of the widget
 
   /** Tells the engine how much room the widget takes. */
   UIResize(size_x: number, size_y: number) {

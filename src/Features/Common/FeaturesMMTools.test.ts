@@ -10,7 +10,7 @@ import { host } from "#headless/testing";
 
 const bridge = FeaturesMMTools.Get();
 
-/** A handler with some answers of its own. */
+/** A handler with some hooks of its own. */
 const handler = (answers: Partial<ProcessingMarketing>) => Object.assign(new ProcessingMarketing(), answers);
 
 const broken = (name: keyof ProcessingMarketing) => {

@@ -34,11 +34,11 @@ type ErrorCode = keyof typeof CommonEventErrors;
 /**
  * The bridge between the engine's marketing logic and the marketing handlers, which know the rewards, the deep links
  * and the promotions of the features. The engine and the client's screens ask here; the handlers are asked in the
- * order in which they were made. A handler that fails is reported, and the others are asked all the same.
+ * order in which they were made. A handler that fails is reported, and the next one is asked.
  */
 export class FeaturesMMTools {
   m_processingMarketing: ProcessingMarketing[] = [];
-  /** Whether the payment that the engine has told of last had been held up. It says so right before each answer. */
+  /** Whether the payment that the engine last reported had been held up. The report comes right before the outcome. */
   isPaymentRestored = false;
 
   /** The one bridge. It outlives a reload of the code, with its handlers. */
@@ -120,7 +120,7 @@ export class FeaturesMMTools {
     return engine.JsFeaturesMMTools_GetCustomIconPath(skuId, folder, trigger, index, JSON.stringify(skuData));
   }
 
-  // Questions to the handlers, with texts and handles by the engine, with records by the client's screens
+  // Questions to the handlers: the engine asks them with texts and handles, the client's screens with records
 
   static ProcessingMarketingArea(handle: Handle) {
     const area = new CMarketingArea(new CProxy(handle));
@@ -144,7 +144,7 @@ export class FeaturesMMTools {
     ask("PARSE_PURCHASE_ACTIONS_ERROR", "ParsePurchaseActions", hook);
   }
 
-  /** Here a failure of a handler goes back to the caller. */
+  /** Unlike the other questions, throws when a handler does. */
   static IsFeatureOverridesTrigger(trigger: number): boolean {
     const log = (result: string) => engine.LOG(`ProcessingMarketing.IsFeatureOverridesTrigger ${result}`);
     for (const handler of handlers()) {
@@ -174,7 +174,7 @@ export class FeaturesMMTools {
     tellOfPurchase("CURRENCY_PURCHASE_HAS_FAILED_ERROR", "CurrencyPurchaseHasFailed", text, isRestore);
   }
 
-  /** Whether the engine asks for the popup that confirms the purchase. Otherwise nobody needs to wait for it. */
+  /** Whether the engine asks for the popup that confirms the purchase. If not, ends the wait for that popup. */
   static ShowCurrencyPurchaseConfirmation(text: string): boolean {
     const isShown = vote("SHOW_CURRENCY_PURCHASE_CONFIRMATION_ERROR", "ShowCurrencyPurchaseConfirmation", text);
     if (!isShown) endConfirmation();
@@ -185,7 +185,7 @@ export class FeaturesMMTools {
     return vote("SHOW_CURRENCY_PURCHASE_FAIL_POPUP_ERROR", "ShowCurrencyPurchaseFailPopup", text);
   }
 
-  /** The first handler that knows the item describes it. */
+  /** Returns the icons of the first handler that has some for the item. */
   static ProcessFeatureBundle(
     id: number,
     data: unknown,
@@ -227,13 +227,13 @@ export class FeaturesMMTools {
   }
 }
 
-/** The handlers in their order, without those that leave while the others are asked. */
+/** The handlers in their order, without those that unsubscribe while others are called. */
 function* handlers(): Generator<ProcessingMarketing> {
   const { m_processingMarketing } = FeaturesMMTools.Get();
   for (const handler of [...m_processingMarketing]) if (m_processingMarketing.includes(handler)) yield handler;
 }
 
-/** Asks the handlers until an answer is good enough, and gives that one; without a test, all of them are asked. */
+/** Calls `hook` for each handler until `isEnough` accepts a result, and returns it. Without `isEnough`, calls all. */
 function ask<T>(
   errorCode: ErrorCode,
   operation: string,
@@ -250,7 +250,7 @@ function ask<T>(
   }
 }
 
-/** What an offer sells, each element after its id, which some offers name only in the state of the item. */
+/** Returns each element that an offer sells, after its SKU id. Some elements have it only in their `latestSkuState`. */
 function bundleOf(text: string): [skuId: number, element: BundleElement][] {
   const bundle: BundleElement[] = recordsIn(JSON.parse(text).bundle);
   return bundle.map((element) => [element.skuId ?? element.latestSkuState?.skuId, element]);

@@ -4,7 +4,7 @@ import { postGameServerCommand, showPopupOnError } from "#Common/Requests/GameSe
 
 /** Asks the game server for the state of a game that belongs to a feature. */
 export class InitFsRequest extends CRequest {
-  /** What the server answered, unless that was nothing. */
+  /** The `result` of the server's answer; undefined if that is empty. */
   m_responseValue?: unknown;
 
   /** Without the default error handler, the caller tells the player of failures. */

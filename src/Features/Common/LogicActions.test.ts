@@ -57,7 +57,7 @@ beforeEach(() => {
   event = new JEvent(screen);
 });
 
-/** Runs the action within a sequence of another node, and answers when the step after it came. */
+/** Runs the action within a sequence of another node. `after` says after how many seconds the next step came. */
 function run(action: CAction): { after: number | null } {
   const start = host.world.now;
   const result: { after: number | null } = { after: null };

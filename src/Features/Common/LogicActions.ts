@@ -13,14 +13,14 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import type { LogicActionCalls } from "#engine/client";
 
-/** Lets the actions below write into the log what they do. */
+/** Whether the actions below log what they do. */
 export const DEBUG_LOGIC_ACTIONS: boolean = false;
 
 export function LALog(label: string) {
   if (DEBUG_LOGIC_ACTIONS) engine.LOG(label);
 }
 
-/** What an action needs for its work: without it, the action ends as soon as it runs. A `CProxy` is wrapped instead. */
+/** The target of an action: without one, the action ends as it starts. A `CProxy` is an engine's action to wrap. */
 type Needed<T> = T | CProxy | null | undefined;
 
 function given<T>(arg: Needed<T>): T | null {
@@ -28,12 +28,11 @@ function given<T>(arg: Needed<T>): T | null {
 }
 
 /**
- * An action whose start and end the client decides. The engine calls `Run` once, when its turn comes. It is finished
- * when it is deleted: by itself, with what it waits for, or with the node that runs it. Set a delete handler to hear of
- * the end.
+ * An action that the client carries out. The engine calls `Run` once, when its turn comes. The action ends when it is
+ * deleted: by itself, with what it waits for, or with the node that runs it. Delete handlers report that.
  */
 export class CLogicAction extends CAction implements LogicActionCalls {
-  /** The listener of all that the action waits for; both end together. */
+  /** The listener of all that the action waits for; deleted with the action. */
   m_handler: CNode | null = null;
   m_inDelete = false;
 
@@ -46,7 +45,7 @@ export class CLogicAction extends CAction implements LogicActionCalls {
   /** Called by the engine when the action starts. */
   Run?(): void;
 
-  /** Called by the engine when it copies what holds the action. */
+  /** Called by the engine when it copies what holds the action, such as a sequence. */
   GetCopyInternal(): CLogicAction {
     return this.GetCopy();
   }
@@ -56,7 +55,7 @@ export class CLogicAction extends CAction implements LogicActionCalls {
     return new CLogicAction(this.GetProxyCopy());
   }
 
-  /** The action ends when `owner` goes, so that a sequence on another node does not wait for ever. */
+  /** Ends the action when `owner` is deleted, so that a sequence on another node does not wait for ever. */
   CreateEventHandler(owner: CNode | null) {
     if (!owner) return;
     const handler = new CNode();
@@ -83,7 +82,7 @@ function trace(action: CLogicAction, step: string) {
   LALog(`${action.constructor.name} ${step}`);
 }
 
-/** Ends with the action inside of it. */
+/** Runs the action that was set with `SetAction`, and ends with it. */
 export class CLogicActionWithNestedAction extends CLogicAction {
   constructor(arg?: CProxy | null) {
     super(arg ?? new CProxy(engine.JsLogicActionWithNestedAction()));
@@ -140,7 +139,7 @@ export class CPlayFromBreakpointAction extends PlayerAction {
     trace(this, "Run");
     const player = this.m_player;
     const awaited = player && startPart(player, this.m_breakpointName);
-    // Who heard that the play before was cut short may have ended this one.
+    // The callback of the play that this one cuts short may have ended this action.
     const handler = this.m_handler;
     if (!handler || awaited === null) return this.Finish();
     player!.ResetEventEndFlag();
@@ -201,7 +200,7 @@ export class CWaitForLPEndAction extends PlayerAction {
   }
 }
 
-/** Ends when the button is pressed. */
+/** Waits until a button is pressed. */
 export class CWaitForButtonClickAction extends CLogicAction {
   m_button: CButton | null;
 
@@ -222,7 +221,7 @@ export class CWaitForButtonClickAction extends CLogicAction {
   }
 }
 
-/** Waits until an event of the client's happens, as long as the listener lives. */
+/** Waits until a `JEvent` is raised, as long as the listener lives. */
 export class CWaitForEventAction extends CLogicAction {
   m_listener: CNode | null;
 
@@ -246,7 +245,7 @@ export class CWaitForEventAction extends CLogicAction {
   }
 }
 
-/** Opens the popup that `func` answers, and waits until it has closed, which may be so already. */
+/** Calls `m_func`, which opens a popup and returns it, and waits until the popup is deleted, unless it is already. */
 export class CShowPopupAction extends CLogicAction {
   m_parent: CNode | null;
 
@@ -328,7 +327,7 @@ export class CShowTooltipAction extends CLogicAction {
     const tooltip = this.m_tooltipManager?.GetTooltip(this.m_tooltipName);
     if (!tooltip || !this.m_handler) return this.Delete();
     tooltip.AddHideHandler(this.m_handler, () => this.Delete());
-    // Only managers whose owner may refuse a tooltip answer.
+    // Only managers whose owner may refuse a tooltip return anything.
     const isShown: unknown = this.m_tooltipManager!.ShowTooltip(this.m_tooltipName, true);
     if (isShown === false) this.Delete();
   }
@@ -358,7 +357,7 @@ export class CFunctionAction extends CLogicAction {
   }
 }
 
-/** Waits until the promise that a function answers is settled, in either way. */
+/** Waits until the promise that a function returns is settled, in either way. */
 export class CPromiseAction extends CLogicAction {
   parent: CNode | null;
 

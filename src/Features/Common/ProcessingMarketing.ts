@@ -29,8 +29,8 @@ export interface CustomItem {
 }
 
 /**
- * The base of marketing handlers. Each one knows some kinds of rewards, deep links or promotions, and answers the
- * engine's questions on them; to all others it gives the neutral answers of this class. A handler takes part from its
+ * The base of marketing handlers. Each one knows some kinds of rewards, deep links or promotions, and overrides the
+ * hooks for them; for all others, it returns the neutral values of this class. A handler takes part from its
  * construction until `Unsubscribe`.
  */
 export class ProcessingMarketing {
@@ -59,12 +59,12 @@ export class ProcessingMarketing {
     return false;
   }
 
-  /** The action that belongs to the number of an in-app message's action. */
+  /** The name of an in-app message's action, such as "album_info_screen", by its number; empty if unknown here. */
   GetDeeplinkActionName(_actionType: number): string {
     return "";
   }
 
-  /** What the servers ask for after a purchase. */
+  /** Called with what the servers ask for after a purchase. */
   ParsePurchaseActions(_actions: any) {}
 
   /** Whether a feature takes the place of the promotion that belongs to the trigger. */
@@ -74,7 +74,7 @@ export class ProcessingMarketing {
 
   ReceivedPurchaseRestoreOfferData(_offer: any) {}
 
-  /** The icons of a reward; none when it is not mine. `data` is what the servers say of the SKU, such as an amount. */
+  /** The icons of a reward; none if unknown here. `data` is what the servers say of the SKU, such as an amount. */
   ProcessFeatureBundle(_id: number, _data: any, _additionalParams: MetaItemQuestion | null = null): MarketingItem[] {
     return [];
   }
@@ -89,7 +89,7 @@ export class ProcessingMarketing {
 
   CurrencyPurchaseHasFailed(_skuId: number, _bundle: BundleElement, _isRestore: boolean) {}
 
-  /** -1: not my item. 0: mine, without the engine's popup. 1: the engine shows its popup, whatever others say. */
+  /** -1: unknown item. 0: no popup of the engine for this item. 1: the engine shows its popup, whatever others say. */
   ShowCurrencyPurchaseConfirmation(_skuId: number, _bundle: BundleElement): number {
     return -1;
   }
@@ -100,7 +100,7 @@ export class ProcessingMarketing {
   }
 
   /**
-   * Starts the flight of a reward and answers its duration in seconds; 0 when the reward is not mine. Only asked for SKUs
+   * Starts the flight of a reward and returns its duration in seconds; 0 for an unknown reward. Only called for SKUs
    * without a shooting delegate.
    */
   ProcessFeatureShootingMetaItem(

@@ -5,9 +5,9 @@ import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 
-/** A tooltip that the next touch hides, wherever that goes. */
+/** A tooltip that the next touch hides, wherever on the screen. */
 export class TouchTooltip {
-  /** Nothing without a place for it: then nothing ever shows. */
+  /** Null without a placeholder: the tooltip never shows then. */
   readonly resource: CAEPlayer | null = null;
   protected isShown = false;
   #countdown: CAction | null = null;

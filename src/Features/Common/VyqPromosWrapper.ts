@@ -1,10 +1,10 @@
 import { CVyq } from "#Common/CVyq";
 import { bound } from "#CorvelFramework/Utils/MMath";
 
-/** The names of the statuses that no boost changes begin here. */
+/** No boost changes the name of this status, or of a higher one. */
 const FIRST_TOP_STATUS = "Tresslan Diamond";
 
-/** The player's status with its boosts and multipliers, as far as the store lets them count. */
+/** The player's status, with its boosts and its multipliers where they are enabled. */
 export class VyqPromosWrapper {
   constructor(
     readonly boostEnabled: boolean,

@@ -18,7 +18,7 @@ export class VyqTooltip extends TouchTooltip {
     super.show();
   }
 
-  /** `multiplier` says by how much the status multiplies coins. */
+  /** Fills in the texts of the tooltip. `multiplier` says by how much the status multiplies coins. */
   protected fill(multiplier: number, onInfo: () => void = () => {}) {
     const { resource } = this;
     if (!resource) return;

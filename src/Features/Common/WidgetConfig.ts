@@ -7,15 +7,15 @@ import { engine } from "#engine";
 import { CGame } from "#GameScene/CGame";
 
 /**
- * The numbers that place a feature's widget: a file with variants for games and lobby, devices and orientations. What a
- * variant leaves out fits everywhere, and the last one that fits counts.
+ * The numbers that place a feature's widget: a file with variants for games and lobby, devices and orientations. A
+ * variant applies unless it names another situation than the present one. If several do, the last one counts.
  */
 export class WidgetConfig {
   m_widgetConfig?: unknown;
 
   constructor(readonly m_path: string) {}
 
-  /** What the variants are chosen by. */
+  /** The present situation, by which the variants are chosen. */
   GetConfigParams(): Map<string, unknown> {
     const isGame = CGame.Get() !== null;
     const device = engine.IPhone ? "iphone" : "ipad";
@@ -28,7 +28,7 @@ export class WidgetConfig {
     ]);
   }
 
-  /** 0 when no variant that fits has such a number. */
+  /** Returns the number from the last variant that applies and has it, or else 0. */
   GetParamFromConfig(paramName: string): number {
     const situation = [...this.GetConfigParams()];
     this.m_widgetConfig ??= this.#read();
@@ -39,7 +39,7 @@ export class WidgetConfig {
     return values.at(-1) ?? 0;
   }
 
-  /** Nothing until there is a file that can be read: the next question tries again. */
+  /** Returns null until there is a file that can be read, so that the next call tries again. */
   #read(): unknown {
     const file = new CFile(this.m_path);
     return file.IsExist() ? readJson(file.Read()) : null;

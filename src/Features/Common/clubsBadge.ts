@@ -10,7 +10,7 @@ import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageMana
 
 const CLUBS_OFFER_MULTIPLIER_NAME = "purchaseOfferClubMultiplier";
 
-/** Seconds after the time of a flight when its shots count as landed. */
+/** Seconds from the end of a flight until its shots count as landed. */
 const FLIGHT_MARGIN = 3;
 
 /** How a badge of the clubs looks, as art or the servers say it. */
@@ -19,13 +19,13 @@ export interface ClubsBadgeConfig {
   tooltip?: string;
   /** Where the tail of the tooltip is. */
   position?: unknown;
-  /** "on" or "off". */
+  /** Whether the badge shows percentages: "on" or "off". */
   badge_percentages?: string;
 }
 
 type Command = (typeof ClubDynamicComponentCommand)[keyof typeof ClubDynamicComponentCommand];
 
-/** Asks the clubs, which may answer late or never. When `owner` has gone, nobody hears the answer. */
+/** Asks the clubs, which may answer late or never. Once `owner` is deleted, their answer is ignored. */
 export function askClubs<T>(
   owner: CNode,
   sender: string,
@@ -39,7 +39,7 @@ export function askClubs<T>(
   FeatureMessageManager.SendMessage("Clubs", { command, callback, ...(params && { params }) }, sender);
 }
 
-/** Where a composition wants the badge and its tooltip, if it has a place for them. */
+/** Returns the layers for the badge and its tooltip, and how they look; null when the art has no place for them. */
 export function clubsBadgePlace(art: CAEPlayer | null, layerName: string): [AELayer, AELayer, ClubsBadgeConfig] | null {
   const layer = art?.FirstLayer(layerName);
   const badge = layer?.FirstLayer("ph_rank_badge");
@@ -48,7 +48,7 @@ export function clubsBadgePlace(art: CAEPlayer | null, layerName: string): [AELa
   return badge && tooltip && config ? [badge, tooltip, config] : null;
 }
 
-/** Answers whether the badge did its part: the clubs may have gone since they gave it. */
+/** Runs a step with the badge. Returns false if it fails: the clubs may have been deleted since they made the badge. */
 export function tellBadge<Badge>(badge: Badge | null, step: (badge: Badge) => void): boolean {
   if (!badge) return false;
   const take = () => {
@@ -58,7 +58,7 @@ export function tellBadge<Badge>(badge: Badge | null, step: (badge: Badge) => vo
   return attempt("The badge of the clubs fails", take) ?? false;
 }
 
-/** For shots that start now: calls back when they must have landed, also if the clubs go before they tell. */
+/** Calls back when shots that start now must have landed, also if the clubs are deleted before. */
 export function afterClubsFlight(
   owner: CNode,
   { shootingDuration }: Pick<ClubsBadge, "shootingDuration">,
@@ -67,14 +67,14 @@ export function afterClubsFlight(
   RunFunc(owner, end, (shootingDuration || 0) + FLIGHT_MARGIN);
 }
 
-/** By how much the player's club multiplies an offer; 0 when it doesn't. Pages keep the list in a record of that name. */
+/** Returns by how much the player's club multiplies an offer, or 0. `response`: multipliers, or a record with them. */
 export function findClubsMultiplier(response: any): number {
   const list = Array.isArray(response) ? response : response?.multiplierResponse;
   if (!Array.isArray(list)) return 0;
   return list.find((entry) => entry?.multiplierName === CLUBS_OFFER_MULTIPLIER_NAME)?.multiplierValue || 0;
 }
 
-/** What the clubs are asked for: a badge that says by how much the player's club multiplies an offer. */
+/** Returns what to ask the clubs for: a badge that says by how much the player's club multiplies an offer. */
 export function clubsBadgeParams(
   badgePlaceholder: CNode,
   tooltipPlaceholder: CNode,
@@ -93,7 +93,7 @@ export function clubsBadgeParams(
   };
 }
 
-/** "coins_detailed_bot" is the type "coins_detailed" at the position "bot". */
+/** Reads the type and the position of a tooltip: "coins_detailed" and "bot" from "coins_detailed_bot". */
 export function parseTooltip(text = "") {
   const [, tooltipType, tooltipPosition] = /^(.+)_([^_]+)$/s.exec(text) ?? [];
   return tooltipType ? { tooltipType, tooltipPosition } : null;

@@ -20,7 +20,7 @@ export function formatNumber(num: number, digits = 0, withRound = true, units: r
   return trimmed(text) + units[group - 1];
 }
 
-/** Without zeros at the end of the decimals, and without a point that nothing follows. */
+/** Removes zeros at the end of the decimals, and the point if no decimals are left. */
 function trimmed(text: string): string {
   return text.includes(".") ? text.replace(/\.?0*$/, "") : text;
 }

@@ -14,7 +14,7 @@ export interface TimeFormat {
   onlyDaysAfter: number;
   /** Stands between the two units. */
   delimiter: string;
-  /** Keeps a second unit of zero. */
+  /** Whether a second unit of zero is shown, as in "1h:00m"; never after days. */
   showZeroZero: boolean;
   /** Puts "0m" before seconds. */
   isZeroMinutesWithSeconds: boolean;
@@ -28,8 +28,8 @@ const DEFAULT_FORMAT: TimeFormat = {
 };
 
 /**
- * The text of a countdown: "2 days", "1h:05m", "0m:05s". The unit is chosen before the seconds are rounded, so the
- * last half second of a minute reads "0m:60s". `showSpace` changes nothing.
+ * The text of a countdown: "2 days", "1h:05m", "0m:05s". The unit is chosen before the seconds are rounded, so 59.5
+ * seconds read "0m:60s". `showSpace` changes nothing.
  */
 export function FormatTime(
   time: number,

@@ -1,6 +1,6 @@
 import { CCommon } from "#Common/CGameCommon";
 
-/** A value from parsed JSON: what it is if it has the right type, else something neutral. */
+/** A value from parsed JSON. If its type is wrong, `isValid` is false, and `value` mostly a neutral one, such as 0. */
 export interface TypedValue<T = any> {
   value: T;
   isValid: boolean;
@@ -18,7 +18,7 @@ export function GetTypeString(value: unknown): TypedValue<string> {
   return typeof value === "string" ? { value, isValid: true } : { value: "", isValid: false };
 }
 
-/** What is no truth value comes back as it is. */
+/** Returns a value of another type as it is, with `isValid` false. */
 export function GetTypeBool(value: unknown): TypedValue {
   return { value, isValid: typeof value === "boolean" };
 }
@@ -31,8 +31,8 @@ export function GetEnumKey(enumList: Record<string, unknown>, value: unknown): s
 const readers: Readers = { number: GetTypeNumber, string: GetTypeString, boolean: GetTypeBool };
 
 /**
- * Makes the reader of one value at a path of keys between commas. It knows the types "number", "string" and "boolean",
- * and those of `moreReaders`.
+ * Makes a function that reads the value at a path: keys with commas between them. The function knows the types
+ * "number", "string" and "boolean", and those of `moreReaders`.
  */
 export function typedReader(moreReaders: Readers = {}) {
   const known = new Map(Object.entries({ ...readers, ...moreReaders }));
@@ -48,7 +48,7 @@ export function typedReader(moreReaders: Readers = {}) {
   };
 }
 
-/** Numbers of the servers may come as texts. */
+/** Returns the number that the servers have sent, maybe as text; null for anything else. */
 export function toNumber(value: unknown): number | null {
   const number = typeof value === "string" ? Number(value) : value;
   return typeof number === "number" && Number.isFinite(number) ? number : null;

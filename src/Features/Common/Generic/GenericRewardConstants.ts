@@ -3,34 +3,34 @@ export const RewardType = Object.freeze({ None: "none", Regular: "regular", VIP:
 
 export type RewardType = (typeof RewardType)[keyof typeof RewardType];
 
-/** Where the tooltip of a badge points to. */
+/** Where the tooltip of a badge has its arrow. */
 export const BadgeRewardsTooltipCursorPosition = { Left: 1, Center: 2, Right: 3 } as const;
 
 // The parameters of the components for rewards. Make one, change what differs, and hand it to the component.
 
 export class TooltipBaseCustomizeParams {
-  /** The layer of the owner's art that the tooltip opens in. */
+  /** The name of the layer in the owner's art in which the tooltip opens. */
   placeholderName = "ph_tooltip";
-  /** The composition; without it the owner shows no tooltip. */
+  /** The path of the composition; without it the owner shows no tooltip. */
   path = "";
   isAutoHide = true;
   /** In seconds. */
   autoHideTime = 2;
   /** Whether a touch closes the tooltip. */
   isScreenTouch = true;
-  /** Whether it keeps touches from what lies behind. */
+  /** Whether the tooltip keeps touches from what lies behind it; needs `isScreenTouch`. */
   isScreenTouchBlocked = true;
   showBPName = "show";
   hideBPName = "hide";
-  /** Over the effects of the screen. */
+  /** Whether the tooltip is drawn over the effects of the screen. */
   isShowOnFxScene = true;
 }
 
 export class RewardsTooltipCustomizeParams extends TooltipBaseCustomizeParams {
-  /** The row length of a list that is not longer than that, and of all others. */
+  /** Up to this many rewards stand in one row; more of them stand in rows of `countInRow`. */
   countInRowForFirstRow = 5;
   countInRow = 4;
-  /** Has a state for each type of rewards that gets a section of its own. */
+  /** The name of the layer with a state for each type of rewards that gets a section of its own. */
   tooltipStatesLayerName = "tooltip";
   dboxContainerName = "items_array";
   dboxRowName = "items_line";
@@ -39,7 +39,7 @@ export class RewardsTooltipCustomizeParams extends TooltipBaseCustomizeParams {
   resizingName = "ae_tooltip_resizing";
   resizingPrefix = "size_";
   maxRewardsLength = 12;
-  /** Marks a reward with its type. */
+  /** The name of the player in a cell whose state shows the type of the reward, such as "vip". */
   itemResizeName = "ae_item_resize";
   aeLockName = "ae_lock";
   aeDimName = "ae_dim";
@@ -59,7 +59,7 @@ export class BadgeRewardsTooltipCustomizeParams extends RewardsTooltipCustomizeP
 
 export class ZyphorTooltipCustomizeParams extends TooltipBaseCustomizeParams {
   override placeholderName = "tooltip_ph";
-  /** The compositions for subscribers and for everybody else. */
+  /** In place of `path`: the compositions for subscribers and for all others. */
   unlockedPath = "";
   lockedPath = "";
   countInRow = 3;
@@ -84,7 +84,7 @@ export class ExtensionRewardBadgeCustomizeParams {
   normalBPName = "normal";
   hoverBPName = "hover";
   responseBPName = "response";
-  /** The moment of the response at which the number changes. */
+  /** The event of the animation `responseBPName` at which the number changes. */
   counterUpdatingEventName = "counter_updating";
   aeBadgeName = "ae_badge";
   showBPName = "show";
@@ -104,7 +104,7 @@ export class ZyphorRewardBadgeCustomizeParams {
   tooltip = new ZyphorTooltipCustomizeParams();
 }
 
-/** What shows over the coins of a rewards line while they count up. */
+/** The effect over the coins of a rewards line while they count to a new amount. */
 export class CoinsUpdateEffectParams {
   path = "";
   showBPName = "show";
@@ -120,7 +120,7 @@ export class RewardsLineParams {
   plusIconPath = "";
   aeRewardsName = "ae_rewards";
   dboxContainerName = "reward_panel_alignment";
-  /** The parts of the line by their numbers in its layout box. Rewards stand behind the last of them. */
+  /** The numbers of the line's parts in its layout box. Rewards are copies of `dboxItemsId` behind the last part. */
   dboxCoinId = 1;
   dboxCoinsAmountId = 2;
   dboxPlusId = 3;
@@ -131,10 +131,10 @@ export class RewardsLineParams {
   coinPlaceholderName = "ph_coin";
   plusPlaceholderName = "ph_plus";
   coinsLabelName = "num_coins";
-  /** With more rewards than that, the coins are written in their short form. */
+  /** With more rewards than this beside the coins, the coins are written in their short form. */
   shortCoinsTextAfter = 3;
   automationRewardsName = "GenericRewardLine";
-  /** With more rewards than that, the others go into the badge. */
+  /** How many rewards stand beside the coins; the others go into the badge. */
   extensionRewardsAfter = 7;
   extension = new ExtensionRewardBadgeCustomizeParams();
 }
@@ -148,7 +148,7 @@ export class TimerComponentCustomizeParams {
   showBPName = "show";
   hideBPName = "hide";
   responseBPName = "response";
-  /** Turns from the regular look to that of the last day, and at the end to that of a time that is up. */
+  /** The player that turns red for the last day, and shows at the end that the time is up. */
   timerStateName = "ae_timer_state";
   regularBPName = "regular";
   redBPName = "red";
@@ -161,16 +161,16 @@ export class TimerComponentCustomizeParams {
 }
 
 export class AdButtonCustomizeParams {
-  /** The composition of the button. */
+  /** The path of the button's composition. */
   buttonPath = "";
-  /** Together, the folder of the pictures that replace those of the art. */
+  /** The path of the folder that holds `stateImagesFolder`, whose pictures replace those of the art. */
   assetsRootPath = "";
   stateImagesFolder = "";
   buttonName = "btn_cta_watch";
   buttonStateName = "normal";
-  /** Leaves the button to its owner. */
+  /** Whether the owner handles the button itself. */
   skipPressHandler = false;
-  /** The pictures by the layers of the button's looks; without them the usual ones. */
+  /** The file name of the picture for each look, such as "pressed"; undefined for the default names. */
   stateFiles?: ReadonlyMap<string, string>;
 }
 

@@ -10,7 +10,7 @@ export class RewardWithType {
   ) {}
 }
 
-/** Rewards by their type, the types in the order in which they came. It holds the lists and records of its caller. */
+/** Rewards by their type, the types in the order in which they came. Lists and records aren't copied. */
 export class RewardsTypeData {
   rewards = new Map<RewardType, SkuAssetResolveData[]>();
 
@@ -23,7 +23,7 @@ export class RewardsTypeData {
     return [...this.rewards.values()].flat().length;
   }
 
-  /** Replaces what the type had. */
+  /** Replaces the rewards of the type. */
   add(rewards: SkuAssetResolveData[], type: RewardType = RewardType.Regular) {
     this.rewards.set(type, rewards);
   }
@@ -54,7 +54,7 @@ export class RewardsTypeData {
     this.rewards.clear();
   }
 
-  /** All rewards but those of some types. Rewards of `mergeSkuIds` become one each, so do that only once. */
+  /** All rewards but those of `excludedTypes`. Merging by `mergeSkuIds` changes the records, so do that only once. */
   getSeparatedRewards(
     excludedTypes: readonly RewardType[] = [],
     mergeSkuIds: readonly number[] = [],

@@ -7,8 +7,8 @@ export function transformToRewardWithType(rewards: readonly SkuAssetResolveData[
 }
 
 /**
- * Joins the rewards of each of these SKUs behind all others. The last one takes in the amounts of those before it, and
- * the type of the first of them that isn't `startType`, seen from the end.
+ * Merges the rewards of each SKU in `mergeSkuIds` into the last one of that SKU, and moves it to the end of the list.
+ * If its type is `startType`, it takes over another type from the nearest merged reward that has one.
  */
 export function mergeRewards(
   entries: RewardWithType[],

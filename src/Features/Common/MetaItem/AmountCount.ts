@@ -5,7 +5,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 export class AmountCount {
   private finish: (() => void) | null = null;
 
-  /** Shows the amount in every frame for `time` seconds, as long as `node` lives; at once when there is no time. */
+  /** Shows the amount in every frame for `time` seconds, as long as `node` lives; without time, shows `to` at once. */
   start(node: CNode, from: number, to: number, time: number, show: (amount: number) => void) {
     const finish = () => {
       this.finish = null;
@@ -23,7 +23,7 @@ export class AmountCount {
     );
   }
 
-  /** The amount is at its end now. */
+  /** Ends the count with its last amount. */
   end() {
     this.finish?.();
   }

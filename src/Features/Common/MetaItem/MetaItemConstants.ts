@@ -1,4 +1,4 @@
-/** The sizes in pixels that the marketing handlers have icons for. The catalogue's sizes are names. */
+/** The sizes of the marketing handlers' icons, in pixels. The SKU catalogue has another `IconSize`, with names. */
 export const IconSize = Object.freeze({ Tiny: 64, Small: 128, Middle: 256, Large: 512, VeryLarge: 1024 } as const);
 
 /** Where a reward goes. */

@@ -11,11 +11,11 @@ export interface MetaItemQuestion {
   isStroke?: boolean;
 }
 
-/** Asks the marketing handlers how one SKU looks, and remembers the answers. */
+/** Asks the marketing handlers how one SKU looks, and remembers what they return. */
 export class MetaItemData {
   skuId: any;
   skuData: any;
-  /** By icon size alone: the first answer for a size stays, with or without an outline. */
+  /** The first complete icons of each size. Later calls get them, whether they ask for an outline or not. */
   cached = new Map<number, MetaItemParams[]>();
 
   constructor(data: { skuId: any; skuData?: any; data?: any }, _defaultPath = "") {

@@ -15,7 +15,7 @@ export class MetaItemUtils {
     return MetaItemUtils.aggregationRewards(rewardsData.flatMap((data) => data.getDataList(size, isStroke)));
   }
 
-  /** Joins items of one SKU that look the same. The given ones may be remembered elsewhere, so they stay as they are. */
+  /** Joins items of one SKU that look the same. The given items may be remembered elsewhere, so they don't change. */
   static aggregationRewards(rewards: readonly MetaItemParams[]): MetaItemParams[] {
     const merged = new Map<string, MetaItemParams>();
     for (const [index, reward] of rewards.entries()) {
@@ -28,7 +28,7 @@ export class MetaItemUtils {
     return [...merged.values()];
   }
 
-  /** The composition that shows how to get a reward of one of the `AssetsType`; null when nobody has any. */
+  /** The composition that shows how to get a reward of one of the `AssetsType`; null when there is none. */
   static GetHowToGetItem(key: string, additionalParams: MetaItemQuestion | null = null): CAEPlayer | null {
     const question = additionalParams ?? { size: IconSize.Small, isStroke: true };
     const path = FeaturesMMTools.ProcessCustomItem(key, question).find(({ id }) => id === key)?.path;

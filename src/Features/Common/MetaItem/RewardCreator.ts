@@ -9,7 +9,7 @@ import { SlotIconTemplate } from "#Features/Common/MetaItem/RewardItems/SlotIcon
 /** Decides which item shows a reward. Screens with items of their own have a creator of their own. */
 export class RewardCreator {
   readonly _rewardsMap = new Map<unknown, () => RewardItem>();
-  /** By the type that a reward's parameters name. */
+  /** By the `templateType` in a reward's parameters. */
   readonly iconTemplatesMap = new Map<string, () => IRewardIconTemplate>([
     ["slot_template", () => this.createSlotIconTemplate()],
   ]);
@@ -20,12 +20,12 @@ export class RewardCreator {
     }
   }
 
-  /** For features whose rewards look different. Who comes first for a SKU stays. */
+  /** Registers a factory for the items of a SKU whose rewards look different. A second one for the SKU is ignored. */
   addRewardToMap(skuId: unknown, rewardClass: () => RewardItem) {
     if (!this._rewardsMap.has(skuId)) this._rewardsMap.set(skuId, rewardClass);
   }
 
-  /** Call `init` of the item next. */
+  /** Makes the item that shows a reward. Call `init` of the item next. */
   create(data: SkuAssetResolveData | MetaItemParams): RewardItem {
     const registered = this._rewardsMap.get(data.skuId);
     if (registered) return registered();

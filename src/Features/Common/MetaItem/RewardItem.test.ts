@@ -99,7 +99,7 @@ describe("a reward in its cell", () => {
     const assets = [asset("below", Below), asset("above", Above), asset("missing", Above), asset("below", Below)];
     const added = host.record("JsNodeAddChild");
     item.init(place, reward(5, "Data/gem.xae"), "cell", assets);
-    // Above the icon and what came before it.
+    // The picture above the icon is added after all children that were there before it.
     const orders = added.map(([, , order]) => order).filter((order) => order !== undefined);
     expect(orders).toEqual([0, place.FirstLayer("item_ph")!.GetChildren().length - 2, 1]);
     expect(host.log.at(-1)).toBe("RewardItem: file Data/missing.png not exist");

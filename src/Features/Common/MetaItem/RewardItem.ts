@@ -15,11 +15,11 @@ import { RewardIcon } from "#Features/Common/MetaItem/RewardIcon";
 import { RewardImageIcon } from "#Features/Common/MetaItem/RewardImageIcon";
 import { RewardItemTopLayer } from "#Features/Common/MetaItem/RewardItemTopLayer";
 
-/** Draws the icons of rewards that are more than one picture. */
+/** Draws icons that consist of more than one picture. */
 export interface IRewardIconTemplate {
-  /** Comes first, with the player or the layer of the cell. */
+  /** Called first, with the player or the layer of the cell. */
   init(resource: CAEPlayer | AELayer, data: SkuAssetResolveData, name: string): void;
-  /** The icon, which lies in the placeholder already; null when there is no art for it. */
+  /** Puts the icon into the placeholder, and returns it; null when there is no art for it. */
   createIcon(placeholder: AELayer): CSprite | null;
   getDescription(): string;
 }
@@ -29,7 +29,7 @@ type OnChange = (() => void) | null;
 
 /**
  * Shows one reward in a cell of some screen: its icon, what lies over it, and the amount. A screen asks the
- * `RewardCreatorInstance` for the item and calls `init`. The item draws into the cell's composition and goes with it.
+ * `RewardCreatorInstance` for the item and calls `init`. What the item draws is deleted with the cell's composition.
  * The cell has the layer "item_ph" for the icon, which may lie in a box "item_container", the labels "amount_current"
  * or "num_amount", and the layer "shooting" from where the reward flies.
  */
@@ -44,12 +44,12 @@ export class RewardItem {
   headerLayer: RewardItemTopLayer | null = null;
   useAlternativeText = false;
   _iconPlaceholderName = "item_ph";
-  /** Of the text; the record's amount counts with it. */
+  /** Lets the amount in the text count up or down, and `data.amount` with it. */
   readonly shownAmountCount = new AmountCount();
 
   constructor(readonly template: IRewardIconTemplate | null = null) {}
 
-  /** The cell is a player. `name` is for automated tests, `additionalAssets` is extra art for the icon. */
+  /** Draws the reward into a player. `name` is for automated tests, `additionalAssets` is extra art for the icon. */
   init(
     resource: CAEPlayer,
     data: SkuAssetResolveData,
@@ -61,7 +61,7 @@ export class RewardItem {
     this.#draw(resource, data, name, additionalAssets, useAlternativeText);
   }
 
-  /** The cell is a layer: the icon is drawn, the rest is left to subclasses. */
+  /** Draws the icon into a layer. The rest, such as the amount, is left to subclasses. */
   initWithLayer(
     layer: AELayer,
     data: SkuAssetResolveData,
@@ -73,7 +73,7 @@ export class RewardItem {
     this.#draw(layer, data, name, additionalAssets, useAlternativeText);
   }
 
-  /** Plays the cell out, once. An amount that still counts is at its end from now on. */
+  /** Hides the cell by its animation `bpName`, once. An amount that still counts jumps to its end. */
   hide(bpName = "hide") {
     this.shownAmountCount.end();
     if (!this._resource?.proxy || this.isHidded) return;
@@ -99,7 +99,7 @@ export class RewardItem {
 
   // What it shows
 
-  /** The layer that the icon goes into. */
+  /** The name of the layer that the icon goes into. */
   get iconPlaceholderName(): string {
     return this._iconPlaceholderName;
   }
@@ -177,7 +177,7 @@ export class RewardItem {
     callback?.();
   }
 
-  /** These labels count by themselves, so the callback comes at once. */
+  /** Number labels count by themselves, so the callback is called at once. */
   updateNumLabels(amount: number, time = 1, callback: OnChange = null) {
     const labels = this._resource?.FindNumLabels(this.numAmountName) ?? [];
     if (!labels.length) return;
@@ -207,7 +207,7 @@ export class RewardItem {
     this.resource?.FirstLayer(this.iconContainerName)?.DboxAlignment();
   }
 
-  /** An icon that is still there from before stays, unless a template draws another one. */
+  /** Draws the icon by the template, or by its path. Without a template, an icon from an earlier `init` stays. */
   createIconInstant(placeholder: AELayer) {
     if (this.template) this._icon = this.template.createIcon(placeholder);
     if (this._icon?.proxy) return;
@@ -260,7 +260,7 @@ export class RewardItem {
     }
   }
 
-  /** No amount, no label. */
+  /** Shows the label only if there is an amount. */
   _checkActive(layerName: string) {
     this.resource?.FirstLayer(layerName)?.SetAEUpdateAndActive(this.amount > 0);
   }
@@ -269,7 +269,7 @@ export class RewardItem {
     return this.iconText;
   }
 
-  /** Shows the state that belongs to the reward; for cells that have one, after `init`. */
+  /** Activates the state of the cell that the reward's parameters name, else "regular". To be called after `init`. */
   _activateState() {
     const stateName = this._data?.params?.stateName;
     if (stateName) this.#activate(stateName);
@@ -296,7 +296,7 @@ export class RewardItem {
     additionalAssets: readonly AdditionalAsset[] | null,
     useAlternativeText: boolean,
   ) {
-    // Of the record that it shows until now, which may be this very one.
+    // Ends the count of the record shown so far, which may be `data` itself.
     this.shownAmountCount.end();
     this._data = data;
     this._name = name;

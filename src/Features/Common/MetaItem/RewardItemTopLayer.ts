@@ -4,7 +4,7 @@ import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELay
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 
-/** The texts that lie over the icon of a reward. There is no layer without a text. */
+/** The texts that lie over the icon of a reward. Without a text, `resource` stays null. */
 export class RewardItemTopLayer {
   resource: CAEPlayer | null = null;
 

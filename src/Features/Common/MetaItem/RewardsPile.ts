@@ -18,15 +18,15 @@ import { PileRewardsOrderManager } from "#Features/Common/MetaItem/PileRewardsOr
 import { RewardCreatorInstance } from "#Features/Common/MetaItem/RewardCreator";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
 
-/** How `RewardsPile` looks, and what its art is called. */
+/** How `RewardsPile` looks, and how the parts of its art are named. */
 export class PileParams {
   /** Whether a reward that stands alone shows its text. */
   showSingleRewardText = true;
-  /** Stays beside the gift, and is the one whose amount the pile shows. */
+  /** A reward of this SKU stays in sight beside the gift. If such a reward comes first, the pile shows its amount. */
   mandatorySkuIdForText: number = eKezBundleId.Coins;
   iconSize: string = IconSize.Small;
   playerName = "ae_items_pile";
-  /** Followed by the number of icons. */
+  /** Followed by the number of icons, it names the loop point for them. */
   loopPointPrefix = "";
   itemPlaceholderPrefix = "item_ph_";
   automationNamePrefix = "pile_reward_";
@@ -40,16 +40,15 @@ export class PileParams {
   giftTooltipParams = new RewardsTooltipCustomizeParams();
 }
 
-/** Resolved rewards, by type or not, or SKUs to resolve. */
+/** Resolved rewards, with or without their types, or SKUs to resolve. */
 type PileRewards = RewardsTypeData | readonly SkuAssetResolveData[] | readonly SkuRequest[];
 
 const GIFT = eKezBundleId.StaticReward1;
-/** Rewards of one rank are ordered by it. */
-const types: RewardType[] = Object.values(RewardType);
+const typeOrder: RewardType[] = Object.values(RewardType);
 
 /**
  * A few rewards on a heap, on a badge or a button. Too many of them become a gift, and a press can list them all. The
- * owner makes it over its art, calls `init` and adds it there; for other rewards it makes another one.
+ * owner makes it with the art, calls `init` and adds the pile to that art; for other rewards it makes another pile.
  */
 export class RewardsPile extends CNode {
   readonly onClick = new JEvent(this);
@@ -60,7 +59,7 @@ export class RewardsPile extends CNode {
   readonly #items: RewardItem[] = [];
 
   constructor(
-    /** Without it, the pile stays empty. */
+    /** The art; without it, the pile stays empty. */
     resource: CAEPlayer | AELayer | null,
     skus: PileRewards,
     readonly params = new PileParams(),
@@ -79,7 +78,7 @@ export class RewardsPile extends CNode {
     return this.rewardsWithTypes.length > this.params.maxRewards;
   }
 
-  /** What the pile shows. */
+  /** The rewards that the pile shows, with the gift if there is one. */
   get pileRewardsWithTypes(): RewardWithType[] {
     return this.isGiftPresent ? this.pileWithGift : this.rewardsWithTypes;
   }
@@ -123,12 +122,12 @@ export class RewardsPile extends CNode {
     this.rewardsWithTypes = transformToRewardWithType(rewards, RewardType.Regular);
   }
 
-  /** The most wanted rewards come first. */
+  /** Sorts the rewards: those that the servers want to be seen come first. */
   prepareRewards() {
     const { skuOrder } = PileRewardsOrderManager.Get();
     const rank = ({ data }: RewardWithType) =>
       skuOrder.includes(data.skuId) ? skuOrder.indexOf(data.skuId) : skuOrder.length;
-    this.rewardsWithTypes.sort((a, b) => rank(a) - rank(b) || types.indexOf(a.type) - types.indexOf(b.type));
+    this.rewardsWithTypes.sort((a, b) => rank(a) - rank(b) || typeOrder.indexOf(a.type) - typeOrder.indexOf(b.type));
   }
 
   initGifts() {
@@ -157,7 +156,7 @@ export class RewardsPile extends CNode {
     this.#items.push(item);
   }
 
-  /** Comes after the icons, which write into the same labels and hide them where there is no amount. */
+  /** Writes the amount, or hides it. Has to follow `initIcons`: the icons write into the same labels. */
   initText() {
     const [first] = this.rewards;
     const { mandatorySkuIdForText, textLabelName } = this.params;
@@ -211,7 +210,7 @@ export class RewardsPile extends CNode {
     this.tooltip = null;
   }
 
-  /** The art stays, and gets the icons of the next pile. */
+  /** Empties the art, which stays for the next pile. */
   #clear() {
     this.onTooltipHided();
     for (const item of this.#items) {

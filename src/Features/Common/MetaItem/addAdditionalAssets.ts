@@ -3,7 +3,7 @@ import { CommonUtils } from "#Common/Utils/CommonUtils";
 import type { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
 
-/** Puts extra art under and over the icon of a reward. `owner` is who complains about a missing file. */
+/** Puts extra art under and over the icon of a reward. The log names `owner` when a file is missing. */
 export function addAdditionalAssets(
   placeholder: CNode,
   assets: readonly AdditionalAsset[] | null | undefined,

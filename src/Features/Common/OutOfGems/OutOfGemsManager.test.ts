@@ -22,7 +22,7 @@ FeatureMessageManager.Subscribe(SC_FEATURE_NAME, new CNode(), ({ command }) => c
 const option = (optionId: number) => ({ optionId, currencyId: 104, cost: 5, bundle: [] });
 const art: Art = { parts: [layer("offer_0", [button("btn_buy")]), button("btn_close")] };
 
-/** The gem offers of page 9 with art for one and three of them. */
+/** Page 9 sells gems, and its art has compositions for one and for three offers. */
 beforeEach(() => {
   commands.length = 0;
   server.reset();
@@ -59,7 +59,7 @@ it("offers up to three packs of gems, and goes when the player has bought", () =
   host.get(Store).script.push({ outcome: "failed" });
   buy();
   host.advance(0.5);
-  // The engine says that nothing was bought.
+  // Closes the engine's popup, which says that nothing was bought.
   host.get(PopupQueue).top!.dismiss();
   host.advance(0.5);
   expect(popup()).toBeDefined();

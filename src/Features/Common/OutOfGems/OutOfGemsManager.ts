@@ -16,16 +16,15 @@ import type { PaymentPageRecord } from "#KEZ/PaymentPageData";
 const MAX_OFFERS = 3;
 
 /**
- * A player wants something that costs more gems than there are. A feature makes one of these with the page type of its
- * gem offers and the price; it starts at once and offers the missing gems in a popup, or in the gem shop whenever that
- * can't be. It goes with its popup.
+ * Offers gems to a player who wants something that costs more than they have: in a popup, or in the gem shop when
+ * there is no offer with art. A feature makes it with the page type of its gem offers and the price. It starts at
+ * once, and is deleted with its popup. When the gem shop opens for lack of an offer, the feature deletes it.
  */
 export class OutOfGemsManager extends CNode {
   paymentPageId = -1;
   /** The answer of the offer service. */
   #offer: any;
-  /** Where the art of the offer is. */
-  #folder = "";
+  #artFolder = "";
 
   constructor(
     readonly pageTypeId: number,
@@ -41,7 +40,7 @@ export class OutOfGemsManager extends CNode {
     return engine.POPUP_LEVEL__HI + 2;
   }
 
-  /** A hook for features: there is an offer to show. */
+  /** A hook for features, called when there is an offer to show. */
   sendTracking() {}
 
   showGemShop() {
@@ -114,15 +113,15 @@ export class OutOfGemsManager extends CNode {
   }
 
   #onArtLoaded(asset: KezAsset | null) {
-    this.#folder = asset?.items?.find((item) => item.name === "ui_assets")?.path ?? "";
+    this.#artFolder = asset?.items?.find((item) => item.name === "ui_assets")?.path ?? "";
     this.#showPromo();
   }
 
   #showPromo() {
     const { options } = this.#offer;
     this.sendTracking();
-    const fileName = `${this.#folder}/promo_${Math.min(options.length, MAX_OFFERS)}_v3.xae`;
-    if (!this.#folder || !new CFile(fileName).IsExist()) return this.showGemShop();
+    const fileName = `${this.#artFolder}/promo_${Math.min(options.length, MAX_OFFERS)}_v3.xae`;
+    if (!this.#artFolder || !new CFile(fileName).IsExist()) return this.showGemShop();
     this.createOutOfGemsPopup({ promo_trigger: 0, fileName: "", triggerData: undefined, offers: options }, fileName);
   }
 

@@ -14,10 +14,10 @@ export interface OutOfGemsPromo {
 
 /**
  * Sells gems to a player who has too few. The engine's marketing area shows the offers and carries the purchase out.
- * The art closes with "btn_close".
+ * The button "btn_close" of the art closes it.
  */
 export class OutOfGemsPopup extends CPopUp {
-  /** The player leaves without buying. */
+  /** Raised when the player closes the popup without buying. */
   readonly onClosePopupEvent = new JEvent(this);
   marketingArea: CMarketingArea | null = null;
 

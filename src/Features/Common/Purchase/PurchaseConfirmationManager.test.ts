@@ -22,7 +22,7 @@ const option = (optionId: number, currencyId = CURRENCY_ID_COINS): BoughtOption 
 });
 const granted = (...skuIds: number[]): SkuDetail[] => skuIds.map((skuId) => ({ skuId, rewarded: true }));
 
-/** The SKUs of the popup that was shown last. */
+/** Closes the open popup, and returns the SKUs that it showed. */
 function shownSkus(): number[] {
   host.advance(0.5);
   const popup = host.get(PopupQueue).top!.client.active as unknown as { _data: RewardRecord[]; OnClose(): void };
@@ -58,7 +58,7 @@ it("uses a filter for one popup, that of its option", () => {
     [2, undefined],
   ]);
   expect(bought).toEqual(option(7));
-  // Items may come without their state.
+  // An element may be null, or lack its `latestSkuState`.
   expect([show({ ...option(7), bundle: [null, sku(2)] as any }), shownSkus()]).toEqual([true, [2]]);
   expect([show(bought), shownSkus()]).toEqual([true, [1, 2]]);
   expect([show({ ...option(8), bundle: undefined as any }), shownSkus()]).toEqual([true, []]);

@@ -31,7 +31,7 @@ type PopupFactory = (
   additionalAssets?: PurchaseAdditionalAssets,
 ) => RewardPopup;
 
-/** Gets the reward, which it may change, or only the SKU of what the servers granted. */
+/** Returns whether a reward is shown, and may change its record. For a `SkuDetail`, it gets only the SKU. */
 export type RewardPredicate = (skuId: number, reward?: RewardRecord) => boolean;
 
 interface RewardsFilter {
@@ -41,11 +41,11 @@ interface RewardsFilter {
 }
 
 /**
- * Shows the player what a purchase brought. Screens that confirm by themselves call it with records; the engine calls the
- * static operations with texts, also for purchases without a popup, whose rewards go straight to `RunFlowQueue`.
+ * Shows the player what a purchase brought. Screens that confirm by themselves call it with records; the engine calls
+ * the static operations with texts, also for purchases without a popup, whose rewards go straight to `RunFlowQueue`.
  */
 export class PurchaseConfirmationManager {
-  /** By the currency of the option. What was paid with others is not confirmed. */
+  /** By the currency of the option. There is no popup for other currencies. */
   readonly popups = new Map<number, PopupFactory>([
     [
       CURRENCY_ID_FREE,
@@ -66,7 +66,7 @@ export class PurchaseConfirmationManager {
     const offer: BoughtOption = JSON.parse(offerStr);
     const details = readDetails(skuDetailsStr);
     if (PurchaseConfirmationManager.Get().ShowPurchaseConfirmationPopup(offer, details)) return true;
-    // The screen that sold it ends a purchase without a popup. A payment that was held up has no screen any more.
+    // A purchase without a popup is ended by its screen. After a payment that was held up, there is no screen any more.
     if (FeaturesMMTools.Get().isPaymentRestored) endWithoutPopup(grantedRewards(offer, details), details);
     return false;
   }
@@ -75,7 +75,7 @@ export class PurchaseConfirmationManager {
     return RunFlowQueue.isAvailable;
   }
 
-  /** For a purchase that no popup confirms. */
+  /** Starts what follows on a purchase that no popup confirms. */
   static runAfterPurchaseFlowInternal(offerStr: string, skuDetailsStr?: string) {
     if (!RunFlowQueue.isAvailable) return;
     try {
@@ -90,7 +90,7 @@ export class PurchaseConfirmationManager {
 
   // Called by screens
 
-  /** Answers whether there is a popup for the option's currency. */
+  /** Returns whether there is a popup for the option's currency. */
   ShowPurchaseConfirmationPopup(
     offer: BoughtOption,
     skuDetails: readonly SkuDetail[] | null = [],
@@ -103,7 +103,7 @@ export class PurchaseConfirmationManager {
     const details = skuDetails ?? [];
     const visibleDetails = details.filter(({ skuId }) => !isVisible || isVisible(skuId));
     const popup = create(rewards, offer, visibleDetails, additionalAssets);
-    // What the filter hides, such as free spins, begins all the same.
+    // Rewards that the filter hides, such as free spins, still have to begin when the popup closes.
     if (isVisible) popup.everythingBought = { _data: grantedRewards(offer, details), skuDetails: details };
     endConfirmationWith(popup);
     CCasinoSceneManager.Get().AddPopUp(
@@ -115,7 +115,7 @@ export class PurchaseConfirmationManager {
     return true;
   }
 
-  /** For a screen that has sold something in a currency without a popup: nobody flies the coins home. */
+  /** Ends a purchase in a currency without a popup, for the screen that sold it: credits the coins, which don't fly. */
   skipConfirmation(offer: BoughtOption, skuDetails: readonly SkuDetail[]) {
     creditRewards(new PlayerBalance(), grantedRewards(offer, skuDetails, this.takeFilter(offer)));
     endWithoutPopup(grantedRewards(offer, skuDetails), skuDetails);
@@ -144,7 +144,7 @@ function rewardsOf({ bundle }: BoughtOption, isVisible: RewardPredicate = () => 
   return records.filter((reward) => isVisible(reward.skuId, reward));
 }
 
-/** What the player got of them. */
+/** The rewards of an option that the player got. */
 function grantedRewards(offer: BoughtOption, skuDetails: readonly SkuDetail[], isVisible?: RewardPredicate) {
   return PurchaseConfirmationUtils.filterRewardByBundle(rewardsOf(offer, isVisible), skuDetails);
 }

@@ -37,7 +37,7 @@ const FOLDER = "Data/Graphics/PopUps/BuyCoins/PurchaseSuccessfulPopup";
  * "items".
  */
 export class PurchaseConfirmationSuccessfulPopup extends RewardPopup {
-  /** The reward on the first line. Set while the base constructs. */
+  /** The reward on the first line. The constructor of the base class sets it. */
   separated?: SkuAssetResolveData;
   header?: PurchaseSuccessfulHeader;
   /** The part of the art that holds the rewards. */
@@ -90,7 +90,7 @@ export class PurchaseConfirmationSuccessfulPopup extends RewardPopup {
     this.checkSeparatedSku();
   }
 
-  /** By the order that the catalogue gives them; those without one come last. */
+  /** Sorts the rewards by their `order` in the catalogue; those without one come last. */
   sortRewards() {
     const place = ({ params }: SkuAssetResolveData) => {
       const order = Number.parseFloat(params.order);
@@ -174,14 +174,14 @@ export class PurchaseConfirmationSuccessfulPopup extends RewardPopup {
     });
   }
 
-  // The way out
+  // Closing the popup
 
   onConfirmClick() {
     this.hide();
     tellClicked(this._data);
   }
 
-  /** Only once: the rewards fly and are counted with it. */
+  /** Does nothing the second time, so that the rewards fly, and are credited, once. */
   override hide() {
     const { resource } = this;
     if (!resource) return this.OnClose();
@@ -210,7 +210,7 @@ export class PurchaseConfirmationSuccessfulPopup extends RewardPopup {
     return params;
   }
 
-  /** The popup closes with the last flight. */
+  /** Flies the rewards, and closes the popup after the last flight. */
   override _shooting(duration: number) {
     const params = Object.assign(this.shootingParams, {
       duration,
@@ -236,7 +236,7 @@ export class PurchaseConfirmationSuccessfulPopup extends RewardPopup {
     return [];
   }
 
-  /** These rewards are not for the flow. The popup doesn't wait for what their delegates do. */
+  /** Calls the delegates of rewards that `RunFlowQueue` ignores. The popup doesn't wait for them. */
   runIgnoringSku(rewards: readonly RewardRecord[]) {
     for (const start of closingSteps(rewards, (this.everythingBought ?? this).skuDetails)) start();
   }

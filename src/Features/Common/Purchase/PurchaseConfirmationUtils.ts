@@ -1,11 +1,11 @@
 import { type RewardRecord, type SkuDetail, skuDataOf } from "#Common/Purchases/rewardRecords";
 import { recordsIn } from "#CorvelFramework/Utils/records";
 
-/** Brings together what a bundle promises and what the servers say of it. The given records stay as they are. */
+/** Matches the rewards of a bundle with what the servers have granted. Doesn't change the given records. */
 export class PurchaseConfirmationUtils {
   /**
-   * The rewards that the player got. Each takes the first detail of its SKU that is left. Without any details nothing is
-   * known to be missing, so all rewards count.
+   * The rewards that the player got. Each takes the first detail of its SKU that is left. Without any details nothing
+   * is known to be missing, so all rewards count.
    */
   static filterRewardByBundle(rewards: readonly RewardRecord[], skuDetails: readonly SkuDetail[]): RewardRecord[] {
     const left = [...skuDetails];
@@ -21,7 +21,7 @@ export class PurchaseConfirmationUtils {
     return paired.filter(({ detail }) => !skuDetails.length || detail?.rewarded).map(({ reward }) => reward);
   }
 
-  /** The rewards, and behind them those that come as a part of one. */
+  /** The rewards, followed by the further ones that they list in their `presentation`. */
   static applyPresentationRewards(rewards: readonly RewardRecord[]): RewardRecord[] {
     const parts = rewards.map((record) => skuDataOf(record)?.presentation?.rewards);
     return [...rewards, ...(parts.flatMap(recordsIn) as RewardRecord[])];

@@ -1,7 +1,7 @@
 import type { BoughtOption } from "#Common/Purchases/rewardRecords";
 import { PurchaseBadge } from "#Features/Common/Purchase/PurchaseBadge";
 
-/** No purchase of the client itself earns it; game modules offer it. */
+/** A badge for popups of modules: those of the client don't show it. */
 export class VIPBadge extends PurchaseBadge {
   static isActive(_offer: BoughtOption): boolean {
     return false;

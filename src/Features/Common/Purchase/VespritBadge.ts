@@ -5,11 +5,11 @@ import { type BoughtOption, recordsOf } from "#Common/Purchases/rewardRecords";
 import { engine } from "#engine";
 import { PurchaseBadge } from "#Features/Common/Purchase/PurchaseBadge";
 
-/** What the subscription feature leaves for others. */
+/** The record that the subscription feature shares with others. */
 interface Subscription {
   isMMActive?: boolean;
   isSubscribed?: boolean;
-  /** Extra coins in per cent by what started the purchase. */
+  /** The extra coins in per cent, by the `BuyTrigger` of the purchase. */
   triggers?: Record<string, number>;
 }
 

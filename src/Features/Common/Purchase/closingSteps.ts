@@ -11,7 +11,7 @@ import { eEVENT } from "#JEventsIds";
 
 const COMPLAINT = "A feature failed on the end of a purchase";
 
-/** Who takes care of the reward's SKU around the confirmation, if anybody does. */
+/** The delegate of the reward's SKU for the popup that confirms a purchase, if there is one. */
 function confirmationDelegate({ skuId }: RewardRecord): ConfirmationPopupSkuDelegate | null {
   const delegate = ConfirmationPopupDelegatesRegistry.Get().GetDelegate(skuId);
   return attempt(COMPLAINT, () => delegate?.isSupported()) ? delegate : null;
@@ -23,8 +23,8 @@ export function tellClicked(rewards: readonly RewardRecord[]) {
 }
 
 /**
- * Tells the features what was bought. The answer holds what their delegates have to do now, each step to be started. A
- * feature that fails keeps nothing from the others.
+ * Tells the features what was bought. Returns what their delegates have to do now, as steps that the caller starts.
+ * When a feature fails, the others go on.
  */
 export function closingSteps(rewards: readonly RewardRecord[], skuDetails: readonly SkuDetail[]): (() => JPromise)[] {
   const { EVENT_KEZ_PURCHASE_CONFIRMATION_POPUP_CLOSED } = eEVENT;
@@ -35,15 +35,15 @@ export function closingSteps(rewards: readonly RewardRecord[], skuDetails: reado
     const delegate = confirmationDelegate(reward);
     if (!delegate) return [];
     const detail = skuDetails.find(({ skuId }) => skuId === reward.skuId);
-    // It may have gone before its turn.
+    // The delegate may be deleted before its turn.
     const close = () => delegate.proxy && delegate.onClosed(reward, detail);
     return [() => attempt(COMPLAINT, close) ?? JPromise.resolve(delegate)];
   });
 }
 
 /**
- * Ends a purchase that no popup confirms: what the closing of one would start begins all the same. The flow after
- * purchases has an entry of its own.
+ * Ends a purchase that no popup confirms: starts what would otherwise start when the popup closes. Rewards that go
+ * through `RunFlowQueue` are left to `runAfterPurchaseFlowInternal`.
  */
 export function endWithoutPopup(rewards: readonly RewardRecord[], skuDetails: readonly SkuDetail[]) {
   endConfirmation();

@@ -165,7 +165,7 @@ it("closes when there is nothing to fly, also on an engine that deletes closed p
   expect(popup.proxy).toBeNull();
 });
 
-/** Says what happens around the confirmation of a SKU. */
+/** Notes in `log` which of its operations are called. */
 class Delegate extends ConfirmationPopupSkuDelegate {
   end = () => {};
 

@@ -35,7 +35,7 @@ const machines = host.get(SlotMachines);
 ShootingDelegatesRegistory.Get().Register(Coins, new CoinsShootingSkuDelegate());
 giveRewardIcons().ShowCurrencyPurchaseConfirmation = () => 1;
 
-/** The steps that followed on purchases. */
+/** The amounts of the free spins that followed on purchases. */
 const steps: number[] = [];
 class Step extends RunFlowSkuDelegate {
   override runUICommand({ skuData }: any, priority: number) {
@@ -55,7 +55,7 @@ const option = (currencyId: number): BoughtOption => ({
   ],
 });
 
-/** A screen that keeps itself locked while it buys. */
+/** A screen that buys, and lists the events of its purchases in `heard`. */
 class Shop extends CNode {
   readonly manager = new PurchaseManager();
   readonly heard: string[] = [];
@@ -102,7 +102,7 @@ describe("a purchase from its screen to its rewards", () => {
     expect([popups.onScreen, currencies.isSpinnerShown, RunFlowQueue.isRunning]).toEqual([[], false, false]);
   }
 
-  /** What the client shows, what the servers know, and what followed on the purchase. */
+  /** The balance that the player sees, the one that the servers know, and what followed on the purchase. */
   const got = () => [account.balance, account.serverBalance, steps];
   const everything = [1500, 1500, [10]];
   const nothing = [1000, 1000, []];

@@ -12,7 +12,7 @@ export class EventNode {
   ) {}
 }
 
-/** Callbacks by topic. Each of them goes with the node that it was registered with. */
+/** Callbacks by topic. Each of them is removed when the node that it was registered with is deleted. */
 export class NodeEventEmitter {
   topics = new Map<unknown, EventNode[]>();
 
@@ -27,7 +27,7 @@ export class NodeEventEmitter {
     });
   }
 
-  /** Calls everybody who listens now, also those whom an earlier callback removes. */
+  /** Calls all callbacks that are registered now, also those that an earlier one removes. */
   emit(topic: unknown, data?: unknown) {
     for (const { cb, disposable } of this.topics.get(topic) ?? []) {
       cb(data);

@@ -9,9 +9,9 @@ interface Change {
 }
 
 /**
- * A record that tells when a value in it changes. Fields are named by paths such as "badge.counter.amount", and a change
- * is told for exactly the path that was written. What is read from the model are views: a field written through them is
- * told too. Lists are plain values.
+ * A record that reports when a value in it changes. Fields are named by paths such as "badge.counter.amount", and a
+ * change is reported for exactly the path that was written. Records read from the model are views: a field written
+ * through them is reported, too. Lists are plain values.
  */
 export class ReactiveModel<T extends object = any> {
   readonly data: T;
@@ -39,7 +39,7 @@ export class ReactiveModel<T extends object = any> {
     return path.split(".").reduce((value: any, name) => value[name], this.data);
   }
 
-  /** The records on the way must be there. */
+  /** All records on the path have to exist. */
   set(path: string, value: unknown) {
     const names = path.split(".");
     if (!names.every(isFieldName)) return;
@@ -48,19 +48,19 @@ export class ReactiveModel<T extends object = any> {
     record[name] = value;
   }
 
-  /** Writes a nested record field by field, and tells the changes when all is written. */
+  /** Writes a nested record field by field, and reports the changes when all is written. */
   update(patch: object) {
     this.#batch(() => this.#write(patch, ""));
   }
 
-  /** As `update`, for a record with paths as its names. What is undefined is left out here. */
+  /** As `update`, for a record whose names are paths. Unlike `update`, leaves out undefined values. */
   updateFlat(patch: object) {
     this.#batch(() => {
       for (const [path, value] of fieldsOf(patch)) if (value !== undefined) this.set(path, value);
     });
   }
 
-  /** The callback is never called once its node has gone, also not when another listener deletes that meanwhile. */
+  /** The callback is never called once its node is deleted, also not when another listener deletes it meanwhile. */
   onChange(listenerNode: CNode, path: string, callback: (newValue: any, oldValue: any) => unknown) {
     this.pathEvents.on(path, listenerNode, ({ newValue, oldValue }: Change) => {
       if (listenerNode.proxy) callback(newValue, oldValue);
@@ -100,7 +100,7 @@ export class ReactiveModel<T extends object = any> {
     this.pathEvents.emit(path, { newValue, oldValue });
   }
 
-  /** Tells every change. The caller hears of the first failure afterwards. */
+  /** Reports every change, also after a listener has thrown. The first error is thrown at the end. */
   flushBatch() {
     this.batching = false;
     const changes = this.pendingChanges;
@@ -108,7 +108,7 @@ export class ReactiveModel<T extends object = any> {
     tellAll(changes, ([path, { newValue, oldValue }]) => this.emitChangeEvent(path, newValue, oldValue));
   }
 
-  /** What was written before a failure is told as well. */
+  /** Writes, and then reports the changes, also those written before a failure. */
   #batch(write: () => void) {
     this.batching = true;
     try {

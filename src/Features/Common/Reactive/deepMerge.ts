@@ -1,8 +1,8 @@
 import { type DeepPartial, fieldsOf, isRecord } from "#CorvelFramework/Utils/records";
 
 /**
- * Lays the source over the target, in the target itself: records field by field, everything else as it is, shared with
- * the source. What the source leaves out stays.
+ * Writes the fields of the source into the target, and returns the target. Records that both have are merged, too; all
+ * other values are shared with the source. Undefined values are left out.
  */
 export function deepMerge<T extends object>(target: T, source: DeepPartial<T> | object = {}): T {
   const merged = target as Record<string, unknown>;
@@ -14,7 +14,7 @@ export function deepMerge<T extends object>(target: T, source: DeepPartial<T> | 
   return target;
 }
 
-/** As `deepMerge`, but answers a new record. It shares with both of them what only one of them holds. */
+/** As `deepMerge`, but changes neither record. The result shares the nested records that only one of them has. */
 export function deepMergeImmutable<T>(target: T, source?: DeepPartial<T>): T;
 export function deepMergeImmutable(target: unknown, source?: unknown): unknown {
   if (!isRecord(target) || !isRecord(source)) return source === undefined ? target : source;

@@ -4,15 +4,15 @@ import { JEvent } from "#CorvelFramework/JEvent";
 /** How far a loader, or a set of them, has come. */
 export const ResmanLoaderStatus = Object.freeze({ None: 0, Loading: 1, Success: 2, Fail: 3 });
 
-/** One remote resource that a screen needs. Subclasses start their request in `download` and end it with one `on...`. */
+/** One remote resource that a screen needs. Subclasses request it in `download`, then call `onSuccess` or `onFail`. */
 export class LoaderBase {
   _status: number = ResmanLoaderStatus.None;
-  /** Gets the resource. */
+  /** Raised with the resource. */
   onSuccesHandler: JEvent;
-  /** Gets the message. */
+  /** Raised with a message that says what went wrong. */
   onFailHandler: JEvent;
 
-  /** With the owner all of its callbacks go. */
+  /** Once the owner is deleted, nothing is called back. */
   constructor(readonly owner: CNode) {
     this.onSuccesHandler = new JEvent(owner);
     this.onFailHandler = new JEvent(owner);

@@ -15,7 +15,7 @@ let owner: CNode;
 let set: ResmanBase;
 let told: string[];
 
-/** A set of a page, which is there a second after it was asked for, and a pack. */
+/** A set of a page and a pack, for which the storefront has to ask the servers. */
 beforeEach(() => {
   server.reset();
   shop.reset();

@@ -4,13 +4,13 @@ import { type LoaderBase, ResmanLoaderStatus } from "#Features/Common/Resman/Loa
 
 /**
  * Everything remote that a screen needs before it opens. Fill `loaders`, listen, and call `download`; another call
- * starts those again that failed. The set is complete when none is under way any more, even if others failed before.
+ * starts failed loaders again. The set is complete when the loader that ends last succeeds, even if others failed.
  */
 export class ResmanBase {
   loaders: LoaderBase[] = [];
   status: number = ResmanLoaderStatus.None;
   onCompleteHandler: JEvent;
-  /** Gets the message of each loader that fails. */
+  /** Raised for each loader that fails, with its message. */
   onFailHandler: JEvent;
   readonly #heard = new Set<LoaderBase>();
   #isStarting = false;
@@ -44,7 +44,7 @@ export class ResmanBase {
       last = loader;
     }
     this.#isStarting = false;
-    // Loaders may end inside the call: the others weren't under way then.
+    // A loader may end inside its `download`, before the next one has started: the set is checked only now.
     if (last?.isSuccess) this.#checkSuccess();
   }
 

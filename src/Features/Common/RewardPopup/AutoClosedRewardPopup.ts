@@ -5,9 +5,9 @@ import { RewardPopup } from "#Features/Common/RewardPopup/RewardPopup";
 
 const SECONDS = 3;
 
-/** Goes by itself after a few seconds, or at the first touch. */
+/** Closes by itself after a few seconds, or at the first touch. */
 export class AutoClosedRewardPopup extends RewardPopup {
-  /** Waits for the end of the time. */
+  /** Hides the popup when its time is over. */
   _action: CActionSequence | null = null;
 
   get waitBeforeClose(): number {

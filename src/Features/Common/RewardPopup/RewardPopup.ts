@@ -26,16 +26,16 @@ import { CPopUpVerticalChangeOrientation } from "#PopUp/CPopUpVerticalChangeOrie
 import { fitArt } from "#PopUp/fitArt";
 
 /**
- * Shows rewards in lines, and flies them to where they belong while it goes. The base of popups with art of their own:
- * they change its getters and steps, and call `hide` when the player is done. Its art plays "show" and "hide" and has
- * the box "rewards", whose rows hold the box "rewards_row" with a player "ae_reward_item" in each cell; the rewards
+ * Shows rewards in lines, and flies them to where they belong while it closes. The base of popups with art of their
+ * own: they change its getters and steps, and call `hide` when the player is done. Its art plays "show" and "hide" and
+ * has the box "rewards", whose rows hold the box "rewards_row" with a player "ae_reward_item" in each cell; the rewards
  * fly between the events "startShooting" and "endShooting". The layer "dim_bg" darkens the web page around the game.
  */
 export class RewardPopup extends CPopUpVerticalChangeOrientation {
   _rewardsParams: SkuAssetResolveData[] = [];
-  /** In the order of the grid. These fly. */
+  /** The items that show the rewards, in the order of the grid. They fly as the popup closes. */
   _rewards: RewardItem[] = [];
-  /** Takes the place of the popup's own where a filter keeps some of a purchase out of it. */
+  /** The whole purchase, where a filter keeps some of its rewards out of the popup. */
   everythingBought?: { _data: RewardRecord[]; skuDetails: readonly SkuDetail[] };
   _dimLayer: AELayer | null = null;
   readonly #owedRewards = new OwedRewards(
@@ -52,9 +52,9 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
 
   constructor(
     public _data: SkuRequest[],
-    /** The folder of the art, which is "reward_popup" there. */
+    /** The folder of the art. `path` adds the file. */
     public _path = "",
-    /** Without one, the data of each SKU says where it goes. */
+    /** Says where each reward flies; null leaves that to the data of its SKU. */
     public shootingConfig: DeliveryConfig | null = null,
     public additionalAssets: PurchaseAdditionalAssets | null = null,
   ) {
@@ -67,7 +67,7 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
 
   // The art
 
-  /** Null until it is loaded. */
+  /** The composition; null until it is loaded. */
   get resource(): CAEPlayer | null {
     return this.m_res;
   }
@@ -80,7 +80,7 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
     return `${this._path}/reward_popup.xae`;
   }
 
-  /** The particles that the rewards fly as. */
+  /** The path of the particles as which the rewards fly. */
   get shootingPath(): string {
     return `${this._path}/item_shooting.pyro`;
   }
@@ -105,7 +105,7 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
     return 6;
   }
 
-  /** For automated tests. */
+  /** The name of the icons, for automated tests. */
   get rewardIconName(): string {
     return this.constructor.name.toLowerCase();
   }
@@ -138,7 +138,7 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
       this.init();
       return this.resource !== null;
     });
-    // There may be nothing to press: the popup would keep the screen.
+    // The popup may have no button then, and would stay open for ever.
     if (!isBuilt) this.OnClose();
   }
 
@@ -159,7 +159,7 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
 
   // Steps
 
-  /** Called by the constructor, in the most derived class. */
+  /** Called by the constructor, before a subclass has set up its own fields. */
   _initRewards() {
     this._rewardsParams = SkuHandler.getByArray(this._data, this.rewardIconSize);
   }
@@ -179,10 +179,10 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
     this._addWebFade();
   }
 
-  /** Before the rewards are shown: the place to find the parts of the art. */
+  /** Called before the rewards are shown: the place to look up the parts of the art. */
   _preInit() {}
 
-  /** After that. */
+  /** Called after the rewards are shown. */
   _initOther() {}
 
   _fillContainer() {
@@ -204,7 +204,7 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
     return RewardCreatorInstance.create(data);
   }
 
-  /** Plays the popup out, with its rewards, and closes it. */
+  /** Plays "hide" of the art, flies the rewards meanwhile, and closes the popup. */
   hide() {
     const { resource } = this;
     if (!resource) return this.OnClose();
@@ -217,7 +217,7 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
     play(resource, "hide", () => this.OnClose());
   }
 
-  /** The rewards fly when the art says so; the popup doesn't wait for them. */
+  /** Calls `_shooting` when the art gets to "startShooting". The popup doesn't wait for the flights. */
   _startShooting() {
     const { resource } = this;
     const duration = resource && timeBetween(resource, { start: "startShooting", end: "endShooting" });
@@ -229,7 +229,7 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
   }
 
   _shooting(duration: number) {
-    // A subclass may have started this by itself.
+    // Does nothing, unless a subclass has called `_shooting` by itself.
     this.#takeOff();
     const params = this.shootingParams;
     params.duration = duration;
@@ -238,14 +238,14 @@ export class RewardPopup extends CPopUpVerticalChangeOrientation {
     flights.shooting();
   }
 
-  /** True once, and not when it is too late: a popup that closes has added the coins. */
+  /** Returns whether the rewards may fly: once, unless the popup is closing or another player has signed in. */
   #takeOff(): boolean {
     if (this.#hasTakenOff || this.#isClosing) return false;
     this.#hasTakenOff = true;
     return this.#owedRewards.takeOff(this._rewards.flatMap(({ data }) => data ?? []));
   }
 
-  /** What must be over before the popup closes; each starts when it is called. */
+  /** Returns the steps that have to end before the popup closes. A step starts when it is called. */
   _updateEventPurchasePopupClosed(): (() => JPromise)[] {
     return [];
   }

@@ -6,7 +6,7 @@ import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
 
 /** Shows the composition in the middle of the screen and flies it from there. */
 export class CBaseShootingStrategy extends CShootingStrategy {
-  /** `position` is the place in the container where the flight ends; there the player goes. */
+  /** Flies `player` to `position`, a place in the container, and deletes it there. */
   override execute(player: CAEPlayer, container: CSprite, position: Vector, callback: (() => void) | null = null) {
     const centre = ShootingUtils.getScreenCenterPosition(container);
     container.AddChild(player.SetPosition(centre));

@@ -1,6 +1,6 @@
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 
-/** How a composition gets to a widget. */
+/** Flies a composition to a widget: subclasses say how. */
 export class CShootingStrategy {
   execute(_player: CAEPlayer, _position: unknown, _callback?: unknown) {}
 }

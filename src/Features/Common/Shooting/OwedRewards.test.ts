@@ -87,9 +87,9 @@ const option = (currencyId: number) => ({
   bundle: [{ latestSkuState: coins(300) }, { latestSkuState: coins(200) }],
 });
 
-/** Flies the coins; without it, the marketing handler does. */
+/** Owns the delegate that flies the coins. Without the delegate, the marketing handler flies them. */
 let feature: CNode;
-/** What the player does to get them. */
+/** What the player does to get the coins. */
 let collect: () => void;
 
 function add(popup: CPopUp, leave: () => void) {
@@ -104,7 +104,7 @@ function confirm(currencyId: number) {
   collect = () => (popups.top?.client.active as RewardPopup | undefined)?.hide?.();
 }
 
-/** Popups of modules that let the rewards fly by themselves. */
+/** A popup of a module that starts the flights itself. */
 class PreparedPopup extends RewardPopup {
   flights?: ShootingMetaItem;
 
@@ -146,10 +146,10 @@ function addWin(Popup: typeof WinRewardPopup) {
   add(popup, () => host.press(popup.resource!.FirstButton("btn_collect")));
 }
 
-/** Each shows 500 coins that the servers have counted. */
+/** Each screen shows 500 coins that the servers have counted. */
 const screens: Record<string, () => void> = {
   "reward popup": () => {
-    // Servers may leave one out.
+    // Servers may send null for a reward.
     const popup = new RewardPopup([null!, coins()], "Data/Rewards");
     add(popup, () => popup.hide());
   },
@@ -257,7 +257,7 @@ test.each(cases)("the coins of a %s reach the balance when %s, whenever that is"
     wait(5);
     Object.assign(exports!, published);
     CCasinoSceneManager.Get();
-    // A refresh would hide what is wrong. Only a login brings one.
+    // A refresh would hide a wrong balance: only a login may cause a refresh.
     const times = way === "another player signs in" ? 1 : 0;
     const shown = [account.balance, CTopPanel.Get()!.GetCreditsLabelNum(), refreshes.mock.calls.length];
     const expected = [account.serverBalance, account.serverBalance, times];

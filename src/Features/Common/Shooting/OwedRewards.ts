@@ -6,12 +6,12 @@ import { isRecord } from "#CorvelFramework/Utils/records";
 import { amountOf, creditRewards, type Delivery, type Reward } from "#Features/Common/Shooting/creditRewards";
 
 /**
- * Rewards that are the player's while their owner still shows them. Coins and gems reach the shown balance when their
- * flights land. What has not taken off when the owner goes, whoever deletes it, is added without a flight.
+ * Rewards that belong to the player already, while their owner still shows them. Coins and gems reach the shown balance
+ * when their flights land. If the owner is deleted, all that hasn't taken off is credited without a flight.
  */
 export class OwedRewards {
   readonly #balance = new PlayerBalance();
-  /** What has taken off stands here too, with amounts below zero. */
+  /** The owed rewards. For each one that has taken off, there is a second entry with a negative amount. */
   #account: Reward[] = [];
   readonly #flying = new WeakSet<Reward>();
   readonly #owner: CNode;
@@ -20,9 +20,9 @@ export class OwedRewards {
 
   constructor(
     owner: CNode,
-    /** Asked when something is added without a flight. */
+    /** Returns the settings for `creditRewards` when rewards are credited without a flight. */
     delivery: () => Delivery = () => ({}),
-    /** The rewards that the owner shows, where modules may let them fly by themselves. */
+    /** The rewards that the owner shows. `letFly` finds them here when a module starts their flight itself. */
     shown: () => readonly (Reward | null)[] = () => [],
   ) {
     this.#owner = owner;
@@ -31,7 +31,7 @@ export class OwedRewards {
     owner.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.settle());
   }
 
-  /** Takes a reward off the account of the screen that shows it, if that hasn't done so. False as for `takeOff`. */
+  /** Leaves a reward to its flight: no screen credits it any more. Returns false if it is owed to another player. */
   static letFly(reward: Reward): boolean {
     for (const account of owingScreens()) {
       const isLetFly = account.letShownFly(reward);
@@ -40,7 +40,7 @@ export class OwedRewards {
     return true;
   }
 
-  /** Null when this screen doesn't show it. */
+  /** Does the same as `letFly` for a reward that this owner shows; returns null for any other reward. */
   letShownFly(reward: Reward): boolean | null {
     const isShown = attempt("OwedRewards", () => this.#shown().includes(reward));
     return isShown ? this.takeOff(this.#flying.has(reward) ? [] : [reward]) : null;
@@ -52,19 +52,19 @@ export class OwedRewards {
     if (!this.#owner.proxy) this.settle();
   }
 
-  /** From here on, their flights bring them. False: another player has signed in, and nothing is to fly to him. */
+  /** Leaves the rewards to their flights. Returns false when another player has signed in: then nothing is to fly. */
   takeOff(rewards: readonly Reward[]): boolean {
     this.#enter(rewards, -1);
     return this.#balance.isSignedIn;
   }
 
-  /** Adds the rest now. */
+  /** Credits the rewards that haven't taken off, without a flight. */
   settle() {
     owingScreens().delete(this);
     if (this.#account.length) creditRewards(this.#balance, this.#account.splice(0), this.#delivery());
   }
 
-  /** The amounts as they are now: records change when they are joined with others. */
+  /** Copies the amounts: a reward's record changes when the amount of another one is added to it. */
   #enter(rewards: readonly Reward[], sign: 1 | -1) {
     for (const reward of rewards.filter(isRecord)) {
       if (sign < 0) this.#flying.add(reward);

@@ -8,17 +8,17 @@ declare module "#engine/globalObjects" {
   }
 }
 
-/** Where rewards go by default, as the servers configure it. Screens that want it so hand `config` to their flights. */
+/** The servers' choice of the rewards that fly into the inbox. It holds for flights that get `config`. */
 export class DefaultShootingConfig {
   isActivated = false;
-  /** Null until the servers have switched it on; from then on it is never switched off. */
+  /** Null until the servers have sent `skuIds` with `isActivated`; never null again after that. */
   config: DeliveryConfig | null = null;
 
   static Get(): DefaultShootingConfig {
     return keptInstance("shootingConfig", DefaultShootingConfig);
   }
 
-  /** Called once, as the client starts. */
+  /** Called as the client starts, and again after a reload. */
   init() {
     followVariation("shooting_config", (data) => {
       if (!data?.isActivated) return;
@@ -27,7 +27,7 @@ export class DefaultShootingConfig {
     });
   }
 
-  /** These SKUs fly where they count at once, all others into the inbox. */
+  /** Rewards with these SKU ids go to the player at once, all others into the inbox. */
   applyConfig(skuIds: number[]) {
     this.config = { default: String(ShootingDeliveryType.Inbox) };
     if (skuIds.length > 0) this.config[ShootingDeliveryType.Instant] = skuIds;

@@ -22,7 +22,7 @@ const root = CCasinoSceneManager.Get();
 const events: string[] = [];
 const delegates = new Map<string, TestDelegate>();
 
-/** Its flights end when the test lets them land, or with the node that they hang under. */
+/** Its flights end when the test calls `land` or `fail`, or when their parent is deleted. */
 class TestDelegate extends ShootingSkuDelegate {
   land!: () => void;
   fail!: () => void;
@@ -276,7 +276,7 @@ it("takes the configuration of the servers, and never drops it", () => {
   expect(told).toEqual([null, both, inbox, inbox, inbox]);
   expect(DefaultShootingConfig.Get()).toBe(ShootingConfig);
 
-  // After a reload of the code, the new code alone listens.
+  // The client calls `init` again after a reload of the code: then only the newer listener is called.
   ShootingConfig.init();
   const applied = vi.spyOn(ShootingConfig, "applyConfig");
   variations.deliver("shooting_config", { isActivated: true, skuIds: [1] });

@@ -6,13 +6,13 @@ import { MetaItemDeliveryType } from "#Features/Common/MetaItem/MetaItemConstant
 /** What flies: particles, a small composition, or a large one that shows in the middle of the screen first. */
 export const ShootingResourceType = Object.freeze({ Pyro: 0, Player: 1, BigAnimation: 2 } as const);
 
-/** Where a reward goes. `Skip` stands for no answer, and where types are filtered, for any. */
+/** Where a reward goes. `Skip` stands for no type, and where types are filtered, for any. */
 export const ShootingDeliveryType = MetaItemDeliveryType;
 
 /** The curves of `ShootingCustomElement`. */
 export const ShootingElementFlyType = Object.freeze({ Default: 0, Randomize: 1, Parabolic: 2 } as const);
 
-/** The SKU ids that go to each delivery type, by its number, and the type of all others. */
+/** The SKU ids of each delivery type, by its number; `default` is the type of all others. */
 export interface DeliveryConfig {
   default?: string;
   [deliveryType: string]: readonly number[] | string | undefined;
@@ -31,7 +31,7 @@ export class ShootingPlayerAnimationParams {
   placeholderName = "";
   /** The label that shows the text of that icon. */
   textLabelName = "";
-  /** Empty stands for the icon that the reward has already. */
+  /** The size of the icon; empty stands for the icon at the reward's own `path`. */
   iconSize = "";
   eventsName: FlightEvents = { start: "flyStart", end: "flyEnd" };
 }
@@ -40,19 +40,19 @@ export class ShootingPlayerAnimationParams {
 export class ShootingElementParams {
   resourcePath = "";
   resourceName = "";
-  /** The trail of each element. */
+  /** The file of the particles that trail each element. */
   pyroName = "";
   soundPath = "";
   /** Seconds from one element to the next. */
   elementInterval = 0.1;
   curveFactor = 0.25;
-  /** Seconds in which the balance counts up from the first landing on. */
+  /** Seconds for which the balance counts up, from the first landing. */
   switchBalanceDuration = 1.5;
-  /** Whether to fly to a balance bar that comes for the flight, and not to the top panel. */
+  /** True to fly to a balance bar that opens for the flight; false to fly to the top panel. */
   useBalanceBar = true;
   flyType: number = ShootingElementFlyType.Default;
 
-  /** Takes over what the other record says; its empty texts say nothing. */
+  /** Takes over the fields of `params`, except for empty texts. */
   merge(params: Partial<ShootingElementParams>) {
     for (const [field, value] of Object.entries(params)) {
       if (value !== "") (this as Record<string, unknown>)[field] = value;
@@ -60,32 +60,32 @@ export class ShootingElementParams {
   }
 }
 
-/** One run of reward flights; all flights of the run get this very record. */
+/** The settings of one run of reward flights; all flights of the run get this very record. */
 export class ShootingMetaItemParams {
-  /** Seconds that the flights of a run stay after its end. */
+  /** Seconds for which art that has landed stays at a feature's widget, and `shootingNode` after the end of the run. */
   finishDelay = 0;
-  /** The screen was turned for what flies. */
+  /** Whether the screen is in landscape, also if it was only turned for the popup with the rewards. */
   isWasRotatedFromPortrait = false;
-  /** Needed for all but particles. */
+  /** How compositions fly; particles don't need it. */
   playerAnimationParams: ShootingPlayerAnimationParams | null = null;
-  /** Flights that the engine draws into a balance bar, where the usual ones don't do. */
+  /** How the engine draws flights into a balance bar; null leaves that to the delegates. */
   shootingParams: ShootingParams | null = null;
   balanceBarParams: BalanceBarParams | null = null;
-  /** Each lets its currency fly as a stream of compositions instead. */
+  /** Each of these three, if set, lets its currency fly as a stream of compositions. */
   coinsShootingParams: ShootingElementParams | null = null;
   gemsShootingParams: ShootingElementParams | null = null;
   zyphorShootingParams: ShootingElementParams | null = null;
-  /** How a flight to a feature's widget takes its turn. */
+  /** Whether a flight to a feature's widget plays over popups, and whether it waits for its turn. */
   widgetHolderParams: AnimationQueueShootingParams | null = null;
   /** One of `User.eBalanceSource`. */
   balanceSource: number = engine.User.eBalanceSource.eUnknownSource;
 
   constructor(
-    /** The particles that fly. */
+    /** The file of the particles that fly. */
     public pyroPath = "",
     /** Seconds of one flight. */
     public duration = 1.5,
-    /** Without one, the data of each SKU says where it goes. */
+    /** Says where each SKU goes; if null, the data of the SKU does. */
     public shootingConfig: DeliveryConfig | null = null,
   ) {}
 }

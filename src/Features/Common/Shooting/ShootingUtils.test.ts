@@ -72,7 +72,7 @@ it("ends a flight of particles once, also when they are deleted on the way", () 
   let ends = 0;
   ShootingUtils.createPyroShooting("magic.pyro", [0, 0], [100, 0], 1, () => ends++);
   ShootingUtils.createPyroShooting("magic.pyro", [0, 0], [100, 0], 1, () => ends++, parent);
-  // They fade before they are there.
+  // These particles fade before they arrive.
   ShootingUtils.createPyroShooting("magic.pyro", [0, 0], [100, 0], 9, () => ends++);
   const [particles] = effects() as ParticleSystem[];
   host.advance(0.5);

@@ -36,12 +36,12 @@ type SkuData = { deliveryTypeId?: any } | null | undefined;
 
 /**
  * Single reward flights: particles, a composition or a sprite that moves along a curve and then calls back. Positions
- * are global if not said otherwise. And the decision where a reward goes.
+ * are global if not said otherwise. `getDeliveryType` says where a reward goes.
  */
 export class ShootingUtils {
   // Flights
 
-  /** Also calls back, once in all, when the particles go before they are there. */
+  /** Flies particles. Calls back once, also when they are deleted on their way. */
   static createPyroShooting(
     path: string,
     fromPosition: Vector,
@@ -64,11 +64,11 @@ export class ShootingUtils {
       0.2,
     );
     const move = new CActionMoveBezierEmitter(particles, [fromPosition, middle, middle, toPosition], duration);
-    // What moves runs its own movement, which then ends with it.
+    // The particles run their own movement, so it ends when they are deleted.
     ShootingUtils._shootingByMidPositionNew(move, particles, finish);
   }
 
-  /** Calls back when the composition has played to its end, whenever it arrives. */
+  /** Flies a composition. Calls back when it has played to its end, not when it arrives. */
   static createPlayerShooting(
     { path, eventsName }: ShootingPlayerAnimationParams,
     fromPosition: Vector,
@@ -105,8 +105,8 @@ export class ShootingUtils {
   }
 
   /**
-   * Flies a composition that lies in its container already; the positions are those of the container. It flies when its
-   * timeline comes to the start event. Art without that event can't fly: it goes, and the flight is over at once.
+   * Flies a composition that has a parent already; positions are in the parent's coordinates. The flight begins when
+   * the timeline comes to the start event. Art without that event can't fly: it is deleted, and `callback` is called.
    */
   static createBaseWidgetShooting(
     player: CAEPlayer,
@@ -159,12 +159,12 @@ export class ShootingUtils {
       const art = playerAnimationParams!;
       ShootingUtils.createPlayerShooting(art, fromPosition, target, duration, callback, parent);
     } else {
-      // A large composition has no way into the inbox.
+      // Large compositions don't fly into the inbox.
       callback?.();
     }
   }
 
-  /** The older form, for particles only. */
+  /** The older form of `createShootingToInboxByType`, for particles only. */
   static createShootingToInbox(path: string, fromPosition: Vector, duration: number, callback: Callback = null) {
     const button = menuButton();
     const place = button.GetGlobalFromLocalCoord(button.GetPosition());
@@ -174,7 +174,7 @@ export class ShootingUtils {
 
   // Steps
 
-  /** `parent` runs the movement; `delay` is the time between its end and the callback. */
+  /** Runs the movement as an action of `parent`, and calls back `delay` seconds after its end. */
   static _shootingByMidPositionNew(
     action: CAction,
     parent: CNode,
@@ -204,7 +204,7 @@ export class ShootingUtils {
 
   // Where rewards go
 
-  /** One of `ShootingDeliveryType`, or something else that counts as no inbox. A configuration overrules the SKU's data. */
+  /** Returns the delivery type of a SKU: the one in `shootingConfig`, or without that, the one in `skuData`. */
   static getDeliveryType(skuId: number, skuData: SkuData, shootingConfig: DeliveryConfig | null = null): number {
     if (!shootingConfig) return skuData?.deliveryTypeId || ShootingDeliveryType.Skip;
     const { Skip, Instant, Inbox } = ShootingDeliveryType;
@@ -215,7 +215,7 @@ export class ShootingUtils {
     return listed ?? Number.parseInt(String(shootingConfig.default), 10);
   }
 
-  /** Whether a delegate flies the SKU; with `checkOnlyType`, whether it goes that way too. */
+  /** Whether a delegate supports flights of the SKU; with `checkOnlyType`, also whether that is its delivery type. */
   static checkShootingSupportSkuId(
     skuId: number,
     skuData: SkuData,

@@ -10,11 +10,11 @@ import { SC_FEATURE_NAME, secondCurrencyProtocolCode } from "#Features/FMMProtoc
 /** A record of the servers, or what the SKU handler has made of it. */
 export type Reward = RewardRecord & { amount?: number };
 
-/** Where rewards go, as for their flights. */
+/** Which rewards `creditRewards` credits: all but those for the inbox and those in `excluded`. */
 export interface Delivery {
   shootingConfig?: DeliveryConfig | null;
   balanceSource?: number;
-  /** SKUs that are somebody else's business. */
+  /** SKUs to leave out, since somebody else credits them. */
   excluded?: readonly number[];
 }
 
@@ -22,14 +22,14 @@ export function amountOf(reward: Reward): number {
   return Number(reward.amount ?? skuDataOf(reward)?.amount) || 0;
 }
 
-/** How much of a SKU they bring. */
+/** How much of a SKU the rewards bring. */
 export function sumOf(rewards: readonly Reward[], skuId: number): number {
   return rewards.reduce((sum, reward) => (reward.skuId === skuId ? sum + amountOf(reward) : sum), 0);
 }
 
 /**
- * Shows coins and gems that don't fly. What comes with the inbox is left to it; for the gems the servers are asked.
- * Negative amounts take away from the others.
+ * Credits coins without a flight; for gems, fetches their balance and has it shown. Rewards for the inbox are left out.
+ * Negative amounts are subtracted from the others of their SKU.
  */
 export function creditRewards(balance: PlayerBalance, rewards: readonly Reward[], delivery: Delivery = {}) {
   const { shootingConfig = null, balanceSource, excluded = [] } = delivery;

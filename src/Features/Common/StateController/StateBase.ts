@@ -3,9 +3,8 @@ import { play } from "#CorvelFramework/GraphicsLoader/play";
 import { engine } from "#engine";
 
 /**
- * One look of a screen: a player inside the screen's composition that comes with its loop point "show" and goes with
- * "hide". Features derive their states from it. The names are read while the state is being constructed, so they are
- * getters.
+ * One look of a screen: a player inside the screen's composition, with the loop points "show" and "hide". Features
+ * derive their states from it. The names are read while the state is being constructed, so they are getters.
  */
 export class StateBase {
   resource?: CAEPlayer | null;
@@ -14,12 +13,12 @@ export class StateBase {
     this._init();
   }
 
-  /** The state's player in the art of the parent. */
+  /** The name of the state's player in the art of the parent. */
   get playerName(): string {
     return "";
   }
 
-  /** By which automated tests find the player. */
+  /** The name by which automated tests find the player. */
   get automationName(): string {
     return "";
   }
@@ -43,13 +42,13 @@ export class StateBase {
     if (this.resource) this._play(this.resource, "show", force);
   }
 
-  /** Calls back at once; a state that has to be gone before the next one comes calls back later. */
+  /** Hides the state, and calls back at once. Overrides may call back later, to let the next state wait until then. */
   hide(force = false, callback?: () => void) {
     if (this.resource) this._play(this.resource, "hide", force);
     callback?.();
   }
 
-  /** Releases what the state holds. */
+  /** Overrides release what the state holds. */
   clear() {}
 
   _play(player: CAEPlayer | null | undefined, breakName: string, force = false) {
@@ -58,7 +57,7 @@ export class StateBase {
     else engine.LOG(`${this.logName}: player not found`);
   }
 
-  /** Is at once where the loop point leads to. */
+  /** Jumps to the loop point after `breakName`, where a play would end. If there is none, the player starts over. */
   _playForce(player: CAEPlayer, breakName: string) {
     const next = player.GetLoopPointByName(breakName)!.GetIndex() + 1;
     if (next >= player.GetLoopPointSize()) player.Replay();

@@ -117,7 +117,7 @@ it("plays the state's own player, or jumps to where its loop point leads", () =>
   expect(part.resource!.GetCurrentTime()).toBe(1);
   last.show(true);
   expect(last.resource!.GetCurrentTime()).toBe(0);
-  // The jump also holds when the state was to show in this very frame.
+  // A play that has begun in the same frame doesn't undo the jump.
   part.show();
   part.hide(true);
   host.advance(2);

@@ -25,7 +25,7 @@ export class StateController {
     return this.getState(this._currentType);
   }
 
-  /** The first state of a type stays. */
+  /** Adds a state, unless there is one of that type already. */
   addState(type: StateType, state: StateBase) {
     if (!this._stateComponent.has(type)) this._stateComponent.set(type, state);
   }
@@ -39,7 +39,7 @@ export class StateController {
     this._stateTo(type, force, true);
   }
 
-  /** Changes to the first state that wants to be the current one; answers the type that is current then. */
+  /** Changes to the first state that wants to be the current one; returns the type that is current then. */
   changeStateByCondition(force = false): StateType {
     const type = this.checkConditionStates([...this._stateComponent.keys()]);
     if (type === undefined) return this._currentType;
@@ -66,7 +66,7 @@ export class StateController {
     const old = this._currentType;
     if (type === old) return;
     this._currentType = type;
-    // The old state may take its time, and another change may come meanwhile.
+    // When the old state has hidden, another type may be the current one already.
     const show = () => {
       if (this.isCurrentType(type)) this._stateShow(type, force);
     };

@@ -1,6 +1,6 @@
 /** One wedge of a prize wheel, as the server describes it. */
 export class WedgeBaseData {
-  /** From 1 on, in the order of the wheel. */
+  /** The number of the wedge, from 1 on, in the order of the wheel. */
   id: number;
   value: number;
 

@@ -13,18 +13,18 @@ import type { WedgeBaseData } from "#Features/Common/Wheel/WedgeBaseData";
 import type { WheelConfig } from "#Features/Common/Wheel/WheelConfig";
 
 /**
- * A prize wheel in a composition. It spins at once, and a feature's own wheel asks the server meanwhile where it has to
- * stop. Every step can be replaced.
+ * A prize wheel in a composition. `spin` starts it at once, and the `sendSpinRequest` of a subclass asks the server
+ * where it has to stop. Every step can be replaced.
  */
 export class WheelBase {
   simpleWheel: CSimpleWheel | null = null;
   wedges: WedgeBaseData[] = [];
-  /** Run with the wedge that was won. */
+  /** Raised with the wedge that was won. */
   readonly onWheelStopEvent: JEvent;
   readonly onWheelStopAfterRotateToCenterEvent: JEvent;
-  /** Runs with the opacity of the blur, from 0 to 1. */
+  /** Raised with the opacity of the blur, from 0 to 1. */
   readonly onWheelBlurProgressEvent: JEvent;
-  /** What the next stop of the engine's wheel is for. */
+  /** The wedge at which `simpleWheel` is to stop. */
   #awaitedWedge: WedgeBaseData | null = null;
 
   constructor(
@@ -56,10 +56,10 @@ export class WheelBase {
     this.sendSpinRequest((winWedgeData) => this.stop(winWedgeData));
   }
 
-  /** Asks the server, and calls back with the wedge that was won. */
+  /** Overrides ask the server, and call back with the wedge that was won. */
   sendSpinRequest(_callback: (winWedgeData: WedgeBaseData) => void) {}
 
-  /** An answer that comes after `clear`, or when the screen has closed, stops nothing. */
+  /** Stops the wheel at the wedge, unless `clear` was called or the screen deleted before the server answered. */
   stop(winWedgeData: WedgeBaseData) {
     const { config, simpleWheel: wheel } = this;
     if (!wheel || !this.resource.proxy) return;
@@ -68,7 +68,7 @@ export class WheelBase {
     wheel.SetFinalSector(this.findFinalSectorByWedgeId(winWedgeData.id));
     wheel.Stop();
     this.#awaitedWedge = winWedgeData;
-    // A second answer before the wheel stands leaves two handlers, and the first one takes the wedge.
+    // If the server answers twice before the wheel stops, there are two handlers: only the first one gets a wedge.
     wheel.AddDisposableHandlerForEvent(engine.EVENT_ON_WHEEL_STOP, wheel, () => {
       const wedge = this.#awaitedWedge;
       this.#awaitedWedge = null;
@@ -97,12 +97,12 @@ export class WheelBase {
     );
   }
 
-  /** The engine counts the sectors against the direction of the wedges. */
+  /** Returns the engine's number for a wedge: the engine counts against the direction of the wedges. */
   findFinalSectorByWedgeId(id: number): number {
     return this.wedges.length - (id - 1);
   }
 
-  /** A sector that a tester has chosen counts in place of the server's answer. */
+  /** Returns the wedge that was won. A sector that a tester has chosen counts in place of the server's answer. */
   findWinWedgeByCheat(winWedgeData: WedgeBaseData): WedgeBaseData | undefined {
     const sector = this.simpleWheel?.GetCheatSector() ?? -1;
     const id = sector === -1 ? winWedgeData.id : sector + 1;

@@ -5,11 +5,11 @@ export class WheelConfig {
   /** Rotations per second. */
   rps = 0;
   tickCursorAngle = 1.25;
-  /** How far from the middle of its sector the wheel may stop. With both above 0, it is turned to the middle then. */
+  /** How far off a sector's middle the wheel stops; 1 is the edge. If both are above 0, it then turns to the middle. */
   minOffset = 0;
   maxOffset = 0;
   timeRotateBack = 0.5;
-  /** A layer of its own blurs the wheel while it is fast. */
+  /** Whether the layer `blurWheelSeparateName` blurs the wheel while it is fast. */
   isBlurSeparate = false;
   blurWheelSeparateName = "";
   wheelPlayerName = "";

@@ -10,9 +10,9 @@ interface RestorePayload {
   wheelId?: string;
 }
 
-/** Hears from the servers that a wheel was left before its prize was paid. A feature's own controller names its types. */
+/** Reports a wheel that was left before its prize was paid. Subclasses say which notifications are for their wheel. */
 export class WheelKnsController {
-  /** Runs with the id of the wheel. */
+  /** Raised with the id of the wheel. */
   readonly onFeatureRestored: JEvent;
 
   constructor(readonly feature: CNode) {
@@ -29,7 +29,7 @@ export class WheelKnsController {
     return -1;
   }
 
-  /** Answers whether the notification was meant for this wheel. */
+  /** Returns whether the notification was meant for this wheel. */
   onHandleKnsNotification(data: any): boolean {
     const payload: RestorePayload | undefined = data?.message?.payload;
     if (!payload?.type || !payload.subtype) return false;
@@ -38,7 +38,7 @@ export class WheelKnsController {
     return true;
   }
 
-  /** The wheel comes back only on the platform where it was spun. */
+  /** Raises `onFeatureRestored`, but only on the platform where the wheel was spun. */
   restore({ platformType, wheelId }: RestorePayload) {
     const platform = Number.parseInt(CCommon.GetPlatform().platformTypeId, 10);
     if (!platformType || platformType !== platform) return;

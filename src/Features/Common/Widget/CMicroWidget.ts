@@ -38,14 +38,14 @@ export class CMicroWidget extends CNode implements MicroWidgetCalls {
     engine.JsMicroWidget_Hide(this.engineHandle);
   }
 
-  /** Whether the screen has an upright layout; on the web only where it is that of phones. */
+  /** Whether the screen is upright; always false on the web, except with the interface of phones. */
   IsInVerticalGame(): boolean {
     if (engine.OS === engine.OS_EMSCRIPTEN && !CCommon.UseMobileUi()) return false;
     const scenes = CCasinoSceneManager.Get();
     return Boolean(scenes.proxy?.Get()) && !scenes.IsLandscapeOrientation();
   }
 
-  // Hooks of the engine
+  // Called by the engine. Overrides return how many seconds their animation takes.
 
   AnimationShow(): number {
     return 0;

@@ -26,16 +26,16 @@ export interface StateHooks {
   afterEnter?: StateHook;
 }
 
-/** Turns a change of a widget's state into the components that go and those that come. */
+/** Deletes the components that the new state of a widget doesn't show, and makes those that it adds. */
 export class ComponentStateHandler {
   toggleController?: GenericWidgetToggleController;
-  /** The change that is under way, and those that it has brought about. */
+  /** The change of state that runs now, and those that it has caused. */
   readonly #changes: (() => void)[] = [];
 
   constructor(
     readonly widget: GenericWidget,
     readonly componentConfig: Map<string, ComponentEntry>,
-    /** By their keys, in the order in which they were made. */
+    /** The components of the current state, by their keys, in the order in which they were made. */
     readonly currentComponents: Map<string, WidgetComponent>,
   ) {}
 
@@ -59,7 +59,7 @@ export class ComponentStateHandler {
     });
   }
 
-  /** What a component tells while it is made may change the state again: that change comes after this one. */
+  /** Runs a change of state. If listeners of a new component cause another one meanwhile, that runs afterwards. */
   #inTurn(change: () => void) {
     this.#changes.push(change);
     if (this.#changes.length > 1) return;
@@ -67,7 +67,7 @@ export class ComponentStateHandler {
     this.#changes.length = 0;
   }
 
-  /** Components that both states show stay as they are. One that fails goes all the same. */
+  /** Deletes the components that the new state doesn't show, even if their `destroy` fails. */
   exit(_from: WidgetStateEntry, to: WidgetStateEntry) {
     for (const [key, component] of this.currentComponents) {
       if (to.components.includes(key)) continue;
@@ -84,7 +84,7 @@ export class ComponentStateHandler {
     }
   }
 
-  /** One that fails is left out, and tried again by the next state that shows it. */
+  /** Makes a component and shows it. One that fails is left out, and tried again by the next state that shows it. */
   #create(
     { key, component: Component, config }: ComponentEntry,
     ctx: ComponentContext | undefined,

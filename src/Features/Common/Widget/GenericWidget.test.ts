@@ -31,7 +31,7 @@ host.art({ plain: { parts: [player("ae_widget"), layer("widget_move", [], { stat
 
 let events: string[];
 
-/** Tells what happens to it. */
+/** Notes in `events` when it is made and destroyed. */
 class Spy extends WidgetComponent {
   override initContent() {
     if (this.config.props?.fails) throw new Error(this.id);
@@ -64,7 +64,7 @@ function widgetOf(statesMap: WidgetStateEntry[], componentsConfig: ComponentEntr
   return widget;
 }
 
-/** The time of a player in the widget's art: by their loop points, the players stand at whole seconds. */
+/** Returns the time of a player, which says where it has stopped: the loop points stand at whole seconds. */
 const timeOf = (widget: GenericWidget, name: string) =>
   widget.getWidgetAEPlayer()!.FirstAEPlayer(name)!.GetCurrentTime();
 

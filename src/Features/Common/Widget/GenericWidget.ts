@@ -19,7 +19,7 @@ import { StateMachine, type WidgetStateEntry } from "#Features/Common/Widget/Sta
 
 export interface GenericWidgetParams<Model extends object = any> {
   name: string;
-  /** The changes of the model are told as long as it lives. */
+  /** Has to live as long as the widget: without it, the model keeps the callbacks of deleted listeners. */
   lifeCycleNode: CNode;
   widgetConfig: GenericWidgetUIConfig;
   statesMap: WidgetStateEntry[];
@@ -47,7 +47,7 @@ export class GenericWidget<Model extends object = any> extends FeatureWidget {
   ui!: GenericWidgetUI;
   ctx?: ComponentContext;
 
-  /** The player pressed the widget; told with the current state. */
+  /** Raised with the current state when the player presses the widget. */
   readonly onPressed = new JEvent(this);
   readonly onBtnEnterPressed = new JEvent(this);
   readonly onSkuBalanceChanged = new JEvent(this);
@@ -85,7 +85,7 @@ export class GenericWidget<Model extends object = any> extends FeatureWidget {
 
   // States
 
-  /** Nothing happens for the current state, or one that the widget doesn't have. */
+  /** Changes to another state; does nothing for the current state, or one that the widget doesn't have. */
   setState(next: string, hooks?: StateHooks) {
     if (!this.hasState(next) || next === this.getCurrentState()) return;
     attempt(`${this.name}: ${this.constructor.name}: setState error`, () => {
@@ -103,7 +103,7 @@ export class GenericWidget<Model extends object = any> extends FeatureWidget {
     return this.stateMachine.state;
   }
 
-  /** Null when the current state doesn't show it. */
+  /** Returns null if the current state doesn't show the component. */
   getActiveComponent(key: string): WidgetComponent | null {
     return this.currentComponents.get(key) ?? null;
   }
@@ -118,7 +118,7 @@ export class GenericWidget<Model extends object = any> extends FeatureWidget {
     this.model.update(patch);
   }
 
-  /** The names of the patch are paths such as "badge.counter.amount". */
+  /** Changes values of the model by their paths, such as "badge.counter.amount". */
   updateDataFlat(patch: object) {
     this.model.updateFlat(patch);
   }
@@ -137,7 +137,7 @@ export class GenericWidget<Model extends object = any> extends FeatureWidget {
     return this.ui.playWin();
   }
 
-  /** 1, 2 or 3. */
+  /** Sets how much room the widget takes: 1, 2 or 3. */
   setAreaSize(size: number) {
     this.ui.setAreaSize(size);
   }

@@ -5,7 +5,7 @@ import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import type { WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
 
 export interface ToggleConfig {
-  /** "loop" goes on for ever, "once" leaves the last step on the screen; without either, the last step goes too. */
+  /** "loop" starts over after the last step, "once" leaves that step shown; by default, it hides and the turns end. */
   mode?: string;
   /** The components of each step, and the seconds that it lasts. */
   items: { ids?: string[]; duration?: number }[];
@@ -31,7 +31,7 @@ export class GenericWidgetToggleController {
     this.runCycle(0);
   }
 
-  /** What was hidden stays so, but may show itself again. */
+  /** Ends the turns. Hidden components stay hidden, but may show themselves again. */
   stop() {
     this.clearTimer();
     this.stopped = true;

@@ -83,7 +83,7 @@ export class GenericWidgetUI {
     this.onPressedEvent.RunEvent();
   }
 
-  /** Settles when the loop point has played. It is rejected without art, and waits for ever without the loop point. */
+  /** Plays a part of the art. The promise is rejected without art, and never settles if the art lacks the part. */
   playAnimation(player: CAEPlayer | null, name: string): JPromise<void> {
     return new JPromise<void>(this.resource, (resolve) => {
       if (!player!.GetLoopPointByName(name)) return;

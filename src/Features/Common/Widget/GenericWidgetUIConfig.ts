@@ -8,7 +8,7 @@ type Overrides = DeepPartial<Omit<GenericWidgetUIConfig, "resource">> & { resour
 export class GenericWidgetUIConfig {
   /** The path of the composition with its ".xae", or a player of it. */
   resource: string | CAEPlayer | null = null;
-  /** The looks of the widget, as states of its moving layer. */
+  /** The looks of the widget on the regular and on the VIP platform, as states of the layer `widgetMove`. */
   type = "regular";
   vipType = "vip";
   widgetMove = { name: "widget_move", useSBox: true };

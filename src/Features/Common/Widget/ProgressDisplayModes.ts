@@ -1,7 +1,7 @@
 /** How a widget writes the progress of its feature. */
 export const ProgressDisplayModes = {
   Percentage: "percentage",
-  /** The points of all points. */
+  /** As in "3/10". */
   Fraction: "fraction",
   ValueOnly: "value_only",
   Empty: "empty",

@@ -116,7 +116,7 @@ Feature.RegisterFeature(
   },
 );
 
-/** The view that the lobby gets; its first state is chosen. */
+/** Returns the view that the lobby gets, in its first state. */
 function createView(): View {
   ui.raise(eLobbyReadyForWidget);
   controller.events = [];

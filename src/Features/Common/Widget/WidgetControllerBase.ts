@@ -8,8 +8,8 @@ import { WidgetShooting } from "#Features/Common/Widget/WidgetShooting";
 import { WidgetViewBase } from "#Features/Common/Widget/WidgetViewBase";
 
 /**
- * Gives a feature a widget in the lobby and in the games: makes its view when one of them is ready, and again when that
- * view has gone. Features derive from it, and call `clear` when they are deleted.
+ * Gives a feature a widget in the lobby and in the games: makes the widget's view when the lobby or a game is ready,
+ * unless the view exists already. Features derive from it, and call `clear` when they are deleted.
  */
 export class WidgetControllerBase {
   view: WidgetViewBase | null = null;
@@ -22,7 +22,7 @@ export class WidgetControllerBase {
     return "";
   }
 
-  /** The composition that flies into the widget; without one there are no flights. */
+  /** The path of the composition that flies into the widget; without a path there are no flights. */
   get shootingPath(): string {
     return "";
   }
@@ -36,7 +36,7 @@ export class WidgetControllerBase {
     return Boolean(this.view?.isActiveHolder);
   }
 
-  /** Whether to make a view now. An override asks the base, too: there may be one already. */
+  /** Whether to make a view now. Overrides have to ask `super`, too: there may be a view already. */
   get isWidgetReadyForCreate(): boolean {
     return this.isWidgetInactive;
   }
@@ -67,7 +67,7 @@ export class WidgetControllerBase {
 
   // The view
 
-  /** The view comes with the next lobby or game that is ready. Answers false when the interface takes no widgets. */
+  /** Makes the view whenever the lobby or a game is ready. Returns false when the interface takes no widgets. */
   init(): boolean {
     if (!KivUserInterface.IsUIEnabled()) {
       this.sendErrorNewLobbyDontActive();
@@ -93,7 +93,7 @@ export class WidgetControllerBase {
     const view = this._createViewRealization();
     this.view = view;
     view.init();
-    // The engine may tell it late, when there is a new one.
+    // The engine may report the deletion late, when there is a new view already.
     view.SetOnDeleteHandler(this.feature, () => {
       if (this.view === view) this.onViewDeleteHandler();
     });
@@ -106,7 +106,7 @@ export class WidgetControllerBase {
     if (this.isWidgetReadyForUpdate) this.viewWasUpdated(this.view!.changeStateByCondition(force));
   }
 
-  /** The view is deleted when it has hidden. */
+  /** Hides the view, and then deletes it. */
   _hideView() {
     if (!this.view) return;
     this.view.onHideEvent.AddDisposableEventListener(this.view, () => this.onHideHandler());
@@ -128,7 +128,7 @@ export class WidgetControllerBase {
 
   // Turns in the interface's queue
 
-  /** The callback gets its turn, and the next one comes right after it. */
+  /** Calls back when the feature's turn in the interface's queue comes, and ends the turn right after that. */
   _requestWindgetQueue(callback: () => void) {
     const params = new DefaultAnimationQueueItemParams(true);
     KivUserInterface.Get().RequestDefaultAnimationQueueItem(this.feature, params, (item) => {

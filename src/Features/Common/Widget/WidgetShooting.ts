@@ -6,7 +6,7 @@ import { once } from "#CorvelFramework/Utils/once";
 import type { Feature } from "#Features/Base/Feature";
 import { CBaseShootingStrategy } from "#Features/Common/Shooting/CBaseShootingStrategy";
 
-/** Flies an amount into the widget of a feature, when its turn in the interface's queue comes. */
+/** Flies an amount into the widget of a feature, when the flight's turn in the interface's queue comes. */
 export class WidgetShooting {
   readonly onShootingStart: JEvent;
   readonly onShootingEnd: JEvent;
@@ -27,7 +27,7 @@ export class WidgetShooting {
     KivUserInterface.Get().RequestShootingForFeature(this.feature, (item) => this._createShooting(amount, item));
   }
 
-  /** Without art that can fly, the flight ends as it starts. */
+  /** Starts the flight. Without art that can fly, the flight ends at once. */
   _createShooting(amount: number, shootingCallback: CShootingCallback) {
     const player = new CAEPlayer(this.path);
     player.FirstFontLabel(this.textLabel)?.SetText(`+${amount}`);

@@ -2,7 +2,7 @@ import { StateBase } from "#Features/Common/StateController/StateBase";
 
 /** A look of a feature's widget. */
 export class WidgetState extends StateBase {
-  /** A button in the state's player that lets the list of widgets scroll. */
+  /** The name of a button in the state's player on which a touch can also scroll the list of widgets. */
   get buttonName(): string {
     return "";
   }

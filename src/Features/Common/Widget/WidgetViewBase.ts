@@ -11,17 +11,16 @@ import type { StateBase } from "#Features/Common/StateController/StateBase";
 import { StateController, type StateType } from "#Features/Common/StateController/StateController";
 
 /**
- * A feature's widget that draws one composition, with states, a button, and places for a panel and a tooltip. Features
- * derive from it and override what stands first; `WidgetControllerBase` creates it. Its art has the button
- * "btn_widget", and may have the layer "area" for its size, the player "ae_widget" with "normal", "pressed" and
- * "hover", and the layers "ph_component" and "ph_tooltip".
+ * A feature's widget with one composition, states, a button, and places for a panel and a tooltip. Features extend it
+ * for their `WidgetControllerBase`. Its art has the button "btn_widget", and may have the layer "area" for its size,
+ * the player "ae_widget" with "normal", "pressed" and "hover", and the layers "ph_component" and "ph_tooltip".
  */
 export class WidgetViewBase extends FeatureWidget {
   resource: CAEPlayer | null = null;
-  /** The face of the widget. */
+  /** Shows whether the widget is pressed. */
   _player: CAEPlayer | null = null;
   taskPanelComponentResources: CAEPlayer | null = null;
-  /** For what subclasses build in the panel and in the tooltip. */
+  /** What subclasses build in the panel and in the tooltip. */
   taskPanelComponent: any = null;
   tooltipsComponent: any = null;
   _button: CButton | null = null;
@@ -32,7 +31,7 @@ export class WidgetViewBase extends FeatureWidget {
   /** Listens to the end of the composition's play. */
   #endOfPlay: CNode | null = null;
 
-  /** The composition has played to its end. */
+  /** Raised when the composition has played to its end, as it does after `hide`. */
   readonly onHideEvent = new JEvent(this);
   readonly onPressHandler = new JEvent(this);
 
@@ -50,7 +49,7 @@ export class WidgetViewBase extends FeatureWidget {
     return "widget_button";
   }
 
-  /** By which automated tests find the button. */
+  /** The name by which automated tests find the button. */
   get automationName(): string {
     return this.locator;
   }
@@ -65,7 +64,7 @@ export class WidgetViewBase extends FeatureWidget {
     return [eShownInHolder, eExpandBegin].includes(this._holderState);
   }
 
-  /** Further buttons that press like the widget. */
+  /** The names of further buttons that do the same as the widget's own. */
   get buttonsNameOnWidget(): string[] {
     return [];
   }
@@ -134,7 +133,7 @@ export class WidgetViewBase extends FeatureWidget {
     for (const button of this.resource!.FindButtons("*")) button.EnableScrollingThroughButton(true);
   }
 
-  /** Shows a panel in its place on the widget, which grows by it. */
+  /** Shows a panel in the layer `ph` of the widget, and makes room for it. */
   initPanelComponent(resourcePath = "", animated = false, ph = "ph_component") {
     const panel = showPlayer(this.resource!.FirstLayer(ph), resourcePath);
     if (!panel) return;
@@ -168,7 +167,7 @@ export class WidgetViewBase extends FeatureWidget {
     this.#hearEndOfPlay();
     const resource = this.resource!;
     play(resource, "hide");
-    // The art may stop a moment before its end.
+    // Listens to the end of the loop point, too: the art may stop a moment before its own end.
     resource.SetOnEndLPHandler(resource.GetLoopPointIndex(), this.#endOfPlay!, () => this._onHiddenHandler());
   }
 
@@ -220,7 +219,7 @@ export class WidgetViewBase extends FeatureWidget {
     this._states!.addState(type, state);
   }
 
-  /** Makes a state in the art of the widget. */
+  /** Adds a state of the given class, whose player is in the art of the widget. */
   addStateByClassName<Args extends unknown[]>(
     type: StateType,
     stateClass: new (parent: CAEPlayer | null, ...args: Args) => StateBase,
@@ -253,7 +252,7 @@ export class WidgetViewBase extends FeatureWidget {
     return [this._button!, ...this._buttonsOnWidget];
   }
 
-  /** Once for each end, also when something else has removed the player's listeners meanwhile. */
+  /** Renews the listener to the end of the play: something else may have removed it meanwhile. */
   #hearEndOfPlay() {
     SAFE_DELETE_NODE(this.#endOfPlay);
     this.#endOfPlay = new CNode();

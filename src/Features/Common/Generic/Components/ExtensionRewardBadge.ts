@@ -12,7 +12,7 @@ import { ExtensionRewardBadgeCustomizeParams } from "#Features/Common/Generic/Ge
 import { RewardsTypeData } from "#Features/Common/Generic/GenericRewardData";
 import { BadgeRewardsTooltip } from "#Features/Common/Generic/Tooltips/BadgeRewardsTooltip";
 
-/** Says how many rewards there are besides those that are shown, and lists them in a tooltip. */
+/** Shows how many further rewards there are, and lists them in a tooltip. */
 export class ExtensionRewardBadge extends RewardBadgeBase {
   rewardsBuilder = new RewardsTypeData();
   buttonPlayer: CAEPlayer | null = null;
@@ -32,7 +32,7 @@ export class ExtensionRewardBadge extends RewardBadgeBase {
     this.#updateCounter();
   }
 
-  /** Another number changes with an animation. */
+  /** Replaces the rewards. Plays an animation if their number has changed. */
   update(rewardsBuilder: RewardsTypeData) {
     const isChanged = this.rewardsBuilder.lengthAllElements !== rewardsBuilder.lengthAllElements;
     this.rewardsBuilder = rewardsBuilder;
@@ -40,7 +40,7 @@ export class ExtensionRewardBadge extends RewardBadgeBase {
     if (!isChanged) return;
     const { responseBPName, counterUpdatingEventName } = this.customizeParams;
     const event = this.buttonPlayer?.GetCompitem()?.GetAEEvent(counterUpdatingEventName);
-    // A press may cut the animation short before its event.
+    // The callback changes the number, too: a press may cut the animation short before it raises the event.
     play(this.buttonPlayer, responseBPName, () => this.#updateCounter());
     if (!event) return this.#updateCounter();
     event.RemoveListeners();
@@ -48,7 +48,7 @@ export class ExtensionRewardBadge extends RewardBadgeBase {
   }
 
   show() {
-    // One that `hide` took along is still open, as far as the button knows.
+    // Enables the button again if `hide` has closed the tooltip: that raises no `onHidedEvent`.
     closeBadgeTooltip(this);
     this.#playBadge(this.customizeParams.showBPName);
   }
@@ -63,7 +63,7 @@ export class ExtensionRewardBadge extends RewardBadgeBase {
     super.clear();
   }
 
-  /** A hook for screens. */
+  /** Called when the tooltip opens. Screens may override it. */
   onTooltipShow(_tooltip: CAEPlayer) {}
 
   #initButton() {

@@ -9,7 +9,7 @@ const defaults = {
   player: null as CAEPlayer | string | null,
   pressBPName: "pressed",
   normalBPName: "normal",
-  /** On the web only. */
+  /** Only used on the web. */
   hoverBPName: "hover",
   /** Whether a touch that starts on the button may scroll what lies behind. */
   enableScrollingThroughButton: true,
@@ -19,7 +19,7 @@ const defaults = {
 
 export type GenericButtonOptions = typeof defaults;
 
-/** A button of a composition whose looks are loop points of a player. Without such a player nobody handles it. */
+/** A button of a composition whose looks are loop points of a player. Without such a player, a press does nothing. */
 export class GenericButton {
   enabled = true;
   readonly options: GenericButtonOptions;

@@ -36,7 +36,7 @@ beforeEach(() => {
 });
 
 const create = (rewards: RewardWithType[]) => new RewardsLineComponent(resource, rewards, params);
-/** The parts of the line that show, by their names. */
+/** The names of the visible parts of the line. */
 const shown = (line: RewardsLineComponent) =>
   line.dBoxContainer
     .GetDboxItems()

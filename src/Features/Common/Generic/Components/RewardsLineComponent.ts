@@ -17,7 +17,7 @@ import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
 
 /** Shows rewards in one line: the coins as a number, then the other rewards, and a badge for those without room. */
 export class RewardsLineComponent {
-  /** After a fill, without the coins. */
+  /** Without the coins, once `fillCoinsLayer` has taken them out. */
   rewardsData: RewardWithType[] = [];
   coinsData: RewardWithType | null = null;
   coinPlayer: CAEPlayer | null = null;
@@ -36,7 +36,7 @@ export class RewardsLineComponent {
     this.init();
   }
 
-  // Hooks for screens
+  // Hooks and operations for screens
 
   createRewardItem(data: SkuAssetResolveData): RewardItem {
     return RewardCreatorInstance.create(data);
@@ -55,7 +55,7 @@ export class RewardsLineComponent {
     this.dBoxContainer.DboxAlignment();
   }
 
-  /** The coins count up within `duration` seconds, if they are written in full. */
+  /** Replaces the rewards. The coins count to their new amount in `duration` seconds, if they are written in full. */
   update(rewards: readonly RewardWithType[], duration = 0) {
     this.rewardsData = [...rewards];
     const hadNoBadge = this.clearDBOXes();
@@ -150,7 +150,7 @@ export class RewardsLineComponent {
     highlightReward(player, this.customizeParams.itemResizeName, type);
   }
 
-  /** What has no room in the line is in the badge, which stands at its end. */
+  /** Puts the rewards without room in the line into the badge at its end. Without such rewards, removes the badge. */
   updateExtensions() {
     const { dboxExtensionId, extensionRewardsAfter, extension } = this.customizeParams;
     const others = this.rewardsData.slice(extensionRewardsAfter);
@@ -168,7 +168,7 @@ export class RewardsLineComponent {
     this.#setVisible(dboxExtensionId, false);
   }
 
-  /** Removes the rewards from the line, but not the badge. Answers whether there is none. */
+  /** Removes the rewards from the line, but not the badge. Returns whether there is no badge. */
   clearDBOXes(): boolean {
     const box = this.dBoxContainer;
     const last = box.GetDboxItems().length - (this.extensionRewardBadge ? 1 : 0);

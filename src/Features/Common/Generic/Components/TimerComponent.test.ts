@@ -36,7 +36,7 @@ beforeEach(() => {
 
 afterEach(() => SAFE_DELETE_NODE(art));
 
-/** A timer that runs, with so many seconds left. */
+/** Starts a timer with that many seconds left. */
 function start(seconds: number): TimerComponent {
   const timer = new TimerComponent(art, CCommon.Get().GetServerTime() + seconds);
   timer.onTimesUpHandler.AddEventListener(art, () => ends++);

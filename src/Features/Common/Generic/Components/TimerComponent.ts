@@ -8,16 +8,16 @@ import type { Vector } from "#engine";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
 import { TimerComponentCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
 
-/** The seconds of the shared timer come a little early or late. */
+/** How many seconds early the red timer may take a step: the ticks of the shared timer aren't exact. */
 const TICK_TOLERANCE = 0.2;
 
 /**
- * Counts down to a point in server time. On the last day the timer turns red and moves, and in the end it tells that
- * the time is up. Screens with another timer replace the single steps.
+ * Counts down to a point in server time. On the last day the timer turns red and moves, and at the end it raises
+ * `onTimesUpHandler`. Screens with another timer override the steps that differ.
  */
 export class TimerComponent {
   isRunning = false;
-  /** What was left at the last step of the red timer; -1 before the last day. */
+  /** The remaining time from which the next step of the red timer is counted; -1 before the last day. */
   lastDayRotationTime = -1;
   // The art may lack any of these.
   timerRegular: CBMFontLabel;
@@ -43,7 +43,7 @@ export class TimerComponent {
     return target ? target.GetGlobalFromLocalCoord(target.GetPosition()) : [0, 0];
   }
 
-  /** After the time was up, a new start needs a `stop` before. */
+  /** Starts the timer, unless `isRunning`. That stays true when the time is up: call `stop` before a new start. */
   start() {
     if (this.isRunning) return;
     this.isRunning = true;
@@ -78,7 +78,7 @@ export class TimerComponent {
     play(this.resource, this.customizeParams.responseBPName);
   }
 
-  // Steps, with the seconds that remain
+  // The countdown; `remaining` is in seconds
 
   updateText(remaining: number) {
     const { isCapitalDays, isRoundDaysUpwards, formatTime } = this.customizeParams;
@@ -123,13 +123,13 @@ export class TimerComponent {
   }
 }
 
-/** From now on the red timer begins anew whenever it has played. */
+/** Makes the art of the red timer start over whenever it has played to its end. */
 export function repeatRedTimer({ redTimerPlayer, resource }: TimerComponent) {
   redTimerPlayer?.RemoveEndPlayListeners();
   redTimerPlayer?.SetOnEndPlay(resource, () => redTimerPlayer.Replay());
 }
 
-/** Moves between the looks of the timer. */
+/** The player whose loop points are the looks of the timer. */
 export function statePlayerOf({ resource, customizeParams }: TimerComponent): CAEPlayer | null {
   return resource.FirstAEPlayer(customizeParams.timerStateName);
 }

@@ -19,7 +19,7 @@ interface UserRecord {
   isSubscriber?: boolean;
 }
 
-/** The profile feature, which is delivered separately. Its answers may be missing. */
+/** The profile feature, which is delivered separately. Its operations may return nothing. */
 interface ProfileApi {
   API_getUserData(userId: unknown): UserRecord | null | undefined;
   API_updateUsersData(userIds: unknown[], callback: () => void): void;
@@ -27,7 +27,7 @@ interface ProfileApi {
   API_getUserAvatarByUid(userId: unknown): CSprite | null | undefined;
 }
 
-/** The picture of a user in a frame. A spinner shows until the profile feature has answered. */
+/** The picture of a user in a frame. A spinner shows as long as there is no picture. */
 export class UserAvatar {
   readonly onAvatarPressed: JEvent;
   #cachedProfileApi: ProfileApi | null = null;
@@ -92,7 +92,7 @@ export class UserAvatar {
     this.resource.FirstLayer(imageParams.dboxContainerName)?.DboxAlignment();
   }
 
-  /** Empty for the frame of the art. */
+  /** Returns the path of the composition to use as the frame; empty for the frame of the art. */
   #framePath(user: UserRecord | null | undefined): string {
     const { size, shape, frameParams } = this.params;
     const { useSubscriptionFrame, customZyphorPath, customDefaultPath } = frameParams;

@@ -8,8 +8,8 @@ import { GenericButton, type GenericButtonOptions } from "#Features/Common/Gener
 import type { AdButtonCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
 
 /**
- * Shows an ad when it is pressed, and tells once for each ad whether it was watched. The popup may close before that: who
- * gives the reward should listen with a node that stays, such as the feature.
+ * Shows an ad when pressed, and raises `onAdSuccess` or `onAdFailed` once for each ad. The popup may close before that,
+ * so give the reward in a listener that stays, such as the feature.
  */
 export class WatchAdButton extends GenericButton {
   declare readonly options: GenericButtonOptions & { isLeftToOwner: boolean };

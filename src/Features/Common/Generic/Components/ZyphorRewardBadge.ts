@@ -10,9 +10,9 @@ import { ZyphorLockTooltip } from "#Features/Common/Generic/Tooltips/ZyphorLockT
 import { ZyphorUnlockTooltip } from "#Features/Common/Generic/Tooltips/ZyphorUnlockTooltip";
 import { PileParams, RewardsPile } from "#Features/Common/MetaItem/RewardsPile";
 
-/** The extra rewards of subscribers as a pile, locked for everybody else. Its tooltip lists them, and lets players join. */
+/** The extra rewards of subscribers as a pile, locked for others. Its tooltip lists them, and lets others subscribe. */
 export class ZyphorRewardBadge extends RewardBadgeBase {
-  /** As it was when the badge was made. */
+  /** Whether the player was a subscriber when the badge was made. */
   readonly isSubscribed = CKivSubscriptionService.IsSubscribed();
   rewards: readonly SkuAssetResolveData[] = [];
   rewardsPile: RewardsPile | null = null;

@@ -13,7 +13,7 @@ const defaultStateFiles: ReadonlyMap<string, string> = new Map([
   ["hover", "normal.png"],
 ]);
 
-/** Puts a watch-ad button into a place of the art, with pictures from a folder if there are any. Null without art. */
+/** Shows a watch-ad button in `placeholder`, with pictures from a folder if there are any. Null if it has no art. */
 export function createWatchAdButton(
   owner: CNode,
   placeholder: AELayer,

@@ -7,11 +7,11 @@ import { engine } from "#engine";
 export interface ButtonLooks {
   pressBPName: string;
   normalBPName: string;
-  /** On the web only. */
+  /** Only used on the web. */
   hoverBPName: string;
 }
 
-/** Lets a player show whether the button is pressed or lies under the mouse, for as long as `resource` is there. */
+/** Shows on `player` whether the button is pressed or lies under the mouse, until `resource` is deleted. */
 export function showButtonLooks(button: CButton, player: CAEPlayer | null, resource: CAEPlayer, looks: ButtonLooks) {
   const show = (name: string) => () => showPart(player, name);
   button.SetOnSelectHandler(resource, show(looks.pressBPName));

@@ -6,7 +6,7 @@ import type {
   InfoScreenArrowsParams,
 } from "#Features/Common/Generic/InfoScreenPopup/InfoScreenCustomizeParams";
 
-/** The two arrows beside the pages of an information popup. Each shows only where it leads somewhere. */
+/** The two arrows beside the pages of an information popup. An arrow hides where the pages end, unless they loop. */
 export class InfoScreenArrowsController {
   backVisible = false;
   forwardVisible = false;

@@ -1,4 +1,4 @@
-/** What comes after the last page: nothing, the first one as on an endless strip, or the way back to it. */
+/** What follows the last page: nothing, or the first one, by a turn forward (`Carousel`) or back (`WrapAround`). */
 export const InfoScreenScrollTypes = Object.freeze({
   Bounded: "bounded",
   Carousel: "carousel",
@@ -19,14 +19,14 @@ export class InfoScreenCustomizeParams {
   hideBPName = "hide";
   pagesParams = {
     aePagesName: "ae_pages",
-    /** Moves from the first placeholder to the second one, and back. */
+    /** The animations from the first placeholder to the second one, and back. */
     forwardBPName: "forward",
     backBPName: "back",
     pagePlaceholder1: "page_ph_1",
     pagePlaceholder2: "page_ph_2",
   };
   navigationDotsParams = {
-    /** A layout box with one dot. */
+    /** The name of a layout box that holds one dot; the others are copies. */
     dboxContainerName: "navigation",
     dboxItemName: "ae_navigation_dot",
     dboxItemButtonName: "btn_dot",

@@ -9,10 +9,10 @@ import type { InfoScreenDotsParams } from "#Features/Common/Generic/InfoScreenPo
 export class InfoScreenDotsController {
   readonly dBoxLayer: AELayer | null;
   dots: CAEPlayer[] = [];
-  /** Which dots show as the current one. */
+  /** For each dot, whether it shows as the current one. */
   states: boolean[] = [];
   activeIndex = -1;
-  /** Gets the index of the dot. */
+  /** Raised with the index of a pressed dot that isn't the current one. */
   readonly onItemPressed: JEvent;
 
   constructor(

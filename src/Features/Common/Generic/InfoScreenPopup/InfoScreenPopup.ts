@@ -25,14 +25,14 @@ import { CPopUpVerticalChangeOrientation } from "#PopUp/CPopUpVerticalChangeOrie
 type Direction = "forward" | "back";
 
 export interface InfoScreenPageConfig {
-  /** The path of a composition, a page that is there already, or what makes one. */
+  /** The page, a function that makes it, or the path of its composition. */
   resource: string | CSprite | (() => CSprite);
   /** Pages stand in this order; those without a number come last. */
   order?: number | null;
 }
 
 export interface InfoScreenPopupParams {
-  /** Of the popup's node, and for the log. */
+  /** The name of the popup's node, also used in the log. */
   name?: string;
   /** The composition or its path. */
   resource: string | CAEPlayer;
@@ -56,7 +56,7 @@ export class InfoScreenPopup extends CPopUpVerticalChangeOrientation {
   aePages: CAEPlayer | null = null;
   /** Holds the pages that have not been shown. */
   readonly pageContainer = new CNode();
-  /** In their order. */
+  /** Sorted by their `order`, without those that can't be made. */
   pages: CSprite[] = [];
   currentPageIndex = 0;
   arrowsController: InfoScreenArrowsController | null = null;
@@ -113,9 +113,9 @@ export class InfoScreenPopup extends CPopUpVerticalChangeOrientation {
     return [1, 1, 0, 0];
   }
 
-  // The pages are turned
+  // Turning pages, and closing
 
-  /** What an index beyond the ends means depends on the scroll type. */
+  /** Turns to a page. What an index beyond the ends means depends on the scroll type. */
   goToPageIndex(index: number) {
     const from = this.currentPageIndex;
     const last = this.pages.length - 1;
@@ -132,7 +132,7 @@ export class InfoScreenPopup extends CPopUpVerticalChangeOrientation {
     this.goToPageIndex(this.currentPageIndex + (direction === "forward" ? 1 : -1));
   }
 
-  /** Plays the popup out and closes it. */
+  /** Plays the closing animation, and then closes the popup. */
   hide() {
     this.#playOut();
   }
@@ -241,7 +241,7 @@ export class InfoScreenPopup extends CPopUpVerticalChangeOrientation {
     put(this.pages[to]!, end);
     this.blockUI(true);
     this.playPageTransition(direction).then(this.resource!, () => {
-      // Its owner may have turned several pages meanwhile.
+      // Hides every page but the current one: the owner of the popup may have turned several meanwhile.
       for (const [index, page] of this.pages.entries()) if (index !== this.currentPageIndex) page.SetActive(false);
       this.blockUI(false);
     });
@@ -257,7 +257,7 @@ export class InfoScreenPopup extends CPopUpVerticalChangeOrientation {
     });
   }
 
-  /** Without its touches, the composition refuses arrows, dots, swipes, the close button and the back key. */
+  /** Turns the composition's touches off or on: arrows, dots, swipes, the close button and the back key need them. */
   blockUI(isBlocked: boolean) {
     this.resource?.SetIsTouchesOn(!isBlocked);
   }

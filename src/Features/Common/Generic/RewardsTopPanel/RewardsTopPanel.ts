@@ -18,8 +18,8 @@ import { RewardsTypeData, type RewardWithType } from "#Features/Common/Generic/G
 
 /**
  * The header of a feature's screen: logo, buttons, the rewards in a line, those of subscribers on a badge, and a timer.
- * The feature makes it, calls `init` with the rewards and listens to its events. The panel empties the rewards that it
- * has when it gets others, so each update needs a collection of its own.
+ * The feature makes it, calls `init` with the rewards and listens to its events. `update` empties the collection that
+ * the panel had, so pass another one each time.
  */
 export class RewardsTopPanel {
   readonly onCloseHandler: JEvent;
@@ -48,17 +48,17 @@ export class RewardsTopPanel {
     this.onTimesUpHandler = new JEvent(placeholder);
   }
 
-  /** These are not in the line. */
+  /** The types whose rewards are not in the line. */
   get separatedTypeRewards(): RewardType[] {
     return [RewardType.Zyphor];
   }
 
-  /** Each of them is one reward of the line. */
+  /** For each of these SKUs, the line shows one reward with the sum of all. */
   get mergeSkuIds(): number[] {
     return [eKezBundleId.Coins];
   }
 
-  /** They lead the line, in this order. */
+  /** The SKUs that lead the line, in this order. */
   get sortPriorityOrder(): number[] {
     return [eKezBundleId.Coins, eKezBundleId.CurrencyGems, eKezBundleId.ZyphorToken];
   }
@@ -118,7 +118,7 @@ export class RewardsTopPanel {
     this.hideTimer();
   }
 
-  /** `endDate` in server seconds. The first one counts until the panel is made anew. */
+  /** Counts down to `endDate`, in server seconds. Later calls keep the first date until `init` makes a new panel. */
   showTimer(endDate: number) {
     if (!this.timerComponent) {
       this.timerComponent = this.createTimerComponent(endDate);
@@ -168,7 +168,7 @@ export class RewardsTopPanel {
     this.btnInfo?.SetOnPressHandler(resource, () => this.onInfoHandler.RunEvent());
   }
 
-  /** Chooses the look. */
+  /** Switches the art between the looks with and without rewards for subscribers. */
   initState() {
     const state = this.isSubscriptionAvailable ? RewardType.Zyphor : RewardType.Regular;
     if (state === this.currentState) return;
@@ -177,7 +177,7 @@ export class RewardsTopPanel {
     if (item?.IsSupportedState(state)) item.ActivateState(state);
   }
 
-  /** Each look may have a line of its own in the art. */
+  /** Fills the line of the current look, or the one that all looks share. */
   initRewardsLine() {
     if (this.rewards.empty()) return;
     const { aeRewardsName } = this.customizeParams.rewardsParams;
@@ -199,7 +199,7 @@ export class RewardsTopPanel {
   reInit() {
     this.zyphorRewardBadge?.clear();
     this.zyphorRewardBadge = null;
-    // Without rewards no other line comes, and this one would go on showing its coins.
+    // Without rewards no new line is made, and the old one would go on showing its coins.
     if (this.rewards.empty()) this.rewardsLineComponent?.update([]);
     else this.rewardsLineComponent?.clear();
     this.initRewardsLine();
@@ -212,14 +212,14 @@ export class RewardsTopPanel {
     rewards.sort((a, b) => place(a) - place(b));
   }
 
-  /** Merges coins into one record of the collection, so it is asked once for each collection. */
+  /** Merges the coins of the collection into one record, so call this only once for each collection. */
   #getLineRewards(): RewardWithType[] {
     const rewards = this.rewards.getSeparatedRewards(this.separatedTypeRewards, this.mergeSkuIds);
     this.sortRewards(rewards);
     return rewards;
   }
 
-  /** Answers how many seconds the animation leaves the coins to count up. */
+  /** Plays the update animation. Returns the seconds in which the coins are to count to their new amount. */
   #playUpdate(): number {
     const { updateBPName } = this.customizeParams;
     const player = this.#mainPlayer;

@@ -4,7 +4,7 @@ import { BadgeRewardsTooltipCustomizeParams } from "#Features/Common/Generic/Gen
 import type { RewardsTypeData } from "#Features/Common/Generic/GenericRewardData";
 import { RewardsTooltip, resizeTooltip } from "#Features/Common/Generic/Tooltips/RewardsTooltip";
 
-/** Lists the rewards behind a badge, and points to it. */
+/** Lists the rewards that a badge stands for. An arrow points to the badge. */
 export class BadgeRewardsTooltip extends RewardsTooltip {
   declare readonly customizeParams: BadgeRewardsTooltipCustomizeParams;
   button: CButton | null = null;

@@ -12,13 +12,13 @@ import { RewardCreatorInstance } from "#Features/Common/MetaItem/RewardCreator";
 
 /**
  * Lists rewards. A type of rewards that the art has a state for gets a section of its own, the others stand together.
- * A type can be locked: an operation `<type>StateUnlocked` says whether it is.
+ * To lock a type, give the class an operation `<type>StateUnlocked` that returns false.
  */
 export class RewardsTooltip extends TooltipBaseComponent {
   declare readonly customizeParams: RewardsTooltipCustomizeParams;
   /** The types with a section of their own. */
   states: RewardType[] = [];
-  /** The first list that is laid out decides for all. */
+  /** How many rewards stand in a row, in every section; the first list that is laid out sets it. */
   countInRow = 0;
 
   constructor(
@@ -61,7 +61,7 @@ export class RewardsTooltip extends TooltipBaseComponent {
     }
   }
 
-  /** Without a type, the list that all types without a section share. */
+  /** Fills the section of a type. Without `sectionType`, fills the list that all types without a section share. */
   fillRewardsByType(rewards: readonly RewardWithType[], sectionType?: RewardType) {
     if (!rewards.length) return;
     const { dboxContainerName, dboxRowName, dboxItemName } = this.customizeParams;
@@ -80,7 +80,7 @@ export class RewardsTooltip extends TooltipBaseComponent {
     RewardCreatorInstance.create(data).init(player, data, this.customizeParams.automationRewardsName);
   }
 
-  /** The size of the tooltip follows the list without sections. */
+  /** Sets the size of the tooltip by the number of rewards without a section of their own. */
   resizeTooltipLines(count: number) {
     resizeTooltip(this, Math.min(count, this.customizeParams.maxRewardsLength));
   }

@@ -8,23 +8,23 @@ import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AN
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { TooltipBaseCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
 
-/** What the tooltip itself reads of its parameters. */
+/** The parameters that the tooltip itself reads. */
 export type TooltipBehaviour = Pick<
   TooltipBaseCustomizeParams,
   "isAutoHide" | "autoHideTime" | "isScreenTouch" | "isScreenTouchBlocked" | "showBPName" | "isShowOnFxScene"
 >;
 
 /**
- * A small panel that opens over a place of a screen, and goes by itself or at the next touch. Its owner makes it, listens
- * to `onHidedEvent`, calls `init` and `show`, and when it has gone, `clear`.
+ * A small panel that opens over a place of a screen, and closes by itself or at the next touch. Its owner makes it,
+ * listens to `onHidedEvent`, calls `init` and `show`, and once it has closed, `clear`.
  */
 export class TooltipBaseComponent {
   readonly customizeParams: TooltipBehaviour;
   resource: CAEPlayer | null = null;
   autoHideAction: CActionSequence | null = null;
-  /** Gets the composition. */
+  /** Raised with the composition as the tooltip opens. */
   readonly onShowEvent: JEvent;
-  /** It was closed and has played to its end. */
+  /** Raised when `onPressHandler` has closed the tooltip and the animation has ended. */
   readonly onHidedEvent: JEvent;
 
   constructor(
@@ -56,11 +56,11 @@ export class TooltipBaseComponent {
     this.addScreenTouchHandler();
   }
 
-  /** Plays the tooltip out; nobody hears of it. */
+  /** Closes the tooltip without raising `onHidedEvent`. */
   hide() {
     const { resource } = this;
     this.clearAutoHide();
-    // It may have gone with the screen that it lies on.
+    // The composition may have been deleted with its screen.
     if (!resource?.proxy) return;
     this.removeScreenTouchHandler();
     resource.NextLoopPoint();
@@ -72,7 +72,7 @@ export class TooltipBaseComponent {
     this.resource = null;
   }
 
-  /** A touch, a button or the end of the time closes the tooltip. */
+  /** Closes the tooltip at a touch, a press of a button or the end of the time, and then raises `onHidedEvent`. */
   onPressHandler() {
     this.hide();
     if (this.resource?.proxy) callAtEnd(this.resource, () => this.onHidedEvent.RunEvent());
@@ -114,7 +114,7 @@ export class TooltipBaseComponent {
     this.resource?.SetTouchEndHandler(null);
   }
 
-  /** These answer whether the touch is dealt with. */
+  /** The touch handlers return whether the touch is dealt with. */
   onTouchBeginHandler(_x: number, _y: number, _isProcessed: boolean): boolean {
     this.onPressHandler();
     return this.customizeParams.isScreenTouchBlocked;

@@ -4,7 +4,7 @@ import type { CButton } from "#CorvelFramework/GUI/CButton";
 import type { ZyphorTooltipCustomizeParams } from "#Features/Common/Generic/GenericRewardConstants";
 import { ZyphorUnlockTooltip } from "#Features/Common/Generic/Tooltips/ZyphorUnlockTooltip";
 
-/** Shows everybody else what subscribers get, and lets them join. The offer ends when the tooltip starts to go. */
+/** Shows players without a subscription what subscribers get. They can join until the tooltip starts to close. */
 export class ZyphorLockTooltip extends ZyphorUnlockTooltip {
   joinButton: CButton | null = null;
 
@@ -28,7 +28,7 @@ export class ZyphorLockTooltip extends ZyphorUnlockTooltip {
     this.joinButton?.SetOnPressHandler(this.resource!, () => this.onJoinPressHandler());
   }
 
-  /** The button gets its touches itself. */
+  /** Leaves a touch on the button to the button; any other closes the tooltip. */
   override onTouchBeginHandler(x: number, y: number, isProcessed: boolean): boolean {
     if (this.joinButton?.IsPointInSprite([x, y])) return false;
     return super.onTouchBeginHandler(x, y, isProcessed);

@@ -8,7 +8,7 @@ import { ZyphorTooltipCustomizeParams } from "#Features/Common/Generic/GenericRe
 import { TooltipBaseComponent } from "#Features/Common/Generic/Tooltips/TooltipBaseComponent";
 import { RewardCreatorInstance } from "#Features/Common/MetaItem/RewardCreator";
 
-/** Shows subscribers what they get on top. */
+/** Shows subscribers their extra rewards. */
 export class ZyphorUnlockTooltip extends TooltipBaseComponent {
   declare readonly customizeParams: ZyphorTooltipCustomizeParams;
 
@@ -32,7 +32,7 @@ export class ZyphorUnlockTooltip extends TooltipBaseComponent {
     this.fillDboxRows();
   }
 
-  /** Art without a box of rows has a single one: it shows as many rewards as fit into that. */
+  /** Fills the rows with the rewards. Art with a single row shows only as many as fit into it. */
   fillDboxRows() {
     const { countInRow, dboxContainerName, dboxRowName } = this.customizeParams;
     const { length } = this.rewards;

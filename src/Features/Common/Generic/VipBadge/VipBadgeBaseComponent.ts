@@ -12,7 +12,7 @@ import { reportVipBadge } from "#Features/Common/Generic/VipBadge/vipBadgeConten
 export abstract class VipBadgeBaseComponent {
   resource: CAEPlayer | null = null;
   button: CButton | null = null;
-  /** Every press, also while taps do nothing. */
+  /** Raised at every press, also while `isTooltipEnabled` is false. */
   readonly onPressEvent: JEvent;
   protected isTapEnabled: boolean;
   protected isTooltipEnabled: boolean;

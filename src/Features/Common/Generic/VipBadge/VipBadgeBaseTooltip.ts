@@ -12,7 +12,7 @@ import type {
 } from "#Features/Common/Generic/VipBadge/VipBadgeConstants";
 import { parseTemplate, reportVipBadge, type TextSegment } from "#Features/Common/Generic/VipBadge/vipBadgeContent";
 
-/** Explains a VIP badge. It lives as long as the badge and can be opened again and again: subclasses say with what. */
+/** Explains a VIP badge. It lives as long as the badge, and can be opened again and again. Subclasses fill it. */
 export abstract class VipBadgeBaseTooltip {
   /** The open tooltip. */
   tooltip: TooltipBaseComponent | null = null;
@@ -27,7 +27,7 @@ export abstract class VipBadgeBaseTooltip {
     this.onHideEvent = new JEvent(placeholder);
   }
 
-  /** The kind of the badge in the names of the files. */
+  /** The part of the file names that stands for the kind of the badge, such as "plus". */
   abstract get badgeTypeSegment(): string;
 
   get resource(): CAEPlayer | null {
@@ -66,14 +66,14 @@ export abstract class VipBadgeBaseTooltip {
     return `${assetsFolder}tt_vip_${this.badgeTypeSegment}_${mode}_${direction}.xae`;
   }
 
-  /** The tooltip closes by itself as long as `ownerNode` lives. */
+  /** Opens the tooltip, and deletes it once it has closed, unless `ownerNode` is deleted before. */
   showTooltip(path: string, ownerNode: CNode, positionSeconds: number, fillContent: () => void) {
     const tooltip = new TooltipBaseComponent(path, this.placeholder, this.params);
     this.tooltip = tooltip;
     tooltip.onHidedEvent.AddDisposableEventListener(ownerNode, () => this.hide());
     this.onShowEvent.RunEvent();
     tooltip.init();
-    // Without its art it would never end, and the badge could not be tapped again.
+    // Closes a tooltip without art at once, so that the badge can be tapped again.
     if (tooltip.resource?.IsEmpty()) return this.hide();
     this.applyTooltipPosition(positionSeconds);
     this.initCloseButton();
@@ -94,7 +94,7 @@ export abstract class VipBadgeBaseTooltip {
     resource.FirstButton(closeBtnName)?.SetOnPressHandler(resource, () => this.hide());
   }
 
-  /** Shows the lines of the content; without any, the special text stands alone. */
+  /** Shows the lines of the content, or `specialText` alone without a `firstLine`. */
   fillRows(content: VipBadgeTooltipContent, specialText: string) {
     if (!this.resource) return;
     const { rowsContainerName, rowSingleName } = this.params;
@@ -111,7 +111,7 @@ export abstract class VipBadgeBaseTooltip {
     return lines.map((line) => parseTemplate(line, templateValues));
   }
 
-  /** Makes the two texts of a row into as many as there are segments, in their order. */
+  /** Shows each segment in a text of its kind, in their order. The art has one text of each kind, which is copied. */
   fillMixedRow(rowLayer: AELayer, segments: readonly TextSegment[]) {
     const { rowRegularTextName, rowSpecialTextName } = this.params;
     const items: AELayer[] = [];

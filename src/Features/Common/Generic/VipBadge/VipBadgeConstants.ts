@@ -1,6 +1,6 @@
 import type { RewardsTypeData } from "#Features/Common/Generic/GenericRewardData";
 
-// These are parts of file names.
+// The values of the next three tables are parts of file names.
 
 /** How the tooltip of a badge is laid out. */
 export const VipBadgeContentMode = Object.freeze({
@@ -49,31 +49,31 @@ export class VipBadgeTooltipCustomizeParams {
   autoHideTime = 2;
   /** Whether a touch closes the tooltip. */
   isScreenTouch = true;
-  /** Whether it keeps touches from what lies behind. */
+  /** Whether the tooltip keeps touches from what lies behind it; needs `isScreenTouch`. */
   isScreenTouchBlocked = true;
   showBPName = "show";
-  /** Over the effects of the screen. */
+  /** Whether the tooltip is drawn over the effects of the screen. */
   isShowOnFxScene = true;
   /** Ends with a slash; empty stands for the folder of the badge. */
   assetsFolder = "";
   direction: string = VipBadgeTooltipDirection.Down;
-  /** A box with one row, which has a box with one text of each kind. */
+  /** The name of a layout box with one row, which is itself a layout box with one text of each kind. */
   rowsContainerName = "tooltip_text";
   rowSingleName = "tooltip_row";
   rowRegularTextName = "text_regular";
   rowSpecialTextName = "text_special";
   closeBtnName = "btn_close";
   isCloseButtonVisible = true;
-  /** The time of this layer says where the tooltip stands. */
+  /** The name of the layer whose time says where the tooltip stands. */
   tooltipPositionName = "tooltip_position";
 }
 
 export class VipPlusBadgeTooltipCustomizeParams extends VipBadgeTooltipCustomizeParams {
-  /** The two rows of the tooltip of a locked badge are numbered. */
+  /** Followed by 1 or 2, it names a row in the tooltip of a locked badge. */
   rowMultiPrefix = "tooltip_row_";
   redirectBtnName = "btn_redirect";
   redirectTextName = "btn_text";
-  /** The layouts of that tooltip: with a page to open, and without one. */
+  /** The layouts of the tooltip of a locked badge: with `isLockedDeeplinkEnabled`, and without it. */
   lockedDeeplinkMode: string = VipBadgeContentMode.Locked;
   lockedContactMode: string = VipBadgeContentMode.Locked;
   vipChatDeeplinkAction = "vip_chat";
@@ -89,12 +89,12 @@ export class VipRegBadgeTooltipCustomizeParams extends VipBadgeTooltipCustomizeP
 // What the badges show
 
 export interface VipBadgeState {
-  /** The bonus; 0 shows none. */
+  /** The bonus in per cent; 0 shows none. */
   percent: number;
 }
 
 export interface VipPlusBadgeState extends VipBadgeState {
-  /** On other platforms the badge is locked. */
+  /** Whether the game runs on a VIP platform; on others, the badge is locked. */
   isVipPlatform: boolean;
   isExtra: boolean;
 }
@@ -119,7 +119,7 @@ export interface VipBadgeTooltipContent {
 
 export interface VipPlusBadgeTooltipContent extends VipBadgeTooltipContent {
   rewards: RewardsTypeData | null;
-  /** Whether the button of the locked tooltip opens the page. */
+  /** Whether the button in a locked badge's tooltip opens `lockedRedirectUrl`, if there is one, not the VIP chat. */
   isLockedDeeplinkEnabled: boolean;
   lockedRedirectUrl: string;
   lockedRedirectButtonText: string;
@@ -146,7 +146,7 @@ export const DEFAULT_VIP_PLUS_BADGE_TOOLTIP_CONTENT: Readonly<VipPlusBadgeToolti
   lockedTemplateValues: Object.freeze({}),
 });
 
-/** The fields that make up one text together. */
+/** Groups of fields that make up one text together. */
 export const VIP_BADGE_CONTENT_GROUPS = [["firstLine", "secondLine", "templateValues"]] as const;
 
 export const VIP_PLUS_BADGE_CONTENT_GROUPS = [

@@ -13,17 +13,17 @@ import { VipPlusBadgeComponent } from "#Features/Common/Generic/VipBadge/VipPlus
 import { VipRegBadgeComponent } from "#Features/Common/Generic/VipBadge/VipRegBadgeComponent";
 
 const defaults = {
-  /** A layout box with a tier indicator and a place for a badge. */
+  /** The name of a layout box with a tier indicator and a place for a badge. */
   rowLayerName: "badges_row",
   slotLayerName: "badge_container",
-  /** The number of that place in the box. The second one follows it. */
+  /** The number of the badge's place in the box. The place of a second badge follows it. */
   slotNumber: 2,
   badgePlaceholderName: "ph_badge",
   containerBadgeName: "ph_vip_badge",
   containerTooltipName: "ph_vip_tooltip",
   isTierIndicatorRemoved: true,
   tierIndicatorNumber: 1,
-  /** The composition with the places for a badge and its tooltip; empty stands for the usual file of the layout. */
+  /** The composition with the places for a badge and its tooltip; empty stands for `vip_badge_container.xae`. */
   containerPath: "",
 };
 
@@ -41,8 +41,8 @@ export function resolveVipBadgeRowOptions(
 }
 
 /**
- * Up to two VIP badges side by side on the screen of a feature. Make it, add the badges, call `finalize`, then give each
- * badge its state and texts.
+ * Up to two VIP badges side by side on the screen of a feature. Make it, add the badges, call `finalize`, then give
+ * each badge its state and texts.
  */
 export class VipBadgeRow {
   static readonly MAX_BADGES = 2;
@@ -52,7 +52,7 @@ export class VipBadgeRow {
   slots: AELayer[];
   createdBadges: VipBadgeBaseComponent[] = [];
   nextIndex = 0;
-  /** The number of the second place in the box. */
+  /** The number of the second badge's place in the box. */
   secondSlotNumber: number | null = null;
 
   constructor(
@@ -103,7 +103,7 @@ export class VipBadgeRow {
     );
   }
 
-  /** Closes the gap that a single badge leaves. */
+  /** Removes the place of a second badge if it is empty. */
   finalize() {
     if (this.createdBadges.length === 1 && this.secondSlotNumber !== null) {
       this.rowLayer.DeleteDboxItem(this.secondSlotNumber);
@@ -150,7 +150,7 @@ export class VipBadgeRow {
       const problem = `addPlusBadge()/addRegBadge() called more than ${MAX_BADGES} times`;
       fail(`${problem} - the layout art only has room for ${MAX_BADGES} badges`);
     }
-    // Before the first badge is put in, which the copy would take over.
+    // Copies the place while it is empty: later, the copy would have the first badge, too.
     if (this.nextIndex === 0 && this.slots.length === 1) this.#addSecondSlot(slotNumber);
     const index = this.nextIndex++;
     const slot = this.slots[index] ?? fail(`layer "${slotNumber}" could not be cloned for the 2nd badge slot`);

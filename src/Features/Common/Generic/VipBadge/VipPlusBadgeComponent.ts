@@ -20,7 +20,7 @@ import {
   resolveRowsMode,
 } from "#Features/Common/Generic/VipBadge/vipBadgeContent";
 
-/** The badge of the bonus that only VIP platforms give. Elsewhere it is locked and says how to get there. */
+/** The badge of the bonus that only VIP platforms give. On others it is locked, and its tooltip leads to the bonus. */
 export class VipPlusBadgeComponent extends VipBadgeBaseComponent {
   declare readonly params: VipPlusBadgeCustomizeParams;
   declare readonly tooltip: VipPlusBadgeTooltip;
@@ -51,7 +51,7 @@ export class VipPlusBadgeComponent extends VipBadgeBaseComponent {
     if (this.resource) this.refresh();
   }
 
-  /** Shows from the next opening of the tooltip on. */
+  /** Changes what the tooltip shows, from its next opening on. */
   updateTooltipContent(content: Partial<VipPlusBadgeTooltipContent>) {
     const defaults = DEFAULT_VIP_PLUS_BADGE_TOOLTIP_CONTENT;
     this.#content = mergeTooltipContent(this.#content, defaults, content, VIP_PLUS_BADGE_CONTENT_GROUPS);

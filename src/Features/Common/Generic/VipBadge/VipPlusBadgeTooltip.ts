@@ -17,10 +17,10 @@ import {
 import { parseTemplate, reportVipBadge, type TextSegment } from "#Features/Common/Generic/VipBadge/vipBadgeContent";
 import { RewardCreatorInstance } from "#Features/Common/MetaItem/RewardCreator";
 
-/** The art of a locked badge's tooltip has so many rows. */
+/** How many rows the art of a locked badge's tooltip has. */
 const LOCKED_ROWS = 2;
 
-/** Explains the bonus and lists what it brings. That of a locked badge has a button that leads to the bonus. */
+/** Explains the bonus and lists what it brings. For a locked badge, it has a button that leads to the bonus. */
 export class VipPlusBadgeTooltip extends VipBadgeBaseTooltip {
   declare readonly params: VipPlusBadgeTooltipCustomizeParams;
   readonly onRedirectPressedEvent: JEvent;
@@ -102,7 +102,7 @@ export class VipPlusBadgeTooltip extends VipBadgeBaseTooltip {
     }
   }
 
-  /** Leads to the page of the content, or else to somebody who can tell more. */
+  /** Opens `lockedRedirectUrl` if there is one and the content allows it, or else the VIP chat. */
   onRedirectPressHandler({ isLockedDeeplinkEnabled, lockedRedirectUrl }: VipPlusBadgeTooltipContent) {
     this.onRedirectPressedEvent.RunEvent();
     const chat = CVipChatManager.Get();

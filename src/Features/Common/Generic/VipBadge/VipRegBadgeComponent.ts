@@ -42,7 +42,7 @@ export class VipRegBadgeComponent extends VipBadgeBaseComponent {
     if (this.resource) this.refresh();
   }
 
-  /** Shows from the next opening of the tooltip on. */
+  /** Changes what the tooltip shows, from its next opening on. */
   updateTooltipContent(content: Partial<VipBadgeTooltipContent>) {
     const defaults = DEFAULT_VIP_BADGE_TOOLTIP_CONTENT;
     this.#content = mergeTooltipContent(this.#content, defaults, content, VIP_BADGE_CONTENT_GROUPS);

@@ -5,7 +5,7 @@ import {
   VipRegBadgeTooltipCustomizeParams,
 } from "#Features/Common/Generic/VipBadge/VipBadgeConstants";
 
-/** Opens from a `VipRegBadgeComponent`. */
+/** The tooltip of a `VipRegBadgeComponent`. */
 export class VipRegBadgeTooltip extends VipBadgeBaseTooltip {
   constructor(placeholder: CNode, params = new VipRegBadgeTooltipCustomizeParams()) {
     super(placeholder, params);

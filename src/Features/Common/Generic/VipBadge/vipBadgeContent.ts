@@ -6,7 +6,7 @@ import {
   type VipBadgeTooltipCustomizeParams,
 } from "#Features/Common/Generic/VipBadge/VipBadgeConstants";
 
-/** A part of a line. Special ones stand out. */
+/** A part of a line. Special parts stand out. */
 export interface TextSegment {
   kind: "regular" | "special";
   text: string;
@@ -26,12 +26,12 @@ export function resolveRowsMode({ secondLine }: Pick<VipBadgeTooltipContent, "se
   return secondLine ? VipBadgeContentMode.Rows2 : VipBadgeContentMode.Rows1;
 }
 
-/** The art of the tooltips lies beside that of the badge, if nothing else is said. */
+/** Sets the folder of the tooltip's art to that of the badge, unless `assetsFolder` names another one. */
 export function applyDefaultTooltipAssetsFolder(badgePath: string, tooltipParams: VipBadgeTooltipCustomizeParams) {
   tooltipParams.assetsFolder ||= badgePath.slice(0, badgePath.lastIndexOf("/") + 1);
 }
 
-/** Changes some fields. The others of a text that is changed go back to their defaults: they belonged to the old text. */
+/** Returns the updated content. Other fields of a changed group get defaults: their values were for the old text. */
 export function mergeTooltipContent<Content extends object>(
   current: Content,
   defaults: Readonly<Content>,

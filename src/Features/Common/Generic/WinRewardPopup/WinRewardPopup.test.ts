@@ -285,7 +285,7 @@ describe("the grid", () => {
     press("btn_collect");
     host.advance(5);
     expect([sky, account.balance - before]).toEqual([[flying, "."], 500 - flying]);
-    // The popup has gone by now.
+    // The popup is deleted by now.
     popup.updateCoinsReward(600);
     expect([account.balance - before, PlayerBalance.isAwaitingCoins]).toEqual([600 - flying, false]);
   });
@@ -349,7 +349,7 @@ describe("the flights", () => {
     expect([sky, popup.proxy]).toEqual([flown, null]);
   });
 
-  // What flies is added by the flights, which are others in this test.
+  // Coins that fly are credited by their delegate, but the one of this test credits nothing.
   test.each<[string, () => unknown, number, unknown[]]>([
     ["nothing keeps them from flying", () => {}, 0, [100, ".", 1, ".", 30, "."]],
     ["they are skipped", () => press("btn_skip"), 100, [30, "."]],
@@ -373,7 +373,7 @@ describe("the flights", () => {
   test.each([
     ["Data/missing.xae", "Data/win_flight.xae", 130],
     ["Data/win_popup.xae", "Data/missing.xae", 130],
-    // Then the owner of the popup takes care of them.
+    // Without flights, the owner of the popup credits the coins.
     ["Data/win_popup.xae", "", 0],
   ])("nor do they need art: %s with %j", (path, flight, added) => {
     const account = host.get(PlayerAccount);

@@ -38,14 +38,14 @@ import { fitArt } from "#PopUp/fitArt";
 const { Coins, CurrencyGems, ZyphorToken } = eKezBundleId;
 
 /**
- * Shows what a feature has given the player, one type of rewards after another: each is a state of the art, in which the
- * rewards are collected and fly home. Its owner makes it and gives it to `AddPopUp` of the scene manager.
+ * Shows what a feature has given the player, one type of rewards after another: each is a state of the art, in which
+ * the rewards are collected and fly home. Its owner makes it and gives it to `AddPopUp` of the scene manager.
  */
 export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
   readonly customizeParams: WinRewardPopupCustomizeParams;
-  /** Without one, the data of each SKU says where it goes. */
+  /** Says where each reward flies; null leaves that to the data of its SKU. */
   readonly shootingConfig: DeliveryConfig | null;
-  /** The states to come. */
+  /** The states that are still to come. */
   statesAll: RewardType[] = [];
   startState: RewardType = RewardType.Regular;
   currentStateRewards: RewardWithType[] = [];
@@ -54,22 +54,22 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
   /** How many gifts burst as the popup opens, by their type. */
   readonly giftsExplosition = new Map<RewardType, number>();
   readonly #balance = new PlayerBalance();
-  /** What has not been collected. */
+  /** The rewards that are credited without a flight if the popup closes before they fly. */
   readonly #owedRewards = new OwedRewards(
     this,
     () => ({
       shootingConfig: this.shootingConfig,
       excluded: attempt(this.constructor.name, () => this.shootingExclude),
     }),
-    // Items of modules may show records of their own.
+    // Lists the records of the grid's items, too: items that modules make may have records of their own.
     () => {
       const items = this.#component(RewardsContainerComponent)?.rewardsItem ?? [];
       return [...this.currentStateRewards, ...items].map(({ data }) => data);
     },
   );
-  /** What the coins of the state have come to, if that has changed: once they are collected, their record stays. */
+  /** The last amount of `updateCoinsReward` in this state. The record of collected coins doesn't follow it. */
   #coins: number | null = null;
-  /** Its owner may hide it before its last flight has ended. */
+  /** Runs once: the owner may call `hide`, and the end of the last flight calls it again. */
   readonly #playOut = once(() => play(this.resource, this.customizeParams.hideBPName, () => this.OnClose()));
   /** The grid for states without one of their own, as it is in the art. */
   #emptyGrid: CAEPlayer | null = null;
@@ -87,12 +87,12 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     this.m_shouldLoadInBackground = true;
   }
 
-  /** The composition. */
+  /** The path of the composition. */
   get path(): string {
     return this._path;
   }
 
-  /** Null until it is loaded. */
+  /** The composition; null until it is loaded. */
   get resource(): CAEPlayer | null {
     return this.m_res;
   }
@@ -108,12 +108,12 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     return [[Coins, CurrencyGems, ZyphorToken]];
   }
 
-  /** The SKUs that never fly. */
+  /** The SKUs that never fly, and that the popup doesn't credit. */
   get shootingExclude(): readonly number[] {
     return [];
   }
 
-  /** The SKUs whose rewards a state shows as one. */
+  /** For each of these SKUs, a state shows one reward with the sum of all. */
   get mergeSkuIds(): readonly number[] {
     return [Coins, CurrencyGems, ZyphorToken];
   }
@@ -137,7 +137,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
 
   // For the owner
 
-  /** To be called before the popup is shown. */
+  /** Sets how many gifts of a type burst as the popup opens. Call it before the popup is shown. */
   initGiftsExplosition(count: number, type: RewardType = RewardType.Regular) {
     this.giftsExplosition.set(type, count);
   }
@@ -149,7 +149,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     const coins = this.currentStateRewards.find(({ data }) => data.skuId === Coins)?.data;
     if (coins) this.#owe([{ ...coins, amount: amount - (this.#coins ?? coins.amount) }]);
     this.#coins = amount;
-    // What has been collected flies as it is; the difference is added when the popup closes.
+    // Collected coins fly with their old amount; the difference is added when the popup closes.
     if (!this.#component(WinRewardShootingComponent)) container?.updateReward(Coins, amount, time);
   }
 
@@ -158,9 +158,9 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     for (const component of [...this.components.values()]) component.skip();
   }
 
-  /** Plays the popup out and closes it. */
+  /** Plays the closing animation, and then closes the popup. */
   hide() {
-    // The button may stay while the gifts still fly.
+    // The skip button may still show for the gifts, but must not change how the popup ends.
     this.#component(SkipFlowComponent)?.onPressEvent.RemoveAllListeners();
     this.#playOut();
   }
@@ -244,7 +244,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     return [...this.giftsExplosition].flatMap(([type, count]) => Array.from({ length: count }, () => type));
   }
 
-  /** Starts the next state that there are rewards for. */
+  /** Starts the next state that there are rewards for, or closes the popup. */
   changeToNextState() {
     let state = this.statesAll.shift();
     while (state && !this.rewards.has(state)) state = this.statesAll.shift();
@@ -278,7 +278,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     }
   }
 
-  /** What flies first stands first. */
+  /** Puts the rewards first that fly first. */
   sortRewards() {
     const first = this.shootingQueue.flat();
     const keyed = this.currentStateRewards.map((reward) => {
@@ -351,7 +351,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     }
   }
 
-  /** After a failure there may be nothing to press: the popup would keep the screen. */
+  /** Closes the popup if `step` fails: there may be nothing to press, and the popup would keep the screen. */
   #orClose(step: () => void) {
     const isDone = attempt(this.constructor.name, () => {
       step();
@@ -360,7 +360,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     if (!isDone) this.OnClose();
   }
 
-  /** Without flights, the balance is not its job. */
+  /** Has `#owedRewards` credit what doesn't fly. Without `singleShootingPath`, the popup's owner credits all. */
   #owe(rewards: readonly Reward[]) {
     if (this.customizeParams.shootingParams.singleShootingPath) this.#owedRewards.add(rewards);
   }
@@ -370,7 +370,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     return this.resource!.FirstAEPlayer(this.customizeParams.aePopupName)!;
   }
 
-  /** Also one of a subclass. */
+  /** Finds the component of a class, or of a subclass of that. */
   #component<T extends WinRewardBaseComponent>(Component: new (...args: any[]) => T): T | undefined {
     return [...this.components.values()].find((component) => isInstance(component, Component)) as T | undefined;
   }
@@ -384,7 +384,7 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     return this.resource!.FirstAEPlayer(`${name}_${state}`) ?? this.resource!.FirstAEPlayer(name);
   }
 
-  /** The grid that states share. Each gets a new one in the place of that of the state before. */
+  /** Returns the grid that states share. Each state after the first gets a fresh copy in its place. */
   #renewGrid(): CAEPlayer | null {
     const resource = this.resource!;
     const { aeRewardsName } = this.customizeParams.rewardsParams;

@@ -10,16 +10,16 @@ import type { IRewardIconTemplate } from "#Features/Common/MetaItem/RewardItem";
 import { createTemplateIcon } from "#Features/Common/MetaItem/RewardItems/templateIcons";
 
 /**
- * A reward that holds others: its icon with up to three small ones of what is inside. Its art has the layer
+ * A reward that holds others: its icon, with up to three small icons of the rewards inside. Its art has the layer
  * "item_ph_center", and the player "ae_items_pile" with "item_ph_1" to "item_ph_3".
  */
 export class IconWithMiniIconsTemplate implements IRewardIconTemplate {
   data: SkuAssetResolveData | null = null;
   icon: RewardIcon | null = null;
   name: string | null = null;
-  /** What is inside, one record for each kind of icon. */
+  /** The rewards inside, only the largest of each `alias`. */
   secondarySkus: SkuAssetResolveData[] | null = null;
-  /** Where in the reward's data it was found: the last part of the path. */
+  /** The last part of the path at which the reward's data has `secondarySkus`. */
   fieldName = "";
 
   get iconCenterPlaceholderName(): string {
@@ -44,7 +44,7 @@ export class IconWithMiniIconsTemplate implements IRewardIconTemplate {
     return "";
   }
 
-  /** Takes the first list in the reward's data that its parameters name and that holds something. */
+  /** Resolves the first list in `skuData` that isn't empty, out of those that `getSecondarySkuFrom` names. */
   findSecondarySkus(): SkuAssetResolveData[] {
     const { skuData, params, resolution } = this.data!;
     const paths: unknown = params?.getSecondarySkuFrom;

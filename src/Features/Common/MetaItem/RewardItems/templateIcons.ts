@@ -3,7 +3,7 @@ import { CFile } from "#CorvelFramework/File/CFile";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { RewardIcon } from "#Features/Common/MetaItem/RewardIcon";
 
-/** The composition of a reward's template in the placeholder; null when there is none to show. */
+/** Puts the composition of a reward's template into the placeholder. Returns null when there is none. */
 export function createTemplateIcon(
   placeholder: AELayer,
   data: SkuAssetResolveData | null,

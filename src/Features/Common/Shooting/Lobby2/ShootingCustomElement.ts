@@ -17,11 +17,11 @@ import { RandomizeShootingFlyType } from "#Features/Common/Shooting/ShootingFlyT
 import { ShootingElementFlyType, type ShootingElementParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 
 /**
- * A stream of copies of one small composition, such as a coin, each with a trail. Its user adds it to a parent, listens
- * and plays it once. The last landing also comes when there is nothing to fly; then the user deletes the flight.
+ * A stream of copies of one small composition, such as a coin, each with a trail. The caller adds the stream to a
+ * parent, calls `play` once, and deletes the stream at `onLastElementLand`, which is raised also without art.
  */
 export class ShootingCustomElement extends CSprite {
-  /** The last element; the ones before it are its copies. So it is with their trails. */
+  /** The last element to fly; those before it are copies of it. `pyro` is its trail, and copied likewise. */
   resource: CAEPlayer | null = null;
   pyro: CPyro | null = null;
   readonly onFirstElementLand = new JEvent(this);
@@ -66,7 +66,7 @@ export class ShootingCustomElement extends CSprite {
     this.AddAction(steps);
   }
 
-  /** Launches one element and waits for the turn of the next one. */
+  /** Returns an action that launches one element, and ends when the next one may start, or when the last one lands. */
   getSingleShootAction(startPosition: Vector, finishPosition: Vector, isFirst: boolean, isLast: boolean) {
     const launch = () => this.#launch(startPosition, finishPosition, isFirst, isLast);
     const wait = isLast ? this.duration : this.shootingParams.elementInterval;

@@ -6,14 +6,14 @@ import { ShootingCustomElement } from "#Features/Common/Shooting/Lobby2/Shooting
 import type { ShootingElementParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 
 interface FlightOptions {
-  /** By which the flight is found while it lasts. */
+  /** The name of the flight's node, such as `COIN_FLIGHT`, by which others find it. */
   name?: string;
   onFirstLand(): void;
-  /** Comes once, also when the flight ends early or has no art. */
+  /** Called once, also when the flight ends early or has no art. */
   onEnd(): void;
 }
 
-/** Flies copies of a composition from one place on the screen to another, in front of what lies beside their owner. */
+/** Flies copies of a composition from `start` to `target`, inside `owner`, which moves in front of its siblings. */
 export function flyElements(
   look: ShootingElementParams,
   owner: CNode,

@@ -9,12 +9,12 @@ interface CounterProps {
   maxVisibleAmount?: number;
 }
 
-/** A badge with a number. It hides below the least amount and writes "99+" for large ones. */
+/** A badge with a number. It hides below `minVisible`, and shows "99+" from `maxVisibleAmount` on. */
 export class BadgeCounterWidgetComponent extends WidgetComponent<CounterProps> {
   txtBadgeCounter: CBMFontLabel | null = null;
   aeBadgeSize: CAEPlayer | null = null;
   count = 0;
-  /** 0 until this badge has set it: the art may still have the size for an earlier one. */
+  /** How many characters the badge has room for; 0 at first, since the art may be as an earlier badge left it. */
   lastSize = 0;
 
   get minVisibleAmount(): number {
@@ -44,7 +44,7 @@ export class BadgeCounterWidgetComponent extends WidgetComponent<CounterProps> {
     this.model.onChange(this, "badge.counter.amount", (amount) => this.setCounter(amount));
   }
 
-  /** While the badge is seen, the text changes when the animation comes to its event. */
+  /** Shows the amount: at once while the badge is hidden, otherwise only when the animation comes to its event. */
   setCounter(value: number, fast = false) {
     this.count = value;
     if (fast) this.setSize(this.#text);

@@ -1,7 +1,7 @@
 import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
 
-/** The button by which players enter a feature. Its state says what it invites to. */
+/** The button by which players enter a feature. It has a look for each state, such as "enter" or "show_me". */
 export class ButtonWidgetComponent extends WidgetComponent {
   btnEnter: CButton | null = null;
 

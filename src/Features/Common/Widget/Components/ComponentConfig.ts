@@ -3,9 +3,9 @@ type Names = Record<string | number, string>;
 /** A part of the art, and the names that a component uses in it. */
 export interface PartConfig {
   name: string;
-  /** Loop points by what they stand for. */
+  /** The names of loop points, by the keys that the component uses, such as "show". */
   breakpoints?: Names;
-  /** Parts inside of it. */
+  /** The parts inside this part. */
   children?: Record<string, { name: string }>;
 }
 
@@ -13,14 +13,14 @@ export interface PartConfig {
 export interface ComponentConfig<Props = any> {
   /** The component's player in the art of the widget. */
   root: PartConfig & {
-    /** Events on its timeline. */
+    /** The names of events on the player's timeline. */
     events?: Names;
-    /** States of its state set; `default` is the one to begin with. */
+    /** The names of the player's states; `default` is the first one that it shows. */
     sBoxStates?: Names;
   };
-  /** The parts in that player. */
+  /** The parts inside the player `root`. */
   layers?: Record<string, PartConfig>;
-  /** The parts of a composition that the component loads itself. */
+  /** The compositions that the component loads itself. Their parts are the `children`. */
   dynamicLayers?: Record<string, Omit<PartConfig, "name"> & { props?: any }>;
   props?: Props;
 }

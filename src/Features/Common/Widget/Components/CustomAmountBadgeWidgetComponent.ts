@@ -10,7 +10,7 @@ import type { ComponentContext } from "#Features/Common/Widget/Components/Widget
 
 interface AmountProps {
   textAmountFormat?: string;
-  /** Up to this amount the badge warns; -1 for never. */
+  /** Up to this amount, the badge has its look "last"; -1 for never. */
   redStateThreshold?: number;
 }
 

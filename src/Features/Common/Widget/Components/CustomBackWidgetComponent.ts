@@ -3,7 +3,7 @@ import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELay
 import { engine } from "#engine";
 import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
 
-/** A picture behind the widget, there as long as the component. */
+/** A picture behind the widget, shown as long as the component exists. */
 export class CustomBackWidgetComponent extends WidgetComponent {
   phBack: AELayer | null = null;
 

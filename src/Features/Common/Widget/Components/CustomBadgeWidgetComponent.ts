@@ -5,7 +5,7 @@ import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
 
-/** A badge with art of the feature's own. The widget takes more room while it is there. */
+/** A badge with art of the feature's own. The widget takes more room while it has such a badge. */
 export class CustomBadgeWidgetComponent extends WidgetComponent {
   phBadge: AELayer | null = null;
 
@@ -20,7 +20,7 @@ export class CustomBadgeWidgetComponent extends WidgetComponent {
     this.ctx!.widget.setAreaSize(2);
   }
 
-  /** Without a place for it, the source is deleted. */
+  /** Puts a node into the badge, or deletes the node if the art has no place for it. */
   placeSource(source: CSprite) {
     if (this.phBadge) this.phBadge.ChangeSource(source, engine.ETtype.ET_Sprite);
     else SAFE_DELETE_NODE(source);
@@ -31,7 +31,7 @@ export class CustomBadgeWidgetComponent extends WidgetComponent {
   }
 }
 
-/** Null without the composition or a place for it. */
+/** Puts a composition into the badge. Returns null without the composition or a place for it. */
 export function placeBadgePlayer(badge: CustomBadgeWidgetComponent, path: string): CAEPlayer | null {
   const player = CAEPlayer.Create(path);
   if (player) badge.placeSource(player);

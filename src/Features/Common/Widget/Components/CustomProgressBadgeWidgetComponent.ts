@@ -4,7 +4,7 @@ import {
   placeBadgePlayer,
 } from "#Features/Common/Widget/Components/CustomBadgeWidgetComponent";
 
-/** A badge that reads "3/10". It follows the points of the player; a change of the total alone waits for them. */
+/** A badge that reads "3/10". It follows the player's points; a new total is shown only when the points change. */
 export class CustomProgressBadgeWidgetComponent extends CustomBadgeWidgetComponent {
   txtProgress: CBMFontLabel | null = null;
 

@@ -8,7 +8,7 @@ export function createDefaultPresetRoot(playerName: string) {
   return { name: playerName, breakpoints: { show: "show", hide: "hide" } };
 }
 
-/** A configuration of its own: the preset with what the override changes. */
+/** Returns a new configuration: the preset with the changes in `override`. */
 export function customizePreset<Base extends ComponentConfig>(
   base: Base,
   override: DeepPartial<Base> | DeepPartial<ComponentConfig> = {},
@@ -16,7 +16,7 @@ export function customizePreset<Base extends ComponentConfig>(
   return deepMergeImmutable(base, override as DeepPartial<Base>);
 }
 
-/** A player that comes and goes, with an icon in it or without. */
+/** A preset for a player that is only shown and hidden, with an icon in it or without. */
 const shownAndHidden = (playerName: string, icon?: string) => ({
   root: createDefaultPresetRoot(playerName),
   ...(icon && { layers: { phIcon: { name: icon } } }),
@@ -41,7 +41,7 @@ const customBadge = {
 const balanceStates = { name: "ae_sku_balance_states", breakpoints: { regular: "regular", full: "full" } };
 const balanceProps = { fullThreshold: 1000, enableIncrement: true, incrementDuration: 0.5, showPoints: true };
 
-/** The components of feature widgets as the art names them. Change one with `customizePreset`. */
+/** Configurations for the components of widgets, with the names in the art. Change one with `customizePreset`. */
 export const DefaultWidgetComponentsPresets = {
   Done: shownAndHidden("ae_done", "ph_icon"),
   Logo: shownAndHidden("ae_logo", "ph_icon"),

@@ -49,7 +49,7 @@ export class DualStateTimerWidgetComponent extends TimerWidgetComponent<DualTime
     else super.setTimerLabel(text);
   }
 
-  /** Without a time there is no change of timers: the one that is shown hides. */
+  /** Whether to use the red timer. If `timeLeft` is no number, returns `isRedActive`: the timer in use hides then. */
   #isRedTime(timeLeft: number): boolean {
     return isTime(timeLeft) ? timeLeft < this.props!.redStateThresholdSec : this.isRedActive;
   }

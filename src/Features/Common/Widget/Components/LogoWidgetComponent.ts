@@ -8,7 +8,7 @@ import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetCompon
 export class LogoWidgetComponent extends WidgetComponent {
   phIcon: AELayer | null = null;
 
-  /** Where the model holds the path of the picture. */
+  /** The name of the model's field that holds the path of the picture. */
   get iconPath(): string {
     return "logo.iconPath";
   }

@@ -1,6 +1,6 @@
 import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
 
-/** A mark that shows while the model says so. */
+/** A mark that is shown while the model's `enableNotification` is true. */
 export class NotificationWidgetComponent extends WidgetComponent {
   protected override isWorthShowing = false;
 

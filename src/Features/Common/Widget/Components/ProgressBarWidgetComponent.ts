@@ -12,15 +12,15 @@ import { type ProgressDisplayMode, ProgressDisplayModes } from "#Features/Common
 interface ProgressProps {
   /** Seconds in which the meter moves. */
   progressDuration?: number;
-  /** Seconds in which the number counts, unless it changes at once. */
+  /** Seconds in which the number counts; without `enableIncrement`, it changes at once. */
   incrementDuration?: number;
   enableIncrement?: boolean;
   progressMode?: ProgressDisplayMode;
 }
 
 /**
- * A meter with a number and the icon of what is to be won. It follows the player's points; a change of the total alone
- * waits for them. The time of the meter's layer stands for the progress.
+ * A meter with a number and the icon of what is to be won. It follows the player's points; a new total is shown only
+ * when the points change. The meter is a layer whose timeline runs from no progress to all of it.
  */
 export class ProgressBarWidgetComponent extends WidgetComponent<ProgressProps> {
   meter: AELayer | null = null;
@@ -31,8 +31,7 @@ export class ProgressBarWidgetComponent extends WidgetComponent<ProgressProps> {
   skuIconVisible = false;
   displayMode: ProgressDisplayMode = ProgressDisplayModes.Percentage;
   totalPoints = 0;
-  /** Moves the meter. */
-  #rewind: CActionSequence | null = null;
+  #meterMove: CActionSequence | null = null;
 
   override initLayers() {
     this.meter = this.findConfiguredPart("meter", (player, name) => player.FirstLayer(name));
@@ -70,7 +69,7 @@ export class ProgressBarWidgetComponent extends WidgetComponent<ProgressProps> {
 
   setInitialProgress(current: number, total: number) {
     const { percent, value } = this.calculateProgress(current, total);
-    SAFE_DELETE_NODE(this.#rewind);
+    SAFE_DELETE_NODE(this.#meterMove);
     this.meter?.SetCurrentTime(this.meter.GetOutPoint() * percent);
     this.updateProgressValueDisplay(value, true);
   }
@@ -85,7 +84,7 @@ export class ProgressBarWidgetComponent extends WidgetComponent<ProgressProps> {
     this.updateProgressValueDisplay(value, fast);
   }
 
-  /** `percent` goes from 0 to 1. */
+  /** Returns how full the meter is as `percent`, from 0 to 1, and the number beside it as `value`. */
   calculateProgress(current: number, total: number): { percent: number; value: number } {
     return { percent: bound(0, share(current, total), 1), value: this.getProgressValue(current, total) };
   }
@@ -97,7 +96,7 @@ export class ProgressBarWidgetComponent extends WidgetComponent<ProgressProps> {
 
   rewindProgress(percent: number, fast = false) {
     if (!this.meter) return;
-    SAFE_DELETE_NODE(this.#rewind);
+    SAFE_DELETE_NODE(this.#meterMove);
     const target = this.meter.GetOutPoint() * percent;
     const tell = () => this.ctx!.widget.onProgressChanged.RunEvent();
     if (fast) {
@@ -105,8 +104,8 @@ export class ProgressBarWidgetComponent extends WidgetComponent<ProgressProps> {
       return tell();
     }
     const move = AELayer.ActionRewindTo(this.meter, target, this.props?.progressDuration);
-    this.#rewind = new CActionSequence([move, new CActionRunEvent(this, tell)]);
-    this.AddAction(this.#rewind);
+    this.#meterMove = new CActionSequence([move, new CActionRunEvent(this, tell)]);
+    this.AddAction(this.#meterMove);
   }
 
   updateProgressValueDisplay(value: number, fast = false) {

@@ -3,12 +3,12 @@ import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
 import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
 
-/** The player's place in a ranking, which moves up or down when it changes. */
+/** The player's place in a ranking, with an animation up or down when the place changes. */
 export class RankWidgetComponent extends WidgetComponent {
   txtRankList: CBMFontLabel[] = [];
   rankChangeEvent: AEEvent | null = null;
 
-  /** Its turn may end before the animation has changed the number. */
+  /** Sets the number when the rank hides: its turn may end before the animation has changed the number. */
   override display(show: boolean, fast = false) {
     super.display(show, fast);
     if (!this.lastVisible) this.setRank(this.model.getField("rank"));
@@ -40,7 +40,7 @@ export class RankWidgetComponent extends WidgetComponent {
     if (!this.rankChangeEvent) return this.setRank(value);
     this.applyAtTimelineEvent(this.rankChangeEvent, () => this.setRank(value));
     const { onRankChanged } = this.ctx!.widget;
-    // Another component has its turn: there is no move to wait for.
+    // While the component is hidden, no animation changes the number.
     if (!this.lastVisible) {
       this.setRank(value);
       return onRankChanged.RunEvent();

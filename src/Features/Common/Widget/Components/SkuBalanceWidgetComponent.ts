@@ -7,9 +7,9 @@ import { FeatureUtils } from "#Features/Common/FeatureUtils";
 import { WidgetComponent } from "#Features/Common/Widget/Components/WidgetComponent";
 
 export interface BalanceProps {
-  /** From this balance on the art is "regular", below it "full"; -1 leaves it as it is. */
+  /** From this balance on, the art is "regular", below that "full"; with -1, the art never changes. */
   fullThreshold: number;
-  /** Counts to a new balance in that many seconds. */
+  /** Whether the number counts to a new balance, in `incrementDuration` seconds. */
   enableIncrement?: boolean;
   incrementDuration?: number | string;
   /** Whether the digits are grouped. */
@@ -45,7 +45,7 @@ export class SkuBalanceWidgetComponent<Props extends BalanceProps = BalanceProps
     this.toggleState(value, fast);
   }
 
-  /** The widget tells the change when the number has arrived. */
+  /** Shows the balance. The widget raises `onSkuBalanceChanged` when the number has counted to it. */
   setBalanceValue(value: number, fast = false) {
     if (!this.numSkuAmount) return;
     const tell = () => this.ctx!.widget.onSkuBalanceChanged.RunEvent();

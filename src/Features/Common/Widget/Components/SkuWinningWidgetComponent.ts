@@ -11,7 +11,7 @@ interface WinningProps extends BalanceProps {
   winAmountFormat?: string;
 }
 
-/** Shows a win and then adds it to the balance, once: it doesn't follow later changes. */
+/** Shows a win and then adds it to the shown balance, once: later changes of the balance aren't shown. */
 export class SkuWinningWidgetComponent extends SkuBalanceWidgetComponent<WinningProps> {
   txtSkuAmount: CBMFontLabel | null = null;
   skuPhs: AELayer[] = [];
@@ -32,7 +32,7 @@ export class SkuWinningWidgetComponent extends SkuBalanceWidgetComponent<Winning
 
   override subscribe() {}
 
-  /** The balance counts when the animation of the win says so. */
+  /** Adds the win to the shown balance when the animation comes to its event `win`; without that event, at once. */
   updateAnimated(amount: number) {
     const event = this.getChangeEvent(this.config.root.events!.win!);
     if (event) this.applyAtTimelineEvent(event, () => this.updateBalance(amount));

@@ -14,7 +14,7 @@ export function isTime(value: unknown): boolean {
   return value !== null && !Number.isNaN(Number(value));
 }
 
-/** Writes the time left. It doesn't count by itself: the feature writes the seconds into the model, also later. */
+/** Writes the time left. It doesn't count by itself: the feature keeps writing the seconds into the model. */
 export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends WidgetComponent<Props> {
   txtTimer: CBMFontLabel | null = null;
 
@@ -36,7 +36,7 @@ export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends
     if (this.isInTurn && wasWorthShowing !== this.isWorthShowing) this.display(true);
   }
 
-  /** Without a time there is nothing to show. Subclasses that replace this always have something. */
+  /** Shows the time left. If `seconds` is no number, sets `isWorthShowing` to false, which hides the timer. */
   updateTimer(seconds: number) {
     this.isWorthShowing = isTime(seconds);
     if (!this.isWorthShowing) return this.setTimerLabel("");
@@ -48,7 +48,7 @@ export class TimerWidgetComponent<Props extends TimerProps = TimerProps> extends
     this.txtTimer?.SetText(text);
   }
 
-  /** Nobody waits for that many seconds. */
+  /** Whether a time is in milliseconds: so large a number can't be seconds. */
   isTimeMs(time: number): boolean {
     return time > 10 ** 10;
   }

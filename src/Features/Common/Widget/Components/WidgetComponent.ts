@@ -14,9 +14,9 @@ export interface ComponentContext {
 }
 
 /**
- * A piece of a generic widget: drives one player of the widget's art by the widget's model. A state that shows it makes
- * it, attaches it and renders it; one that doesn't destroys it. The art stays in the widget. A component whose art is
- * missing does nothing.
+ * A piece of a generic widget: drives one player of the widget's art by the widget's model. The widget makes, attaches
+ * and renders it for states that show it, and destroys it for all others. The art stays in the widget. A component
+ * whose art is missing does nothing.
  *
  * Subclasses look for their parts in `initLayers`, show the present values in `initContent` and follow their changes
  * with `subscribe`.
@@ -27,11 +27,11 @@ export class WidgetComponent<Props = any> extends CNode {
   layers: ComponentConfig["layers"];
   props?: Props;
   resource: CAEPlayer | null = null;
-  /** Whether the component last was asked to show. */
+  /** Whether the component is shown; stays false without `breakpoints`. */
   lastVisible = false;
-  /** Components may take turns. Between them, one stays away whatever the model says, unless its feature shows it. */
+  /** False while other components have their turn: this one stays hidden then, unless its feature shows it. */
   isInTurn = true;
-  /** With nothing to show, it stays away in its turn, too. */
+  /** False when there is nothing to show: the component stays hidden in its turn, too. */
   protected isWorthShowing = true;
 
   constructor(
@@ -91,7 +91,7 @@ export class WidgetComponent<Props = any> extends CNode {
     return this.resource?.GetCompitem()?.GetAEEvent(name) ?? null;
   }
 
-  /** The roles name the loop points among those of the root; a root without any always looks the same. */
+  /** Shows or hides the component, if that is a change. The roles are keys of the root's `breakpoints`. */
   protected playWhenVisibilityChanges(show: boolean, showRole: string, hideRole: string, fast: boolean) {
     this.isInTurn ||= show;
     const isVisible = show && this.isWorthShowing;
@@ -101,13 +101,13 @@ export class WidgetComponent<Props = any> extends CNode {
     FeatureUtils.PlayLoopPoint(this.resource, breakpoints[isVisible ? showRole : hideRole]!, fast);
   }
 
-  /** Looks for a part by its key in the configuration, if it is there. */
+  /** Finds a part by its key in `layers`. Returns null if the configuration or the art lacks it. */
   protected findConfiguredPart<T>(key: string, find: (player: CAEPlayer, name: string) => T | null): T | null {
     const name = this.layers?.[key]?.name;
     return name && this.resource ? find(this.resource, name) : null;
   }
 
-  /** Puts a change off until the player passes the event. It takes the place of one that still waits. */
+  /** Makes the change whenever the animation passes the event, in place of the change that was set before. */
   protected applyAtTimelineEvent(event: AEEvent, change: () => void) {
     event.RemoveListeners();
     event.SetOnHandler(this, change);

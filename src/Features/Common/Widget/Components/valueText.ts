@@ -1,6 +1,6 @@
 import { FeatureUtils } from "#Features/Common/FeatureUtils";
 
-/** The format with the value in the place of its first "{value}"; the value alone when that gives nothing. */
+/** Returns the format with the value in place of its first "{value}"; without a format, the value alone. */
 export function valueText(value: number, format = ""): string {
   return FeatureUtils.ReplaceSubstringInText(format, value, "{value}") || `${value}`;
 }

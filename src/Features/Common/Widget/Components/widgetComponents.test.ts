@@ -47,7 +47,7 @@ beforeEach(() => {
   host.errorLog.length = 0;
 });
 
-/** A widget that shows one component; in its other state it shows none. */
+/** Makes a widget that shows the component in its state "on", and nothing in its state "off". */
 function show<C extends WidgetComponent>(
   component: new (...args: ConstructorParameters<ComponentEntry["component"]>) => C,
   config: ComponentConfig,
@@ -73,7 +73,7 @@ function show<C extends WidgetComponent>(
 }
 
 const art = () => widget.getWidgetAEPlayer()!;
-/** By their loop points, the players in the art stand at whole seconds. */
+/** Returns the time of a player, which says where it has stopped: the loop points stand at whole seconds. */
 const timeOf = (name: string) => art().FirstAEPlayer(name)!.GetCurrentTime();
 const textIn = (player: string, name: string) => art().FirstAEPlayer(player)!.FirstFontLabel(name)!.GetText();
 const numberIn = (player: string, name: string) => art().FirstAEPlayer(player)!.FirstNumLabel(name)!.GetText();
@@ -379,7 +379,7 @@ it("a rank changes in the middle of its move", () => {
   host.advance(0.5);
   widget.updateData({ rank: 4 });
   expect([rank(), heard]).toEqual(["rank_up 3", ["onRankChanged"]]);
-  // Its turn ends before that.
+  // The component's turn ends before the number has changed.
   for (const isInTurn of [false, true]) component.display(isInTurn);
   settle();
   expect(rank()).toBe("rank_up 4");

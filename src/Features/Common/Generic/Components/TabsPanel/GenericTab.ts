@@ -6,9 +6,9 @@ import { JEvent } from "#CorvelFramework/JEvent";
 import { GenericButton } from "#Features/Common/Generic/Components/GenericButton";
 import { TabPosition, TabSide, TabState } from "#Features/Common/Generic/Components/TabsPanel/TabConstants";
 
-/** What a screen says of one of its tabs. */
+/** How a screen describes one of its tabs. */
 export interface TabData {
-  /** By which the screen calls the tab. */
+  /** Identifies the tab for the screen. */
   id?: unknown;
   icon?: CNode | null;
   label?: string;
@@ -23,7 +23,7 @@ const defaults = {
   isRounded: false,
   dboxLayerName: "name",
   iconLayerName: "icon",
-  /** The place of the icon in its layer; without it, no icon is shown. */
+  /** The name of the icon's place in its layer; without it, no icon is shown. */
   iconPlaceholderName: undefined as string | undefined,
   textLayerName: "text",
   textFontLabelName: "tab_name",
@@ -59,7 +59,7 @@ export class GenericTab {
   labelLayer: AELayer | null = null;
   notification: CAEPlayer | null = null;
   readonly button: GenericButton;
-  /** Runs with the index of the tab. */
+  /** Raised with the index of the tab when it is pressed. */
   readonly onSelect: JEvent;
 
   constructor(
@@ -105,7 +105,7 @@ export class GenericTab {
     this.button.setEnable(true);
   }
 
-  /** The row keeps what the tab has. */
+  /** Shows the icon, the label and the mark that the tab has, and deletes the places of those that it lacks. */
   #fillName(row: AELayer) {
     const { icon, label, notification } = this.data;
     const { iconLayerName, textLayerName, textFontLabelName, notificationLayerName } = this.options;

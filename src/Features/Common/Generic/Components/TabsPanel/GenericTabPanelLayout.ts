@@ -26,13 +26,13 @@ export interface TabPanelLayoutParams {
   options?: Partial<TabPanelOptions>;
 }
 
-/** Fills the row of a panel with tabs. They are called by their index. */
+/** Fills the row of a panel with tabs. Its operations take the index of a tab. */
 export class GenericTabPanelLayout {
   readonly resource: CAEPlayer;
   readonly tabResource: CAEPlayer | string;
   readonly options: TabPanelOptions;
   readonly tabs: GenericTab[] = [];
-  /** Runs with the index of a tab that the player pressed. */
+  /** Raised with the index of a tab that the player pressed. */
   readonly onSelectTab: JEvent;
 
   constructor({ resource, tabResource, tabs, options }: TabPanelLayoutParams) {

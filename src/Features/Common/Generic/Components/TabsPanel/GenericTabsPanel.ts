@@ -13,13 +13,13 @@ export interface TabsPanelParams extends Omit<TabPanelLayoutParams, "options"> {
   selectedTab?: unknown;
 }
 
-/** A row of tabs of which one is selected. The screen calls them by its own ids, and places the panel. */
+/** A row of tabs of which one is selected. The screen refers to tabs by its own ids, and places the panel. */
 export class GenericTabsPanel {
   readonly panel: GenericTabPanelLayout;
   /** The index of the selected tab; -1 for none. */
   selectedTab = -1;
   readonly tabsIndexesByTabId: Map<unknown, number>;
-  /** Runs with the id and the index of a tab that the player selected. */
+  /** Raised with the id and the index of a tab that the player selected. */
   readonly onSwitchTab: JEvent;
 
   constructor(
@@ -51,7 +51,7 @@ export class GenericTabsPanel {
     if (emitEvent) this.onSwitchTab.RunEvent({ id, index });
   }
 
-  /** A selected tab stays the selected one while it is disabled. */
+  /** Enables or disables one tab or a list of them. The selected tab stays selected while it is disabled. */
   setEnableTabs(enabled: boolean, ids: unknown) {
     for (const id of Array.isArray(ids) ? ids : [ids]) {
       const index = this.tabsIndexesByTabId.get(id);

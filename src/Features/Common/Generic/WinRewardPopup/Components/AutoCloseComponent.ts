@@ -5,7 +5,7 @@ import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AN
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardBaseComponent";
 
-/** Collects the rewards of a state without a button, some seconds after the player has shown the state. */
+/** Collects the rewards of a state without a button, some seconds after the art has shown the state. */
 export class AutoCloseComponent extends WinRewardBaseComponent {
   readonly onTimeUpEvent: JEvent;
   action: CActionSequence | null = null;

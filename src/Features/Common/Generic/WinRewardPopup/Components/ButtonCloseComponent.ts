@@ -18,7 +18,7 @@ export class ButtonCloseComponent extends WinRewardBaseComponent {
   override init() {
     const button = this.resource?.FirstButton(this.buttonName);
     if (!button) return;
-    // States that share the button find it as the one before has left it.
+    // An earlier state with the same button may have disabled it.
     button.SetEnable(true);
     button.SetOnPressHandler(this.resource!, () => this.onPressHandler(button));
   }

@@ -9,7 +9,7 @@ import type { Vector } from "#engine";
 import { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardBaseComponent";
 import type { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
 
-/** A notice over everything else that rewards went into the inbox. It leaves and deletes itself. */
+/** Says that rewards went into the inbox, over everything else on the screen. It deletes itself after some seconds. */
 export class NotificationComponent extends WinRewardBaseComponent {
   constructor(
     readonly customizeParams: WinRewardPopupCustomizeParams["notificationParams"],

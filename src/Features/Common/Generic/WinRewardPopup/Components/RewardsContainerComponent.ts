@@ -15,21 +15,21 @@ import type { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/Win
 import { RewardCreatorInstance } from "#Features/Common/MetaItem/RewardCreator";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
 
-/** The items of the layout box in the art: a block for the coins, and a line of cells that is copied. */
+/** The numbers of the items in the art's layout box: a block for the coins, and a line of cells that is copied. */
 const COINS = 1;
 const LINE = 2;
 
-/** Shows rewards in a grid that scrolls, the coins apart, and plays them out before they fly. */
+/** Shows rewards in a grid that scrolls, the coins apart, and plays the animations with which they leave it. */
 export class RewardsContainerComponent extends WinRewardBaseComponent {
   readonly dBoxContainer: AELayer;
-  /** Null when the coins are a cell like any other. */
+  /** Null when there are no coins, or when they are a cell like any other. */
   playerCoins: CAEPlayer | null = null;
   /** The coins, then the cells in their order. */
   rewardsItem: RewardItem[] = [];
 
   constructor(
     override readonly resource: CAEPlayer,
-    /** Without the coins, once these have their block. */
+    /** Loses the coins when `init` shows them in a block of their own. */
     public rewardsData: RewardWithType[],
     /** Rewards of another type than this are marked. */
     public currentState: RewardType,
@@ -64,13 +64,13 @@ export class RewardsContainerComponent extends WinRewardBaseComponent {
     return this.rewardsItem;
   }
 
-  // The rewards go
+  // Collecting the rewards
 
-  /** Plays the items of these SKUs out. Fulfilled with them when they take off. */
+  /** Plays `collectBPName` of the items of these SKUs. The promise is fulfilled with them when they are to fly. */
   playSingleShootingAnimations(skuIds: readonly number[]): JPromise<RewardItem[]> {
     const { collectBPName } = this.customizeParams;
     const items = this.rewardsItem.filter(({ data }) => skuIds.includes(data!.skuId));
-    // What doesn't play out never takes off.
+    // Hidden items, and players without `collectBPName`, never reach the event for which `#takeOff` waits.
     const players = items
       .filter((item) => !item.isHidded)
       .map((item) => item.resource as CAEPlayer)
@@ -79,7 +79,7 @@ export class RewardsContainerComponent extends WinRewardBaseComponent {
     return this.#takeOff(players, items);
   }
 
-  /** Plays the whole grid out. Fulfilled when it takes off. */
+  /** Plays `collectBPName` of the whole grid. The promise is fulfilled when the rewards are to fly. */
   playMultipleShootingAnimation(): JPromise {
     play(this.resource, this.customizeParams.collectBPName);
     return this.#takeOff([this.resource]);
@@ -90,17 +90,17 @@ export class RewardsContainerComponent extends WinRewardBaseComponent {
     this.resource.FirstScrollLayer(scrollLayerName)?.MoveScrollAreaToRelPosition([0, 1], scrollUpTime);
   }
 
-  /** Lets the amount of a reward count to another one within `time` seconds. */
+  /** Lets the shown amount of a reward count to `amount` within `time` seconds. */
   updateReward(skuId: number, amount: number, time = 1) {
     this.moveScrollUp();
     const item = this.rewardsItem.find(({ data }) => data!.skuId === skuId);
     if (!item) return;
     item.updateItemText(amount, time, () => this.alignment());
-    // Labels that count by themselves leave the record as it is.
+    // Changes the record, too: labels that count by themselves don't.
     item.data!.amount = amount;
   }
 
-  /** Amounts that still count are at their end from now on. */
+  /** Lets amounts that still count jump to their end. */
   endCounts() {
     for (const { shownAmountCount } of this.rewardsItem) shownAmountCount.end();
   }
@@ -153,7 +153,7 @@ export class RewardsContainerComponent extends WinRewardBaseComponent {
     this.addMetaItem(player, data);
   }
 
-  /** Waits for the event of the last player that has it. */
+  /** Waits until the last player that has the event `startShootEventName` reaches it. */
   #takeOff<T>(players: CAEPlayer[], result?: T): JPromise<T> {
     const { startShootEventName } = this.customizeParams;
     const events = players.map((player) => player.GetCompitem()?.GetAEEvent(startShootEventName)).filter(Boolean);

@@ -5,9 +5,9 @@ import { JEvent } from "#CorvelFramework/JEvent";
 import { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardBaseComponent";
 import type { WinRewardPopupCustomizeParams } from "#Features/Common/Generic/WinRewardPopup/WinRewardPopupCustomizeParams";
 
-/** The button that cuts animations short. Who has something to skip listens to `onPressEvent` and shows the button. */
+/** The button that cuts animations short. To let players skip one, listen to `onPressEvent`, and show the button. */
 export class SkipFlowComponent extends WinRewardBaseComponent {
-  /** Nobody listens any more once the button has gone. */
+  /** `hide` removes its listeners. */
   readonly onPressEvent: JEvent;
   button: CButton | null = null;
 

@@ -18,16 +18,16 @@ import { type ShootingMetaItemParams, ShootingResourceType } from "#Features/Com
 import { ShootingUtils } from "#Features/Common/Shooting/ShootingUtils";
 
 /**
- * Flies the rewards of a state home, step after step: the groups that come first, then the rest. A large rest flies into
- * the inbox as one.
+ * Flies the rewards of a state home, step after step: the groups that come first, then the rest. A large rest flies
+ * into the inbox as one.
  */
 export class WinRewardShootingComponent extends WinRewardBaseComponent {
   readonly onShootingEndEvent: JEvent;
-  /** What flies now, if it doesn't fly as one. */
+  /** The flights of the current step, unless they go into the inbox as one. */
   shootingMetaItem: ShootingMetaItem | null = null;
   /** The steps that have not started. */
   shootingPromises: (() => JPromise)[] = [];
-  /** What flies as one hangs under it. */
+  /** The parent of the flight that takes many rewards into the inbox as one. */
   shootingNode: CNode | null = null;
   isSkipped = false;
 
@@ -41,7 +41,7 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
     this.onShootingEndEvent = new JEvent(resource);
   }
 
-  /** `shootingQueue` lists the SKUs of each group. The end can come inside the call. */
+  /** `shootingQueue` lists the SKUs of each group. `onShootingEndEvent` may be raised before this returns. */
   startShooting(
     shootingQueue: readonly (readonly number[])[],
     shootingExclude: readonly number[],
@@ -61,7 +61,7 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
     this.#shootNext();
   }
 
-  /** What flies is over now. What is about to take off doesn't fly. */
+  /** Ends the flights now. What is about to take off doesn't fly. */
   override skip() {
     this.isSkipped = true;
     this.shootingPromises = [];
@@ -71,7 +71,7 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
     this.#deleteShootingNode();
   }
 
-  /** Nobody waits for the end any more. The popup adds what is about to take off: it must not fly too. */
+  /** Starts no more flights, and reports no end. The popup credits what is about to take off: it must not fly, too. */
   override clear() {
     this.isSkipped = true;
     this.shootingPromises = [];
@@ -86,7 +86,7 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
     const complaint = "WinRewardShootingComponent";
     const flight = step();
     flight.catch(this.resource, (failure) => engine.LOG_ERROR(`${complaint}: ${failureText(failure)}`));
-    // A step that fails keeps the others from nothing.
+    // The next step starts also after one that has failed.
     flight.finally(this.resource, () => {
       attempt(complaint, () => this.#shootNext());
     });
@@ -97,7 +97,7 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
     this.onShootingEndEvent.RunEvent();
   }
 
-  /** The rewards of these SKUs fly together, each for itself. */
+  /** Flies the rewards of these SKUs at the same time, each on its own. */
   #shootSingle(skuIds: readonly number[]): JPromise {
     const { resource, shootingMetaItemParams: params } = this;
     return new JPromise(resource, (resolve, reject) => {

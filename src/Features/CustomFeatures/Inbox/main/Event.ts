@@ -3,8 +3,8 @@ import { attempt } from "#CorvelFramework/Utils/attempt";
 export type Listener<T> = (data: T) => void;
 
 /**
- * A happening inside the inbox. Its listeners belong to no node, unlike those of `JEvent`: the owner of the event drops
- * them with `Clean`. `T` is what they are told.
+ * An event inside the inbox. Its listeners belong to no node, unlike those of `JEvent`: the owner of the event drops
+ * them with `Clean`. `T` is what listeners are called with.
  */
 export class Event<T = void> {
   private listeners: Listener<T>[] = [];
@@ -23,7 +23,7 @@ export class Event<T = void> {
     this.listeners = [];
   }
 
-  /** A listener that fails stops no other. */
+  /** Calls all listeners, even if one of them fails. */
   Invoke(data: T) {
     for (const listener of [...this.listeners]) attempt("Inbox", () => listener(data));
   }

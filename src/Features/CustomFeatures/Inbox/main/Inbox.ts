@@ -2,9 +2,9 @@ import { IsPlatformVip } from "#Common/Utils/IsPlatformVip";
 import { engine } from "#engine";
 import { INBOX_ASSETS_FOLDER } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 
-/** Where the art of the inbox lies. */
+/** What all parts of the inbox use: the paths of its art, its edition, and `Assert`. */
 export const Inbox = {
-  /** Complains in the log; the inbox goes on. */
+  /** Logs `message` as an error when `condition` is false, and throws nothing. */
   Assert(condition: boolean, message: string) {
     if (!condition) engine.LOG_ERROR(message);
   },

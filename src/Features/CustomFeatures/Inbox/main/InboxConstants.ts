@@ -1,4 +1,4 @@
-/** Under this name the inbox takes messages, with one of the commands below. */
+/** The name under which the inbox gets messages from other features, each with one of the commands below. */
 export const InboxFeatureName = "Inbox";
 
 export const InboxCommandType = {
@@ -8,7 +8,7 @@ export const InboxCommandType = {
   RESET_FLAGS_TO_DEFAULT: 3,
 } as const;
 
-/** What an envelope is. The servers send the numbers; the delegates of the SKUs know other kinds, by text. */
+/** The kinds of envelopes, as the servers number them. Delegates of SKUs have another `InboxItemType`, with texts. */
 export const InboxItemType = {
   OFFER: 0,
   GIFT: 1,
@@ -38,7 +38,7 @@ export const EnvelopeState = {
 
 export const EnvelopeStatus = { eNone: 0, ePending: 1, eDeleted: 2, enInProgress: 3 } as const;
 
-/** The pictures of a card by their names in an art pack. */
+/** The names of a card's pictures in an art pack. */
 export const ExternalAssetType = {
   LeftIcon: "LeftIconImage",
   Background: "BackgroundImage",
@@ -46,10 +46,10 @@ export const ExternalAssetType = {
   ButtonImage: "ButtonImage",
 } as const;
 
-/** The type of an item in an art pack that is one picture. */
+/** The type of those items in an art pack that are single pictures. */
 export const PACKED_PICTURE = 2;
 
-/** Which notice of new mail comes first. */
+/** How important a notice of new mail is: of several, the one with the highest number is shown. */
 export const InboxNotificationPriority = { none: 0, message: 1, offer: 2 } as const;
 
 /** Any other status in the answer to a claim is a failure. */
@@ -57,10 +57,10 @@ export const GiftRewardStatus = Object.freeze({ REWARDED: "REWARDED" } as const)
 
 export const eErrorCode = { eEC_AlreadyApplied: 12 } as const;
 
-/** Where a purchase comes from that starts with a deep link. */
+/** The origin of a purchase to which a deep link of the inbox has led. */
 export const eTransactionOrigin = { eTO_inbox: 10 } as const;
 
-/** Where a purchase comes from that a store coupon leads to. */
+/** The origin of a purchase to which a store coupon has led. */
 export const eTO_transaction_coupon_gift = 11;
 
 export const INBOX_ASSETS_FOLDER = "Data/Graphics/PopUps/Inbox";
@@ -74,8 +74,8 @@ export const INVALID_SKU_LIST: number[] = [-1];
 export const ENVELOPE_TIMEFILE_EXT = ".time";
 export const ENVELOPE_TIMEFILE_EXT_SIZE = 5;
 
-/** How long an unused picture stays. */
+/** After how many days an unused picture is deleted. */
 export const DEF_LIMIT_DAYS = 21;
 
-/** The pictures that envelopes may have, in the order in which they are looked for. */
+/** The endings of pictures that envelopes may have, in the order in which such files are looked for. */
 export const SUPPORTED_EXTENSIONS = [".jpg", ".jpeg", ".png", ".webp"] as const;

@@ -10,10 +10,10 @@ import { InboxFeatureImpl } from "#Features/CustomFeatures/Inbox/main/InboxFeatu
 import { InboxItemsProvider } from "#Features/CustomFeatures/Inbox/main/Provider/InboxItemsProvider";
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 
-/** For other features, which send it messages. */
+/** Exported for other features, which send messages to the inbox. */
 export { InboxCommandType, InboxFeatureName };
 
-/** The mailbox of the player: gifts, messages, coupons and offers that wait for him. */
+/** The mailbox of the player: gifts, messages, coupons and offers. */
 export class InboxFeature extends Feature {
   private readonly _impl: InboxFeatureImpl;
 
@@ -34,7 +34,7 @@ export class InboxFeature extends Feature {
     engine.LOG("Inbox feature init");
   }
 
-  /** The build puts its number into the text. */
+  /** `%%qa_build_ver%%` is a placeholder for the number of the build. */
   override GetVersionQA(): string {
     return "Inbox : %%qa_build_ver%%";
   }
@@ -46,7 +46,7 @@ export class InboxFeature extends Feature {
     super.OnDelete();
   }
 
-  /** Answers whether it knows the command. */
+  /** Returns whether the message has a known command. */
   private receive(message: any): boolean {
     switch (message?.command) {
       case InboxCommandType.OPEN_POPUP:
@@ -66,7 +66,7 @@ export class InboxFeature extends Feature {
     }
   }
 
-  /** An offer of the inbox was paid for while its card was not there to report it. */
+  /** Reports a restored purchase of an inbox offer, which the offer's card can't report any more. */
   onPurchaseRestored() {
     const offer = CVerifyPurchaseManager.GetCurrentPurchaseData()?.GetOfferData();
     if (!offer?.additionalData?.isKezInboxOffer) return;

@@ -37,12 +37,12 @@ export class InboxFeatureImpl extends CNode {
     screen.SetOnDeleteHandler(this, () => {
       this.m_mainScreen = null;
     });
-    // Its cards are nothing without their envelopes.
+    // The envelopes are deleted with this node, and the cards need them.
     this.SetOnDeleteHandler(screen, () => screen.Delete());
     return screen;
   }
 
-  /** For tests on the servers: empties the inbox, unless it is open. */
+  /** A cheat for testers: empties the inbox, unless it is open. */
   CheatClearInbox() {
     if (!this.m_mainScreen) this.itemsProvider.ClearItems();
   }

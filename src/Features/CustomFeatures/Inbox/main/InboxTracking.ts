@@ -10,7 +10,7 @@ import {
 } from "#Features/CustomFeatures/Inbox/main/InboxEventErrorType";
 import type { PaymentPageData } from "#KEZ/PaymentPageData";
 
-/** What the reports read of an offer. Those of the storefront's older kind have their id elsewhere. */
+/** What the reports read of an offer. Offers of the older kind, with `kez`, have another field for their id. */
 export interface TrackedOffer {
   kez?: unknown;
   kez_metadata_offer_id?: string;
@@ -19,14 +19,14 @@ export interface TrackedOffer {
   page: PaymentPageData | null;
 }
 
-/** Reports what goes wrong in the inbox, and what becomes of its offers. */
+/** Reports errors of the inbox, and which offers the player sees and accepts there. */
 export class InboxTracking {
-  /** `arg` says what is known of the failure; it travels as JSON text. */
+  /** `arg` holds the details, which are sent as JSON text. */
   static SendError(errorType: InboxError, arg: unknown, severity = engine.eErrorSeverity.eErrS_error) {
     SendYwtError(INBOX_EVENT_ERROR_TYPE_START + InboxEventErrorType[errorType], JSON.stringify(arg), severity);
   }
 
-  /** For a request that failed. A bad connection is no error of the inbox. */
+  /** Reports a request that failed, unless the connection was bad: that is no error of the inbox. */
   static SendRequestError(
     errorType: InboxError,
     arg: unknown,

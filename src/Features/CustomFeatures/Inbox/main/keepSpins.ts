@@ -7,7 +7,7 @@ import { recordsIn } from "#CorvelFramework/Utils/records";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
 import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 
-/** Free spins wait for their game from now on: the application may end before anybody has shown them. */
+/** Stores granted free spins for their games at once: the application may end before anything shows them. */
 export function keepSpins(envelope: JEnvelope, answer: { skuList?: InboxSku[] } | null) {
   const skus = recordsIn<InboxSku>(envelope.data.body?.skuList);
   for (const reward of recordsIn(answer?.skuList)) {

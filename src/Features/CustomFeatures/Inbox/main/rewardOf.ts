@@ -6,13 +6,13 @@ import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConst
 
 const { Coins, MysteryGift } = eKezBundleId;
 
-/** What the servers have granted, as the player's balance takes it. */
+/** Turns an item that the servers have granted into a `Reward` for the player's balance. */
 export const rewardOf = ({ id, data, rewardObject }: InboxSku): Reward => ({
   skuId: id === MysteryGift ? Coins : id,
   amount: rewardObject?.amount ?? data?.amount,
 });
 
-/** All that has been granted with one envelope. Its delegate only shows the first of it. */
+/** All rewards that were granted with one envelope. Its delegate only shows the first. */
 export function grantedBy(answer: { skuList?: InboxSku[]; sku?: InboxSku } | null): InboxSku[] {
   const skus = answer?.skuList ?? (answer?.sku && [answer.sku]);
   return recordsIn(skus).filter(({ rewardStatus }) => rewardStatus === GiftRewardStatus.REWARDED);

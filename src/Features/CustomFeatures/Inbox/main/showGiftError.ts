@@ -8,6 +8,6 @@ import { CPopUpGiftErrorFlow } from "#PopUp/Gifts/CPopUpGiftErrorFlow";
 export function showGiftError() {
   const popup = new CPopUpGiftErrorFlow(engine.ErrorTipe_t.ET_CLAIM_ERROR);
   CCasinoSceneManager.Get().AddPopUp(popup, 1);
-  // The servers may have given it, and only their answer got lost: then it is no longer on their list.
+  // If only the answer of the servers got lost, they have given the reward: a new list leaves the envelope out.
   FeatureMessageManager.SendMessage(InboxFeatureName, { command: InboxCommandType.REFRESH_ENVELOPES }, null);
 }

@@ -2,7 +2,7 @@ import type { PaymentPageOptionData } from "#KEZ/PaymentPageData";
 
 type Option = PaymentPageOptionData & { basePrice?: number };
 
-/** What has to be done around the engine's work on a message, for each macro that the message holds. */
+/** What to do before and after the engine fills in a message, by the macros that may be in it. */
 export const supportedMacroses: Record<string, { before(option: Option): void; after(option: Option): void }> = {
   "{offerPrice}": {
     before(option) {

@@ -9,8 +9,8 @@ import { awaitAnswer } from "#Features/CustomFeatures/Inbox/main/Requests/awaitA
 import { showLoading } from "#PopUp/showLoading";
 
 /**
- * What a card does from a press to its end. It holds the lock of the inbox and the loading overlay, each of them once,
- * and gives both back even when the card goes in the middle.
+ * What a card does from the press of its button to the outcome. Meanwhile, the flow holds the lock of the inbox and the
+ * waiting indicator, each of them once, and releases both even when the card is deleted in the middle.
  */
 export class CardFlow {
   private endLock: (() => void) | null = null;
@@ -40,7 +40,7 @@ export class CardFlow {
     this.endLoading = null;
   }
 
-  /** Gives back whatever the flow still holds. */
+  /** Releases the lock and the waiting indicator, if the flow still holds them. */
   end() {
     this.stopLoading();
     this.unlock();
@@ -52,20 +52,23 @@ export class CardFlow {
     this.item.getCapability(InboxItemRemovingCapability)!.OnRemove.Invoke(this.item);
   }
 
-  /** The callback for something that takes time: it does nothing when the card has gone by then. */
+  /** Returns a function that calls `callback`, but does nothing once the card is deleted. */
   whileThere<Args extends unknown[]>(callback: (...args: Args) => void): (...args: Args) => void {
     return (...args) => {
       if (this.isCardThere) callback(...args);
     };
   }
 
-  /** Waits for a delegate. What fails in `onDone` counts as a refusal, too. */
+  /** Waits for a delegate. `onFailed` is also called when `onDone` throws. */
   wait<T>(question: () => JPromise<T>, onDone: (value: T) => void, onFailed: (reason: unknown) => void) {
     const view = this.item.View!;
     ask(view, question).then(view, this.whileThere(onDone)).catch(view, this.whileThere(onFailed));
   }
 
-  /** Asks the servers. The loading overlay ends with their answer. `onUnheard` runs when the card has gone by then. */
+  /**
+   * Asks the servers. Their answer ends the waiting indicator. Once the card is deleted, only `onUnheard` is called;
+   * once another player has signed in, none of the callbacks.
+   */
   send<Request extends CRequest>(
     request: Request,
     onDone: (request: Request) => void,
@@ -81,7 +84,7 @@ export class CardFlow {
     AddRequest(request);
   }
 
-  /** Keeps an answered request until somebody removes it, or until the card goes. */
+  /** Keeps an answered request until somebody removes it, or until the card is deleted. */
   keep(request: CRequest) {
     request.SetAutoDeleteOnDone(false);
     this.item.View!.SetOnDeleteHandler(request, () => RemoveRequest(request));

@@ -48,7 +48,7 @@ let calls: string[];
 beforeEach(() => {
   calls = [];
 });
-/** Writes down what it is told. */
+/** Writes each call into `calls`. */
 class Noting extends InboxItemCapability {
   override LazyInit = () => this.note("LazyInit");
   override Init = () => this.note("Init");

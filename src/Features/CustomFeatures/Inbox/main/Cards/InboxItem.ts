@@ -35,12 +35,12 @@ export class InboxItem extends InboxItemBase implements InboxCard {
     super();
   }
 
-  /** The composition of the card. */
+  /** The path of the card's composition. */
   get path(): string {
     return Inbox.ToAbsolutePath(this.group ? "InboxItem/envelope_group_element.xae" : "InboxItem/envelope.xae");
   }
 
-  /** Raised when what the card shows has changed outside of its envelope. */
+  /** Raised when the offer on the card has changed, such as the number of its purchases. */
   get OnEnvelopeUpdated(): Event {
     return this.m_onEnvelopeUpdated;
   }
@@ -51,7 +51,7 @@ export class InboxItem extends InboxItemBase implements InboxCard {
 
   // Capabilities
 
-  /** False when the card has one of this class already. */
+  /** Adds a capability. Returns false when the card has one of this class already. */
   registerCapability(cap: CapabilityClass): boolean {
     if (this.instances.has(cap)) return false;
     const capability = new cap(this);
@@ -62,7 +62,7 @@ export class InboxItem extends InboxItemBase implements InboxCard {
     return true;
   }
 
-  /** Also finds the capability by a base of its class. */
+  /** Returns the capability of this class or of one that extends it; null if the card has none. */
   getCapability<T extends InboxItemCapability>(cap: CapabilityClass<T>): T | null {
     return (this.references.get(cap) as T | undefined) ?? null;
   }
@@ -112,7 +112,7 @@ export class InboxItem extends InboxItemBase implements InboxCard {
     super.OnDelete();
   }
 
-  /** Makes the targets follow the size of the card. It idles until the list wakes it. */
+  /** Makes the targets as large as the card. They follow its size only once `startRemoval` wakes the constraint. */
   InitConstraint(targets: readonly CNode[]): CDBoxSizeConstraint {
     const constraint = new CDBoxSizeConstraint(targets);
     constraint.Idle(false);
@@ -123,13 +123,13 @@ export class InboxItem extends InboxItemBase implements InboxCard {
     return constraint;
   }
 
-  /** Where a part of the card stands on the screen, one of `ItemElementType`; any other number asks for the card. */
+  /** Returns where a part, one of `ItemElementType`, stands on the screen; without such a part, where the card does. */
   GetElementPosition(type: number): Vector {
     const part = this.resource!.FirstLayer(elementLayers[type] ?? "") ?? this.resource!;
     return part.GetGlobalFromLocalCoord([0, 0]);
   }
 
-  /** Each of them gets its turn, also after one that failed. */
+  /** Calls `step` for each capability, also after one that failed. Returns whether each has returned true. */
   private all(step: (capability: InboxItemCapability) => unknown): boolean {
     return [...this.instances.values()].map((capability) => attempt("Inbox", () => step(capability))).every(Boolean);
   }
@@ -157,7 +157,7 @@ export class InboxItem extends InboxItemBase implements InboxCard {
     this.m_envelope?.SetAEUpdateAndActive(true);
   }
 
-  /** A card that is out of view is only a still picture. */
+  /** Shows or hides the still picture that stands in for the card while the card is out of view. */
   private showThumbnail(isShown: boolean) {
     const thumbnail = this.group ? this.View!.FirstLayer("thumbnail") : this.m_thumbnail;
     thumbnail?.SetActive(isShown);

@@ -4,19 +4,19 @@ import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader"
 import type { CDBoxSizeConstraint } from "#CorvelFramework/GraphicsLoader/DBox/CDBoxSizeConstraint";
 
 /**
- * One entry in the list of the inbox: a card, or a group of cards. The list places it in one of its elements, tells it
- * when it comes into view or leaves it, and deletes it.
+ * One entry in the list of the inbox: a card, or a group of cards. The list gives the entry a `View`, calls `OnShow`
+ * and `OnHide` as the entry comes into view and leaves it, and deletes the entry.
  */
 export class InboxItemBase {
   m_resource: CAEPlayer | null = null;
   m_viewLayer: AELayer | null = null;
   m_constraint: CDBoxSizeConstraint | null = null;
-  /** The removal has begun. */
+  /** Whether the removal has begun. */
   m_isDeleting = false;
   m_envelope: AELayer | null = null;
   m_thumbnail: AELayer | null = null;
   isHidden = true;
-  /** What the entry may do with the inbox around it. */
+  /** The inbox that the entry is in, as far as entries may use it. */
   screen: InboxScreenInterface | null = null;
   /** The place in the list, or in the group. */
   positionIndex = -1;

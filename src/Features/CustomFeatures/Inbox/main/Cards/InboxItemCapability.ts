@@ -18,21 +18,21 @@ export class InboxItemCapability {
     return this.item.envelope;
   }
 
-  /** The card gets its place in the list. One in a group has no art yet. */
+  /** Called when the card gets its place in the list. A card in a group has no art yet. */
   LazyInit(): boolean {
     return true;
   }
 
-  /** The card is seen for the first time. False says that the capability does not work on this card. */
+  /** Called when the card is seen for the first time. False says that the capability does not work on this card. */
   Init(): boolean {
     return true;
   }
 
-  /** The card comes into view, also right after `Init`. */
+  /** Called when the card comes into view, also right after `Init`. */
   OnShow() {}
 
   OnHide() {}
 
-  /** The card goes. Drop the listeners of your own events here. */
+  /** Called when the card is deleted. Drop the listeners of your own events here. */
   Delete() {}
 }

@@ -23,13 +23,13 @@ export class InboxItemDiscardCapability extends InboxItemCapability {
     this.OnCloseButtonClick();
   }
 
-  /** The envelope counts as hidden from now on, whatever the servers say. */
+  /** Has the servers delete the envelope, which counts as hidden at once, whatever they answer. */
   OnCloseButtonClick() {
-    // A new login has cleared all envelopes away.
+    // The envelope is deleted already, such as by a new login: only its card is left.
     if (!this.envelope.proxy) return this.flow.removeCard();
     this.Lock(true);
     const deletion = this.envelope.SendDeleteRequest();
-    // Also when the inbox has closed by then.
+    // Clears the envelope away, also when the inbox has closed by then.
     deletion.then(this.envelope, () => {
       this.envelope.isDeleted = true;
     });
@@ -37,7 +37,7 @@ export class InboxItemDiscardCapability extends InboxItemCapability {
       () => deletion,
       () => this.OnDeleteRequestOk(),
       (reason) => {
-        // The envelope went first: there is nothing left to delete.
+        // The envelope was deleted before the answer, so its card is removed, too.
         if (reason === GONE) this.OnDeleteRequestOk();
         else this.OnDeleteRequestFailed(reason as { request?: CRequest } | undefined);
       },
@@ -51,7 +51,7 @@ export class InboxItemDiscardCapability extends InboxItemCapability {
     this.flow.removeCard();
   }
 
-  /** The player may try again. */
+  /** Reports the failure, and unlocks the inbox: the player may try again. */
   OnDeleteRequestFailed(rejection: { request?: CRequest } | undefined) {
     engine.LOG("[InboxItemGiftDiscardCapability] OnDeleteRequestFailed");
     this.Lock(false);
@@ -74,7 +74,7 @@ export class InboxItemDiscardCapability extends InboxItemCapability {
     this.resource?.SetIsTouchesOn(!isLock);
   }
 
-  /** Some items must be claimed. */
+  /** True for an item that the player can't throw away, only claim. */
   ShouldHideCloseButton(): boolean {
     const skuId = this.envelope.IsSKUAvailable() ? this.envelope.GetSKUList()?.[0] : undefined;
     if (skuId === undefined) return false;

@@ -3,7 +3,7 @@ import { InboxItemCapability } from "#Features/CustomFeatures/Inbox/main/Cards/I
 import { ScaleSpriteToFit } from "#Features/CustomFeatures/Inbox/main/fitSprites";
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 
-/** The background of a card. Those in a group have that of the group. */
+/** The background of a card. All cards in a group have the same one, whatever their envelopes name. */
 export class InboxItemEnvelopeBackgroundCapability extends InboxItemCapability {
   override Init(): boolean {
     if (this.item.group) return true;

@@ -3,7 +3,7 @@ import { showArt, showOwnPicture, showSprite } from "#Features/CustomFeatures/In
 import { InboxItemCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemCapability";
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 
-/** The icon at the left of a card: that of the envelope, else that of what is in it, else that of the kind of card. */
+/** The icon at the left of a card: the envelope's own, else one for its content, else one for the kind of card. */
 export class InboxItemEnvelopeLeftIconCapability extends InboxItemCapability {
   override Init(): boolean {
     const place = this.resource?.FirstLayer("ph_icon");

@@ -2,7 +2,7 @@ import { showArt, showOwnPicture } from "#Features/CustomFeatures/Inbox/main/Car
 import { InboxItemCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemCapability";
 import { ScaleSpriteToFitProportionally } from "#Features/CustomFeatures/Inbox/main/fitSprites";
 
-/** The picture in the middle of a card: that of the envelope, else that of the kind of card. */
+/** The picture in the middle of a card: the envelope's own, else one for the kind of card. */
 export class InboxItemEnvelopeMiddleIconCapability extends InboxItemCapability {
   override Init(): boolean {
     const place = this.resource?.FirstLayer("ph_reward");

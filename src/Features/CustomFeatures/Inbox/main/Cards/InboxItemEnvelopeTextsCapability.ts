@@ -6,7 +6,7 @@ import { InboxItemCapability } from "#Features/CustomFeatures/Inbox/main/Cards/I
 import { SplitTextByLines } from "#Features/CustomFeatures/Inbox/main/Cards/SplitTextByLines";
 import type { EnvelopeRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
 
-/** The parts of a line: two looks of the text, of which it shows one, and a third that no line needs. */
+/** The parts of each line in the art. A line keeps `TITLE` or `REGULAR`; the others are deleted. */
 const TITLE = 1;
 const REGULAR = 2;
 const SPARE = 3;
@@ -65,7 +65,7 @@ function labelIn(layer: AELayer, name: string): CBMFontLabel | null {
   return text && AELayerSource.GetBMFontLabel(text);
 }
 
-/** The lines of a text, measured in the font of the first label of that name. */
+/** The lines of a text, measured in the font of the first label with the given name. */
 function split(layer: AELayer, name: string, text: string | undefined, width: number, count: number): string[] {
   const label = labelIn(layer, name);
   return label ? SplitTextByLines(label, text, width, count) : [];

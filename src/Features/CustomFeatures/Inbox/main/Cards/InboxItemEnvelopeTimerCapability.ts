@@ -1,7 +1,7 @@
 import { showInboxArt } from "#Features/CustomFeatures/Inbox/main/Cards/cardPictures";
 import { InboxItemTimerCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemTimerCapability";
 
-/** The countdown of a card of the inbox service. It runs while the card can be seen, and takes it away at the end. */
+/** The countdown of a card of the inbox service. It runs while the card is in view. At its end, the card is removed. */
 export class InboxItemEnvelopeTimerCapability extends InboxItemTimerCapability {
   private readonly onUpdate = () => this.OnEnvelopeUpdated();
 
@@ -35,7 +35,7 @@ export class InboxItemEnvelopeTimerCapability extends InboxItemTimerCapability {
     this.stop();
   }
 
-  /** A claim may have held the envelope beyond its time. */
+  /** Removes the card if its time is over: a claim may have kept it for longer. */
   OnEnvelopeUpdated() {
     if (this.isOver) this.expire();
   }

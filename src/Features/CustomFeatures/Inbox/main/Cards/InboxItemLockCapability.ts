@@ -4,7 +4,7 @@ import { Event } from "#Features/CustomFeatures/Inbox/main/Event";
 
 /**
  * Keeps the player from touching the inbox while a claim or a purchase runs, and the envelope from being cleared away.
- * The list that the card lies in follows the two events.
+ * The list with the card listens to the two events.
  */
 export class InboxItemLockCapability extends InboxItemCapability {
   readonly OnLock = new Event();
@@ -21,12 +21,12 @@ export class InboxItemLockCapability extends InboxItemCapability {
     return true;
   }
 
-  /** Locks until the answer is called, or until the card goes. */
+  /** Locks until the returned function is called, or until the card is deleted. */
   hold(): () => void {
     return this.holds.take();
   }
 
-  /** The inbox may be closed in the middle of a flow, which then ends here: nothing else would free the envelope. */
+  /** Unlocks the envelope when the inbox closes in the middle of a flow: nothing else would. */
   override Delete() {
     if (this.holds.count) this.OnUnlock.Invoke();
     this.OnLock.Clean();

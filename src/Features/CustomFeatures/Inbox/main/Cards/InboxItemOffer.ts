@@ -20,7 +20,7 @@ export class InboxItemOffer extends InboxItem {
     return super.LazyInit();
   }
 
-  /** The player sees the offer: the servers hear of it, unless the card can't show all of it. */
+  /** Also reports the offer as seen, or as hidden if the card can't show all of it. */
   override Init(): boolean {
     if (this.isInited) return true;
     const isComplete = super.Init();

@@ -16,7 +16,7 @@ export class InboxItemTimerCapability extends InboxItemCapability {
   private lastText = "";
   protected label: CBMFontLabel | null = null;
 
-  /** What is left until `expiresAt`, in server time. `timerLabel` shows it. */
+  /** Shows in `timerLabel` how much time is left until `expiresAt`, in server time. */
   UpdateTimer(expiresAt: number, timerLabel = this.label) {
     const timeLeft = expiresAt - CCommon.Get().GetServerTime();
     if (timerLabel) {
@@ -33,10 +33,10 @@ export class InboxItemTimerCapability extends InboxItemCapability {
     this.OnExpired.Clean();
   }
 
-  /** The text of the countdown has become longer or shorter. */
+  /** Lays the card out anew when the text of the countdown has become longer or shorter. */
   protected align() {}
 
-  /** Once a second from now on. */
+  /** Updates the countdown once a second from now on. */
   protected start(expiresAt: number) {
     this.stop();
     const update = () => this.UpdateTimer(expiresAt);

@@ -20,17 +20,17 @@ interface CardKind {
 
 /** Makes the card for an envelope, with everything that it can do. */
 export class InboxItemsFactory {
-  /** By `InboxItemType`. */
+  /** The kinds of cards, by `InboxItemType`. */
   static readonly map = new Map<number, CardKind>();
 
-  /** The one factory. It outlives a reload of the code; the cards are always those that are loaded now. */
+  /** The one factory. It outlives a reload of the code, after which the new classes of cards are registered. */
   static Get(): InboxItemsFactory {
     const factory = keptInstance("inboxItemsFactory", InboxItemsFactory, undefined, statics());
     if (!InboxItemsFactory.map.size) factory.registerCards();
     return factory;
   }
 
-  /** The inbox delivers some items itself, unless somebody else already does. */
+  /** Registers the inbox's own delegates, each for the SKUs that have none yet. */
   constructor() {
     const registry = InboxSkuDelegatesRegistry.Get();
     const { StaticReward1, StaticReward2, StaticReward3, StaticReward4, MysteryGift } = eKezBundleId;
@@ -47,7 +47,7 @@ export class InboxItemsFactory {
     }
   }
 
-  /** The first card class of a kind stays; later ones only add capabilities. */
+  /** Adds a capability to a kind of cards. The first class that is registered for the kind makes its cards. */
   RegisterItemCapability(itemCtor: CardClass, capabilityCtor: CapabilityClass) {
     const { map } = InboxItemsFactory;
     if (!map.has(itemCtor.type)) map.set(itemCtor.type, { ctor: itemCtor, caps: [] });

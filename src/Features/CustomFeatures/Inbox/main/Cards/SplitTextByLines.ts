@@ -4,7 +4,7 @@ const DOTS = "...";
 
 /**
  * Breaks a text into at most `linesCountLimit` lines that are narrower than `limit` in the font of the label. A word
- * that is too wide has a line of its own, which ends its paragraph. Dots at the end stand for what is left out.
+ * that is too wide gets its own line; the rest of its paragraph is left out. Dots stand for text left out at the end.
  */
 export function SplitTextByLines(
   label: Pick<CBMFontLabel, "GetWordWidth">,

@@ -3,14 +3,14 @@ import type { CButton } from "#CorvelFramework/GUI/CButton";
 
 type Player = CAEPlayer | null;
 
-/** Who switches the looks of a button. */
+/** Shows the state of a button; `player` is the art of the button. */
 export interface LooksOwner {
   OnNormal(player: Player): void;
   OnHover(player: Player): void;
   OnPressed(player: Player): void;
 }
 
-/** Lets a player show whether the button is pressed or lies under the mouse. */
+/** Has the art in `player` show whether the button is pressed or lies under the mouse. */
 export function showLooks(button: CButton, owner: LooksOwner, player: Player) {
   button.SetOnSelectHandler(button, () => owner.OnPressed(player));
   button.SetOnUnSelectHandler(button, () => owner.OnNormal(player));

@@ -69,7 +69,7 @@ import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JE
 
 export type CardClass = (new (envelope: JEnvelope) => InboxItem) & { type: number };
 
-/** A card that the player may throw away. Its own capabilities come between those that all of these have. */
+/** Lists the capabilities of a card that the player may throw away: `own`, between those that all such cards have. */
 const usual = (card: CardClass, ...own: CapabilityClass[]): [CardClass, CapabilityClass[]] => [
   card,
   [

@@ -15,7 +15,7 @@ export function showSprite(place: AELayer, sprite: CSprite, fit?: Fit) {
   place.ChangeSource(sprite, engine.ETtype.ET_Sprite);
 }
 
-/** Shows the picture that an envelope names for a part of its card. False: it has none, or that isn't there. */
+/** Shows the picture that an envelope names for a part of its card. Returns false if there is no such file. */
 export function showOwnPicture(place: AELayer, name: string, envelope: JEnvelope, fit?: Fit): boolean {
   const path = GetEnvelopeImgLocalPath(name, envelope);
   if (!path || !new CFile(path).IsExist()) return false;

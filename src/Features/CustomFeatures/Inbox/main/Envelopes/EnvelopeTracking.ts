@@ -29,7 +29,7 @@ const kindNames: Record<number, string> = {
 /** The kinds whose whole description is reported. */
 const kindsWithBody: number[] = [InboxItemType.GIFT, InboxItemType.SNEAK_PEEK, InboxItemType.FB_REQUEST];
 
-/** What the reports say of an envelope at the moment at which this is made. */
+/** A report on an envelope, with its data at the moment when the report is made. */
 export class EnvelopeTracking {
   readonly m_type: number;
   m_body = "";
@@ -46,7 +46,7 @@ export class EnvelopeTracking {
   expiration_label = "";
   assets: Record<"background" | "button" | "icon" | "middleIcon", string> | null = null;
   isFBGift = false;
-  /** False for an envelope without a description. */
+  /** False for an envelope without a description: it isn't reported. */
   m_needTracking = true;
 
   constructor(readonly m_envelope: JEnvelope) {
@@ -114,12 +114,12 @@ export class EnvelopeTracking {
   }
 }
 
-/** The entry of a record that the servers sent, whatever its type; the default where there is no such entry. */
+/** Returns the entry of a record that the servers sent, whatever its type, or the default where there is none. */
 export function GetStringOrDefault(record: any, key: string, defaultValue: unknown = ""): any {
   return record && Object.hasOwn(record, key) ? record[key] : defaultValue;
 }
 
-/** The envelope has come further: to one of `EnvelopeState`, which the servers are told. */
+/** Sets the state of the envelope, one of `EnvelopeState`, and reports the envelope. */
 export function TrackEnvelope(envelope: JEnvelope, state: number) {
   envelope.state = state;
   new EnvelopeTracking(envelope).TrackEnvelope();

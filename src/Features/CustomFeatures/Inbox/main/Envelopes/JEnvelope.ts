@@ -32,25 +32,25 @@ export class JEnvelope extends CNode {
   /** One of `EnvelopeState`; `TrackEnvelope` changes and reports it. */
   state: number = EnvelopeState.eReceived;
   notification: EnvelopeNotification | null = null;
-  /** The client can't show the envelope now. */
+  /** True while the inbox leaves the envelope out: it can't be shown or used, or the player has discarded it. */
   isHidden = true;
   /** The pictures of the card: addresses, names or local files. */
   background = "";
   leftIcon = "";
   middleIcon = "";
   button = "";
-  /** Something about the envelope has changed that may matter to the list. */
+  /** Raised when something has changed that may decide whether the inbox shows the envelope. */
   readonly OnUpdated = new Event();
-  /** Raised with the envelope when the player has got what is in it. */
+  /** Raised with the envelope when it has been claimed. */
   readonly OnClaimed = new Event<JEnvelope>();
-  /** Held while the servers are asked for what is in it: the card may go before they answer. */
+  /** Held while the envelope is being claimed: its card may be deleted before the servers answer. */
   readonly claims = new Holds(() => this.OnUpdated.Invoke());
   protected m_externalAssetKeys: Record<string, string> | null = null;
   private m_isDeleted = false;
   private m_isLocked = false;
   /** The local files of the pictures that are being downloaded. */
   private readonly m_downloads = new Set<string>();
-  /** Runs while the card waits for its pictures. */
+  /** The time limit for the download of the card's pictures; null once it has run out. */
   private m_waitingDownload: CActionSequence | null = null;
   private m_externalAssetsToDownload = 0;
 
@@ -73,7 +73,7 @@ export class JEnvelope extends CNode {
     return this.m_desc.envelopeId;
   }
 
-  /** In server time; undefined for an envelope that stays. */
+  /** When the envelope expires, in seconds of server time; undefined if it never does. */
   GetExiresAt(): number | undefined {
     return this.m_desc.expiresAt;
   }
@@ -87,7 +87,7 @@ export class JEnvelope extends CNode {
     return Boolean(this.m_desc.autoOpen);
   }
 
-  /** Nothing is left to do with the envelope. */
+  /** True for an offer that is sold out, or a task that is done or can't be. Claimed gifts get `isDeleted` instead. */
   get isClaimed(): boolean {
     return false;
   }
@@ -112,7 +112,7 @@ export class JEnvelope extends CNode {
     return this.cost;
   }
 
-  /** The ids of what the envelope brings. */
+  /** The SKUs of what the envelope brings. */
   GetSKUList(): number[] | null {
     return null;
   }
@@ -129,9 +129,9 @@ export class JEnvelope extends CNode {
     return true;
   }
 
-  // What the client makes of it
+  // The envelope in the client
 
-  /** The envelope is finished; the provider clears it away. */
+  /** True once the envelope is finished: the provider deletes it as soon as it isn't locked. */
   get isDeleted(): boolean {
     return this.m_isDeleted;
   }
@@ -141,7 +141,7 @@ export class JEnvelope extends CNode {
     this.OnUpdated.Invoke();
   }
 
-  /** A claim or a purchase runs: the envelope must not be cleared away. */
+  /** True while a claim or a purchase runs: the provider must not delete the envelope then. */
   get isLocked(): boolean {
     return this.m_isLocked || this.claims.count > 0;
   }
@@ -151,12 +151,12 @@ export class JEnvelope extends CNode {
     this.OnUpdated.Invoke();
   }
 
-  /** Asks anew whether the client can show the envelope. */
+  /** Updates `isHidden`. */
   CheckHidden() {
     this.isHidden = true;
   }
 
-  /** Loads the description where it is not kept in memory. True: it was loaded just now, so call `Unload` when done. */
+  /** Loads a description that isn't kept in memory. Returns true if it did so: call `Unload` when done. */
   Load(): boolean {
     return false;
   }
@@ -165,7 +165,7 @@ export class JEnvelope extends CNode {
     return false;
   }
 
-  /** Does something that needs the description. */
+  /** Calls `action` while the description is loaded. */
   whileLoaded<T>(action: () => T): T {
     const isLoadedNow = this.Load();
     const result = action();
@@ -202,12 +202,12 @@ export class JEnvelope extends CNode {
     return Boolean(this.background || this.leftIcon || this.middleIcon || this.button);
   }
 
-  /** The art packs of the envelope are the values. */
+  /** Returns a record whose values are the keys of the envelope's art packs; null if it has none. */
   GetExternalAssetsKeys(): Record<string, string> | null {
     return this.m_externalAssetKeys;
   }
 
-  /** A picture for one item of an offer. */
+  /** The path of a picture for one item of an offer. */
   GetExternalAssetForSku(_skuId: number, _type: string): string | null | undefined {
     return null;
   }
@@ -224,14 +224,14 @@ export class JEnvelope extends CNode {
     }
   }
 
-  /** The card does without. */
+  /** Called when an art pack can't be loaded: the card is shown without the pack's pictures. */
   OnExternalAssetsFailed(_key: string, _message: string) {
     if (!this.m_externalAssetsToDownload) return;
     this.m_externalAssetsToDownload--;
     this.OnUpdated.Invoke();
   }
 
-  /** A card may do without a picture that takes too long, but waits for its packs. */
+  /** Returns whether the card can be shown: it waits for its packs, but not for a picture that takes too long. */
   IsResourcesDownloaded(): boolean {
     if (this.m_externalAssetsToDownload > 0) return false;
     return this.m_downloads.size === 0 || this.m_waitingDownload === null;
@@ -242,7 +242,7 @@ export class JEnvelope extends CNode {
     this.RefreshWaitingDownloadTimeout();
   }
 
-  /** The picture has come, or it won't. */
+  /** Called when the picture was downloaded, or can't be. */
   RemoveDownload(path: string) {
     this.m_downloads.delete(path);
     if (!this.m_downloads.size) this.OnAssetsDownloaded();
@@ -262,9 +262,9 @@ export class JEnvelope extends CNode {
     this.OnUpdated.Invoke();
   }
 
-  // Taking it off the servers
+  // Deletion on the servers
 
-  /** Resolves with the answer. */
+  /** Resolves with the answer of the servers. */
   SendDeleteRequest(): JPromise {
     return this.send(new DeleteGiftRequest(this), (request) => ({ request }));
   }

@@ -12,7 +12,7 @@ import { ExternalAssetType, InboxItemType, PACKED_PICTURE } from "#Features/Cust
 import type { KezAsset } from "#KEZ/KezAssetsManager";
 import type { PaymentPageBundleData, PaymentPageOptionData } from "#KEZ/PaymentPageData";
 
-/** The art pack of one item, which comes with a discount. */
+/** The art pack that comes with a discount on one item. */
 interface SkuArt {
   isLoaded: boolean;
   skuId: number;
@@ -21,7 +21,7 @@ interface SkuArt {
 
 /** A personal offer that is sold in the inbox. Its price and its items are those of its payment page. */
 export class JEnvelopeOffer extends JEnvelope {
-  /** By the keys of the packs. */
+  /** The art packs of the items, by the keys of the packs. */
   private readonly skuArt = new Map<string, SkuArt>();
 
   constructor(readonly offer: OfferData) {
@@ -34,7 +34,7 @@ export class JEnvelopeOffer extends JEnvelope {
     return this.offer;
   }
 
-  /** The only option that inbox offers have; a page without any offers nothing. */
+  /** The only option that inbox offers have; undefined when their page has none. */
   get option(): PaymentPageOptionData | undefined {
     return this.offer.page?.options[0];
   }
@@ -80,7 +80,7 @@ export class JEnvelopeOffer extends JEnvelope {
     return typeof oldCost === "number" ? oldCost : this.cost;
   }
 
-  // Its life
+  // The offer in the client
 
   override Init() {
     this.watchEnd();
@@ -97,7 +97,7 @@ export class JEnvelopeOffer extends JEnvelope {
     else CCasinoSceneManager.Get().AddAction(ACTION_WAIT_AND_RUN_EVENT(secondsLeft, this, tell));
   }
 
-  /** Hidden as long as there is an item that the inbox can't deliver; the servers hear of it. */
+  /** Shows the offer if it has items and the inbox can deliver all of them; reports the first that it can't. */
   override CheckHidden() {
     for (const sku of this.GetSKUList()) {
       const delegate = InboxSkuDelegatesRegistry.Get().GetDelegate(sku);
@@ -114,7 +114,7 @@ export class JEnvelopeOffer extends JEnvelope {
     return JPromise.resolve(this, {});
   }
 
-  // The art of its items
+  // The art of the items
 
   override OnExternalAssetsOk(key: string, response: KezAsset) {
     const art = this.skuArt.get(key);
@@ -125,7 +125,7 @@ export class JEnvelopeOffer extends JEnvelope {
     }
   }
 
-  /** The item does without. */
+  /** Called when the pack of an item can't be loaded: the item is shown without it. */
   override OnExternalAssetsFailed(key: string) {
     const art = this.skuArt.get(key);
     if (art) art.isLoaded = true;

@@ -14,14 +14,14 @@ import { DeleteCouponRequest } from "#Features/CustomFeatures/Inbox/main/Request
 
 // The envelopes that the inbox service sends, by what is in them.
 
-/** Their cards count the time down. */
+/** The base of envelopes whose cards may show a countdown. */
 class TimedEnvelope extends JEnvelope {
   override get expirationLabel(): string | undefined {
     return this.m_desc.expirationLabel;
   }
 }
 
-/** Whether the delegate of an item lets the inbox show it. */
+/** Whether the delegate of an item can deliver it from a card of this type. */
 function isSupported(skuId: number, type: string, description: EnvelopeRecord): boolean {
   return Boolean(InboxSkuDelegatesRegistry.Get().GetDelegate(skuId)?.Supports(type, description));
 }
@@ -40,7 +40,7 @@ export class JEnvelopeGift extends TimedEnvelope {
     return this.skus ? this.skus.find(({ id }) => id === skuId) : null;
   }
 
-  /** A gift with nothing in it stays as it was: hidden. */
+  /** Shows the gift if the inbox can deliver all that is in it. An empty gift stays hidden. */
   override CheckHidden() {
     this.whileLoaded(() => {
       const skus = this.GetSKUList();
@@ -59,7 +59,7 @@ export class JEnvelopeMessage extends TimedEnvelope {
   }
 }
 
-/** Its claim opens a screen. */
+/** An envelope that leads to another screen when the player claims it. */
 export class JEnvelopeDeeplink extends TimedEnvelope {
   override IsSKUAvailable(): boolean {
     return false;
@@ -70,7 +70,7 @@ export class JEnvelopeDeeplink extends TimedEnvelope {
   }
 }
 
-/** Shows a game that the player may try. */
+/** An envelope with a preview: it shows a game that the player may try. */
 export class JEnvelopeSneakPeek extends TimedEnvelope {
   override IsSKUAvailable(): boolean {
     return false;
@@ -85,7 +85,7 @@ export class JEnvelopeSneakPeek extends TimedEnvelope {
   }
 }
 
-/** What comes from friends can only be used while the player is signed in there. */
+/** An envelope from a friend on Facebook. It can only be used while the player is signed in there. */
 class FriendEnvelope extends JEnvelope {
   override IsResourcesDownloaded(): boolean {
     return true;
@@ -165,7 +165,7 @@ export class JEnvelopeAchievementEnablePushes extends JEnvelopeAchievementBase {
   }
 }
 
-/** Web platforms on which every player has such an account. */
+/** Web platforms on which every player has a Lumbrix account. */
 const LUMBRIX_PLATFORMS = [16, 25];
 
 export class JEnvelopeAchievementLumbrix extends JEnvelopeAchievementBase {
@@ -226,7 +226,7 @@ const classes: Record<number, new (description: EnvelopeRecord) => JEnvelope> = 
 /** In the address of a request these ids would stand for something else than one envelope. */
 const UNUSABLE_IDS: unknown[] = ["", ".", ".."];
 
-/** Null for a kind that this client doesn't know. */
+/** Makes an envelope; null for one whose id can't be used, or whose kind this client doesn't know. */
 export function envelopeOf(description: EnvelopeRecord): JEnvelope | null {
   if (UNUSABLE_IDS.includes(description?.envelopeId)) return null;
   const Envelope = Number.isInteger(description?.type) ? classes[description.type] : undefined;

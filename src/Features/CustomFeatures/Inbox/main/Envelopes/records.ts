@@ -1,24 +1,24 @@
 import type { InboxSku } from "#Common/SkuDelegates/inboxTypes";
 
-/** The load of an envelope. Which entries there are depends on its kind. */
+/** What is in an envelope. Which entries there are depends on its kind. */
 export interface EnvelopeBody {
-  /** Art packs by names of the envelope's own. */
+  /** The keys of the envelope's art packs, by names such as "statsAssetKey". */
   assetKeys?: Record<string, string>;
   kez_description?: { cost?: number };
-  /** Gifts. */
+  /** In gifts. */
   skuList?: InboxSku[];
-  /** Gifts and requests of friends. */
+  /** In gifts and requests of friends. */
   bodyType?: "FACEBOOK_GIFT" | "FACEBOOK_REQUEST";
   sku?: InboxSku;
-  /** Game previews. */
+  /** In game previews. */
   gameId?: number;
-  /** Store coupons. */
+  /** In store coupons. */
   code?: string;
   type?: unknown;
   skuId?: number;
   couponId?: number;
   pageTypeId?: number;
-  /** Deep links. */
+  /** In deep links. */
   deeplink?: string;
   additionalData?: { link?: string; title?: string; screenIndex?: number };
   /** The reward for a connected account. */
@@ -37,14 +37,14 @@ export interface EnvelopeRecord {
   envelopeId: string;
   /** One of `InboxItemType`. */
   type: number;
-  /** In server time; without it the envelope stays. */
+  /** When the envelope expires, in seconds of server time; undefined if it never does. */
   expiresAt?: number;
-  /** It is claimed without the player. */
+  /** True if the client claims the envelope by itself, without a card. */
   autoOpen?: boolean;
   createdAt?: number;
   message?: string;
   retentionMessage?: string;
-  /** The text around "{timer}". */
+  /** The text of the countdown, with "{timer}" in place of the time left. */
   expirationLabel?: string;
   status?: number;
   autoClaim?: boolean;
@@ -57,7 +57,7 @@ export interface EnvelopeRecord {
 export interface HeaderRecord {
   /** The art pack with the name, the icons and the look of the group; empty for none. */
   assetKey: string;
-  /** False leaves the cards of the group in the list itself. */
+  /** False if the cards of the group stand in the list without a header. */
   visible: boolean;
   supportedCollectAll: boolean;
 }

@@ -13,15 +13,15 @@ export interface HeaderAsset {
 
 type Icon = "left_icon" | "button_icon";
 
-/** The head of a group of envelopes, which are its children. It waits for its name and its icon before it shows. */
+/** The header of a group of envelopes. The inbox leaves out the group until `isAssetsLoaded`. */
 export class EnvelopeHeaderBase extends CNode {
-  /** Raised each time when the icons have come, with false when one of them was lost on its way. */
+  /** Raised when the downloads of the icons have ended, with false if one of them failed. */
   readonly OnAssetsLoaded = new Event<boolean>();
   name = "";
-  /** Local files. */
+  /** The paths of the local files; empty until they are downloaded. */
   leftIconPath = "";
   buttonIconPath = "";
-  /** The group has a look of its own. */
+  /** True if the group has a look of its own. */
   isExclusive = false;
 
   constructor(
@@ -31,7 +31,7 @@ export class EnvelopeHeaderBase extends CNode {
     super();
   }
 
-  /** Without a visible header, the cards of the group stand in the list themselves. */
+  /** False if the cards of the group stand in the list without a header. */
   get visible(): boolean {
     return this.m_header.visible;
   }
@@ -48,7 +48,7 @@ export class EnvelopeHeaderBase extends CNode {
     return !this.visible || Boolean(this.name && this.leftIconPath);
   }
 
-  /** Takes the items of its art pack and fetches the icons. */
+  /** Reads the name and the look from the items of the header's art pack, and downloads the icons. */
   CheckAssets(items: readonly HeaderAsset[]) {
     const urlsToDownload = new Map<string, Icon>();
     for (const { name, content } of items.filter(Boolean)) {

@@ -37,7 +37,7 @@ export class EnvelopeNotification {
     return pictures.every((picture) => new CFile(this.pathOf(picture)).IsExist());
   }
 
-  /** The local file of one of the two pictures. */
+  /** The path of the local file for `background` or `leftIcon`. */
   pathOf(picture: string): string {
     return GetEnvelopeImgLocalPath(picture, this.m_envelope);
   }

@@ -14,7 +14,7 @@ function afterScheme(name: string): string | null {
 
 export const isAddress = (name: string): boolean => afterScheme(name) !== null;
 
-/** A name from the servers becomes a path below the cache, and must not lead out of it. Files that exist are meant. */
+/** Returns whether the name can be used: it must not lead out of the cache, unless a file exists at that path. */
 export function isPictureName(name: unknown): name is string {
   if (typeof name !== "string" || !name) return false;
   const file = isAddress(name) ? lastPart(name) : name;
@@ -22,7 +22,7 @@ export function isPictureName(name: unknown): name is string {
   return !leadsOut || (!isAddress(name) && new CFile(name).IsExist());
 }
 
-/** The local file of a picture that an envelope names, whether it is there or not; empty for no picture. */
+/** The local path of a picture that an envelope names, whether the file exists or not; empty for an unusable name. */
 export function GetEnvelopeImgLocalPath(name: string, envelope: JEnvelope | null = null): string {
   if (!isPictureName(name)) return "";
   const rest = afterScheme(name);
@@ -40,7 +40,7 @@ function pathOfDownload(address: string): string {
   return path + (SUPPORTED_EXTENSIONS.find((extension) => new CFile(path + extension).IsExist()) ?? "");
 }
 
-/** Drops a query or a second ending. */
+/** Removes what follows the ending of a picture, such as a query or a second ending. */
 function endAtExtension(path: string): string {
   for (const extension of SUPPORTED_EXTENSIONS) {
     if (path.endsWith(extension)) return path;

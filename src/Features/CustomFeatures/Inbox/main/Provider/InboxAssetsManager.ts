@@ -25,7 +25,7 @@ import type { InboxItemsProvider } from "#Features/CustomFeatures/Inbox/main/Pro
 import { type KezAsset, KezAssetsManager } from "#KEZ/KezAssetsManager";
 import { KezRequestAssetsV3Info } from "#KEZ/KezRequestAssetsV3Info";
 
-/** In seconds. */
+/** How long an unused picture is kept, in seconds. */
 const LIFE_TIME = DEF_LIMIT_DAYS * 86_400;
 
 /**
@@ -33,18 +33,18 @@ const LIFE_TIME = DEF_LIMIT_DAYS * 86_400;
  * asked for in a while. It also fetches the art packs of envelopes and of the headers of their groups.
  */
 export class InboxAssetsManager extends CNode {
-  /** The envelopes that wait for each download, by its file. */
+  /** The envelopes that wait for each download, by the path of the picture. */
   readonly m_downloadList = new Map<string, JEnvelope[]>();
   m_isCacheChecked = false;
-  /** Both tell the file. */
+  /** This event and `OnDownloadFailed` are raised with the path of the picture. */
   readonly OnDownloadOk = new JEvent(this);
   readonly OnDownloadFailed = new JEvent(this);
-  /** The last missing art pack of an envelope has come. */
+  /** Raised when an art pack has been loaded, and its envelope waits for nothing else. */
   readonly OnDownloadExternalOk = new JEvent(this);
   /** The packs of headers, by the id of their group and then by their key. */
   readonly m_assetKeysCache = new Map<string, Map<string, HeaderAsset[]>>();
   m_currentAssetsRequest: KezRequestAssetsV3Info | null = null;
-  /** Pictures without an address of their own lie at these. */
+  /** The addresses of the folders for pictures that come with a mere file name. */
   m_envelopeIcons = "";
   m_envelopeButtons = "";
   m_envelopeBackgrounds = "";
@@ -77,7 +77,7 @@ export class InboxAssetsManager extends CNode {
 
   // The art of an envelope
 
-  /** Fetches what the envelope and its notice need. */
+  /** Downloads the pictures and the art packs that the envelope and its notice need. */
   CheckAssets(envelope: JEnvelope) {
     const { notification } = envelope;
     const hasPictures = envelope.HasCustomUrls();
@@ -123,14 +123,14 @@ export class InboxAssetsManager extends CNode {
     CCasinoSceneManager.Get().PostEventNotification(engine.EVENT_FEATURE_DATA_LOADED);
   }
 
-  /** The card shows without the picture. */
+  /** Called when a picture can't be downloaded: the card is shown without it. */
   OnFailedEnvelopeImage(_request: CRequestLoadImage, path: string) {
     engine.LOG(`EnvelopeManager : error - download envelope image ${path}`);
     this.RemoveFromDownloadList(path);
     this.OnDownloadFailed.RunEvent(path);
   }
 
-  /** Answers whether the download is a new one. */
+  /** Has the envelope wait for a picture. Returns whether its download has yet to be started. */
   AddToDownloadList(path: string, envelope: JEnvelope): boolean {
     envelope.SetOnDeleteHandler(this, () => this.RemoveFromDownloadList(envelope));
     const waiting = this.m_downloadList.get(path);
@@ -139,7 +139,7 @@ export class InboxAssetsManager extends CNode {
     return !waiting;
   }
 
-  /** A download has ended, or an envelope has gone. */
+  /** Removes a download that has ended, given by its path, or a deleted envelope from all downloads. */
   RemoveFromDownloadList(value: string | JEnvelope) {
     if (typeof value === "string") {
       const waiting = this.m_downloadList.get(value) ?? [];
@@ -172,14 +172,14 @@ export class InboxAssetsManager extends CNode {
 
   // The art of the headers
 
-  /** A new header gets what is known already. */
+  /** Gives a new header the items of its art pack, if they are known already. */
   CheckHeaderAssets(header: EnvelopeHeaderBase) {
     if (!header.assetsKey) this.m_assetKeysCache.delete(header.id);
     const items = this.m_assetKeysCache.get(header.id)?.get(header.assetsKey);
     if (items) header.CheckAssets(items);
   }
 
-  /** Gives the groups of an answer their art; what is missing is asked for together. */
+  /** Gives the headers of the groups their art. One request fetches all packs that are missing. */
   CheckGroupAssets(groups: readonly { id: string; header: HeaderRecord }[]) {
     const missing: string[] = [];
     for (const { id, header } of groups) {
@@ -226,14 +226,14 @@ export class InboxAssetsManager extends CNode {
 
   // Clearing up
 
-  /** Once for each start of the client. */
+  /** Clears old pictures away at the first call; later ones do nothing. */
   CheckEnvelopeImageCache() {
     if (this.m_isCacheChecked) return;
     this.CheckFolder("$envelope", CCommon.Get().GetServerTime());
     this.m_isCacheChecked = true;
   }
 
-  /** Deletes the pictures that were last used too long ago, or in a time to come: then a clock was wrong. */
+  /** Deletes the pictures whose last use was too long ago, or is in the future: then a clock was wrong. */
   CheckFolder(folderPath: string, currentTime: number) {
     for (const folder of new CFolder(folderPath).GetSubFolders()) this.CheckFolder(folder, currentTime);
     for (const path of CFolder.FindFilesInPath(folderPath, `.*(${ENVELOPE_TIMEFILE_EXT})$`)) {
@@ -246,7 +246,7 @@ export class InboxAssetsManager extends CNode {
   }
 }
 
-/** The picture is in use: its time begins anew. */
+/** Writes down that the picture is in use now, so that it stays for another `DEF_LIMIT_DAYS`. */
 function stamp(path: string) {
   new CFile(path + ENVELOPE_TIMEFILE_EXT).Write(String(CCommon.Get().GetServerTime()));
 }

@@ -48,7 +48,7 @@ const coins = (envelopeId: string, more: Partial<Mail> = {}): Mail => ({
 const group = (id: string, ...envelopes: Mail[]): MailGroup => ({ id, envelopes });
 
 let provider: InboxItemsProvider;
-/** The numbers that the engine was told. */
+/** The numbers of envelopes that were reported to the engine. */
 let counts: number[];
 root.AddHandlerForEventWithJsonParam(engine.EVENT_INBOX_ITEMS_COUNT_UPDATED, root, (count) => counts.push(count));
 const held = () =>
@@ -107,13 +107,13 @@ it("asks once more after news that came during a request, and after the inbox wa
   host.advance(1);
   expect([fetches().length, held()]).toEqual([2, ["offers: ", "a: a2"]]);
 
-  // A request that finds nothing new may be older than the news.
+  // The provider asks again even after an answer without changes: that may be older than the news.
   news();
   news();
   host.advance(1);
   expect(fetches().length).toBe(4);
 
-  // Two presses have opened two of it, one over the other.
+  // Two presses have opened two inboxes, one over the other.
   event(engine.EVENT_INBOX_ABOUT_TO_BE_OPENED);
   event(engine.EVENT_INBOX_ABOUT_TO_BE_OPENED);
   inbox.put(group("a", message("a3")));
@@ -136,7 +136,7 @@ it("asks once more after news that came during a request, and after the inbox wa
   host.advance(2);
   expect(held()).toEqual(["offers: "]);
 
-  // Mail that is over when it comes is no news.
+  // Mail that has expired before it comes isn't fetched again and again.
   const over = { json: { metaInfo: {}, groups: [group("a", message("over", { expiresAt: 1 }))] } };
   server.answer("GET", "/v2/envelopes", over);
   server.calls.length = 0;
@@ -207,12 +207,12 @@ it("keeps its envelopes when an answer fails, and reports all but a bad connecti
     [8300, '{"groups":[]}'],
     [8300, "null"],
   ]);
-  // It asks again by itself.
+  // The provider asks again by itself.
   server.reset();
   inbox.put(group("a", message("a2")));
   host.advance(11);
   expect([held(), fetches().length]).toEqual([["offers: ", "a: a2"], 1]);
-  // While nothing comes, it does so less and less often.
+  // While requests fail, the provider asks less and less often.
   server.answer("GET", list, failures[0]);
   provider.RefreshEnvelopes();
   host.advance(3600);
@@ -246,7 +246,7 @@ it("clears away what is over, but nothing that a claim still needs", () => {
   host.advance(0.1);
   expect([held(), counts]).toEqual([["offers: "], [3, 2, 1, 0]]);
 
-  // Its time runs out while the application sleeps.
+  // The time of a message runs out while the application sleeps.
   refresh(group("a", message("asleep", { expiresAt: host.serverTime + 3600 })));
   host.serverTime += 7200;
   event(engine.EVENT_APP_ENTER_FOREGROUND);
@@ -328,7 +328,7 @@ it("claims each envelope that opens by itself exactly once, and hands over what 
   ]);
   expect(held()).toEqual(["offers: ", "a: a1"]);
 
-  // One that fails is tried again with the next screen.
+  // A claim that fails is tried again with the next screen.
   server.answer("POST", "/claim", { status: 500, json: {} });
   const popups = host.record("JsPopUpGiftErrorFlow");
   refresh(group("a", auto("auto2", skuList)));

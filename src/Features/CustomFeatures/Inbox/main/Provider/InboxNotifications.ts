@@ -11,9 +11,9 @@ import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 
 const IMAGE_ERROR = 1381;
 
-/** Has the top panel tell of new mail: one notice at a time, the most important one, and each only once. */
+/** Has the top panel show notices of new mail: one at a time, the most important one, and each only once. */
 export class InboxNotifications extends CNode {
-  /** The notice that waits for its pictures, or for the inbox to be closed. */
+  /** The notice to show next, once its pictures are there and nothing is in the way, such as the open inbox. */
   m_notification: EnvelopeNotification | null = null;
   readonly m_showedNotifications = new Set<string>();
 
@@ -24,7 +24,7 @@ export class InboxNotifications extends CNode {
     OnDownloadFailed.AddEventListener(this, (path) => this.OnDownloadFailed(path));
   }
 
-  /** Takes the notice of a new envelope, if it has one. */
+  /** Reads the notice of a new envelope, if it has one, and has it shown unless a more important one waits. */
   CheckNotification(envelope: JEnvelope) {
     const { notification } = envelope.data;
     if (!notification || envelope.isHidden) return;
@@ -35,7 +35,7 @@ export class InboxNotifications extends CNode {
     this.EnvelopeNotifyPriority(notice);
   }
 
-  /** Of two notices that are equally important, the newer one is shown. */
+  /** Makes this the notice to show next, unless the one that waits already is more important. */
   EnvelopeNotifyPriority(notification: EnvelopeNotification, priority?: number) {
     const pending = this.m_notification;
     if (pending && pending.priority > (priority ?? notification.priority)) return;
@@ -72,7 +72,7 @@ export class InboxNotifications extends CNode {
     if (this.m_notification?.IsDownloaded()) this.CheckShow();
   }
 
-  /** The notice does without the picture. */
+  /** Lets the notice that waits be shown without a picture that can't be downloaded. */
   OnDownloadFailed(path: string) {
     const notice = this.m_notification;
     if (!notice) return;

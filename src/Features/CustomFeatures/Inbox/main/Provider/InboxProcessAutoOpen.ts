@@ -19,13 +19,13 @@ export class InboxProcessAutoOpen {
     return this.m_envelope;
   }
 
-  /** One claim at a time: the servers refuse the second, and the player would be told of an error. */
+  /** Claims the envelope, unless that is under way or done: a second claim would show the player an error. */
   process() {
     if (this.envelope.isDeleted || this.envelope.isLocked) return;
     const request = new ClaimAutoOpenRequest(this.envelope);
     const finish = () => {
       this.deliver(request.GetResponse()?.skuList);
-      // There is no card from which these could fly, so they are added at once. Nothing is left to claim.
+      // There is no card from which the rewards could fly: they are credited at once, and the envelope is finished.
       const granted = grantedBy(request.GetResponse());
       if (granted.length) this.envelope.isDeleted = true;
       creditRewards(new PlayerBalance(), granted.map(rewardOf));

@@ -2,7 +2,7 @@ import type { HeaderRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes
 import { OFFERS_GROUP_ID } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { EnvelopeHeaderBase } from "#Features/CustomFeatures/Inbox/main/Provider/EnvelopeHeaderBase";
 
-/** Holds the offers of the inbox together. It is never seen. */
+/** The invisible header of the group of offers. */
 export class OffersHeader extends EnvelopeHeaderBase {
   constructor(header: HeaderRecord) {
     super(header, OFFERS_GROUP_ID);

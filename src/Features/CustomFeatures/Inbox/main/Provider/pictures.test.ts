@@ -117,7 +117,7 @@ it("shows a card when its pictures are there, or when that takes too long", () =
   expect(downloads()).toEqual(["https://cdn/backs/bg.png", "https://cdn/slow.png", "https://cdn/icons/lost.png"]);
   expect(Number(files.read(`${cache}2/bg.png.time`))).toBeLessThan(now());
 
-  // The next login finds the picture, and says so.
+  // The next login finds the picture, and notes that it is still in use.
   root.SendEventNotification(engine.EVENT_RELOGIN);
   host.advance(1);
   expect(downloads().filter((address) => address.endsWith("bg.png")).length).toBe(1);

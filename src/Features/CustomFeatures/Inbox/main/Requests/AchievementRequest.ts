@@ -1,7 +1,7 @@
 import { CCommon } from "#Common/CGameCommon";
 import { CRequestV3 } from "#Common/Requests/CRequestV3";
 
-/** The base of the requests to the service for achievements, which the engine repeats for a while. */
+/** The base of the requests to the service for achievements, which the engine repeats for a while if they fail. */
 export class AchievementRequest extends CRequestV3 {
   /** `resource` is the last part of the address. */
   constructor(name: string, action: number, resource: string) {

@@ -13,7 +13,7 @@ const COUPON_SETTINGS = [
   "ClaimedKezCouponId",
 ];
 
-/** Activates a store coupon. It takes the place of the one before, and the store marks it when it opens next. */
+/** Activates a store coupon, which replaces the one before. The store presents the new one when it opens next. */
 export class ApplyCouponRequest extends EnvelopeRequestBase {
   constructor(envelope: JEnvelope) {
     super(envelope);

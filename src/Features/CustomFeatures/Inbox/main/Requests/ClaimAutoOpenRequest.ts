@@ -4,7 +4,7 @@ import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JE
 import { EnvelopeState } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { EnvelopeRequestBase } from "#Features/CustomFeatures/Inbox/main/Requests/EnvelopeRequestBase";
 
-/** Claims an envelope without the player. */
+/** Claims an envelope that the player never sees. */
 export class ClaimAutoOpenRequest extends EnvelopeRequestBase {
   constructor(envelope: JEnvelope) {
     super(envelope);

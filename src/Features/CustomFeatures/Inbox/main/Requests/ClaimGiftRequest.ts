@@ -20,7 +20,7 @@ export class ClaimGiftRequest extends EnvelopeRequestBase {
     }
   }
 
-  /** Any readable answer reaches the success responder, which judges what it says. */
+  /** Returns true for any readable answer: the success responder then finds out whether the gift was granted. */
   override ParseResponse(): boolean {
     const isClaimed = this.GetResponse() !== null && this.GetStatusCode() === 200;
     TrackEnvelope(this.envelope, isClaimed ? EnvelopeState.eClaimed : EnvelopeState.eFailedToClaim);

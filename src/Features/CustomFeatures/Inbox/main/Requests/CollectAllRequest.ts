@@ -3,7 +3,7 @@ import { CRequest } from "#Common/Requests/CRequest";
 import { engine } from "#engine";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
 
-/** Claims several envelopes at once. The answer says for each of them what came of it. */
+/** Claims several envelopes at once. The answer has a result for each of them. */
 export class CollectAllRequest extends CRequest {
   constructor(private readonly envelopes: readonly JEnvelope[]) {
     super(true);

@@ -2,7 +2,7 @@ import { engine } from "#engine";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
 import { EnvelopeRequestBase } from "#Features/CustomFeatures/Inbox/main/Requests/EnvelopeRequestBase";
 
-/** Takes a store coupon off the inbox service. */
+/** Removes a store coupon from the inbox service. */
 export class DeleteCouponRequest extends EnvelopeRequestBase {
   constructor(envelope: JEnvelope) {
     super(envelope);

@@ -4,7 +4,7 @@ import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JE
 import { EnvelopeState } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { EnvelopeRequestBase } from "#Features/CustomFeatures/Inbox/main/Requests/EnvelopeRequestBase";
 
-/** Takes an envelope off the inbox service. Every answer counts as a success; the state tells the difference. */
+/** Removes an envelope from the inbox service. Every answer counts as a success; only the reported state differs. */
 export class DeleteGiftRequest extends EnvelopeRequestBase {
   constructor(envelope: JEnvelope) {
     super(envelope);

@@ -5,8 +5,8 @@ import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JE
 
 /**
  * Sets the responders of a request that claims envelopes, and locks these until the answer comes. The inbox may close
- * before that, or the player may sign in anew, but what the servers grant by then is his: so the responders outlive the
- * inbox and its envelopes. When another player has signed in by then, only `onStranger` is called.
+ * before that, or the player may sign in anew, but what the servers grant by then is the player's: so the responders
+ * outlive the inbox and its envelopes. When another player has signed in by then, only `onStranger` is called.
  */
 export function awaitAnswer(
   request: CRequest,

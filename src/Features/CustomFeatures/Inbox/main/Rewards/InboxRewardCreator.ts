@@ -15,7 +15,7 @@ export class InboxRewardCreatorInstance extends RewardCreator {
 export class InboxRewardCreatorImp {
   private readonly creator = new InboxRewardCreatorInstance();
 
-  /** Call `init` of it next. */
+  /** Returns a reward that shows nothing until its `init` is called. */
   create(data: SkuAssetResolveData | MetaItemParams): RewardItemWithDescription {
     return new RewardItemWithDescription(this.creator.create(data));
   }

@@ -5,7 +5,7 @@ import { RewardImageIcon } from "#Features/Common/MetaItem/RewardImageIcon";
 import { RewardItem } from "#Features/Common/MetaItem/RewardItem";
 import { ScaleSpriteToFitProportionally } from "#Features/CustomFeatures/Inbox/main/fitSprites";
 
-/** A reward whose icon takes the place of its placeholder, as large as that. */
+/** A reward whose icon takes the place of its placeholder. A picture is scaled to fit there. */
 export class InboxRewardItem extends RewardItem {
   override _createXaeIcon(placeholder: AELayer) {
     const { path, skuId } = this._data!;

@@ -13,7 +13,7 @@ export class RewardItemWithDescription {
     this.CheckDescription();
   }
 
-  /** The first line has an item of its own in the box; the second item is the model for all others. */
+  /** Writes the lines. The first has an item of its own in the box; the second item is the model for all others. */
   CheckDescription() {
     const box = this.reward.resource?.FirstLayer("description");
     if (!box) return;

@@ -13,7 +13,7 @@ export class RewardsCoins extends RewardItem {
     return `${this._name}_coins`;
   }
 
-  /** `extraLabel` is the file of the badge. */
+  /** `extraLabel` is the path of the badge's art. */
   InitWithExtra(resource: CAEPlayer, data: SkuAssetResolveData, name: string, extraLabel: string, salePercentage = 0) {
     this.extraLabel = extraLabel;
     this.salePercentage = salePercentage;

@@ -15,7 +15,7 @@ export function CheckFacebook(screen: InboxMainScreen) {
   else if (CGameScene.Get()) CheckFbInGame(screen);
 }
 
-/** The popup of the friends asks by itself for the permission to see them. */
+/** Closes the inbox, then shows the friends. Their popup asks by itself for the permission to see them. */
 export function CheckFbInLobby(screen: InboxMainScreen) {
   if (!screen.proxy) return;
   const { eGifts } = engine.EFriendsPopupType;
@@ -25,7 +25,7 @@ export function CheckFbInLobby(screen: InboxMainScreen) {
   screen.OnClose();
 }
 
-/** The player must let us see his friends first; the inbox stays open until he does. */
+/** Closes the inbox, then shows the friends. On Facebook, the player must first let the client see them. */
 export function CheckFbInGame(screen: InboxMainScreen) {
   if (!screen.proxy || screen.isClosing) return;
   const root = CCasinoSceneManager.Get();

@@ -39,15 +39,15 @@ import {
 } from "#Features/CustomFeatures/Inbox/main/Screen/listEntries";
 import { showLoading } from "#PopUp/showLoading";
 
-/** So many envelopes are dealt with in one frame. */
+/** How many envelopes are handled in one frame. */
 export const INCREASE_ITEMS_COUNT = 10;
 
-/** So many cards are there when the group begins to open; the others come as they are seen. */
+/** How many cards get their art when the group begins to open; the others get it once they are seen. */
 const INIT_ITEMS_COUNT = 5;
 
 /**
- * A head in the list of the inbox under which envelopes lie. A press opens and closes it. Its cards are made when it is
- * opened for the first time.
+ * A group of envelopes in the list of the inbox. A press on its head opens and closes it. The cards are made when the
+ * group is opened for the first time.
  */
 export abstract class CollapsibleGroup extends InboxItemBase {
   declare m_resource: CAEPlayer;
@@ -62,9 +62,9 @@ export abstract class CollapsibleGroup extends InboxItemBase {
   readonly m_header: EnvelopeHeaderBase;
   readonly m_envelopes: JEnvelope[];
   readonly m_items: InboxItem[] = [];
-  /** The cards have been made. */
+  /** True once the cards have been made. */
   m_isInited = false;
-  /** The group is open. */
+  /** True while the group is open. */
   m_isExpanded = false;
   /** Runs while many cards are being made. */
   m_tickAction: CAction | null = null;
@@ -78,11 +78,11 @@ export abstract class CollapsibleGroup extends InboxItemBase {
   /** The part of the screen in which cards count as seen. */
   private m_scrollViewport!: CSprite;
 
-  /** The cards whose removal is being played, each with what cuts that short. */
+  /** The cards whose removal is being played, each with the function that ends the removal at once. */
   private readonly m_deletingItems = new Map<InboxItem, () => void>();
-  /** How many envelopes have had their turn to get a card. */
+  /** How many envelopes `CheckItem` has gone through. */
   private handledCount = 0;
-  /** The group's own locks, beside those of its cards: removals that are played, and whatever holds all cards. */
+  /** The group's own locks, beside those of its cards: while removals are played, or all envelopes are collected. */
   protected readonly locks = new Holds((isHeld) => (isHeld ? this.OnLockRequested() : this.OnUnlockRequested()));
   private readonly layout: ListLayout;
 
@@ -118,7 +118,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     art.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => OnEnvelopeDeleted.Unsubscribe(onEnvelopeDeleted));
   }
 
-  /** Only cards have art of their own: who asks a group for it has mistaken it for one. */
+  /** Only cards have a path: a caller that asks a group for one has mistaken it for a card. */
   get path(): string {
     throw new Error("Method not implemented.");
   }
@@ -156,7 +156,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     return true;
   }
 
-  /** The head and the open part of the list make up the size of the group. */
+  /** Makes the targets as large as the group: its head and the open part of its list. */
   InitConstraint(targets: readonly CNode[], scrollViewport: CSprite): CDBoxSizeConstraint {
     const art = this.m_resource;
     this.m_scrollViewport = scrollViewport;
@@ -181,12 +181,12 @@ export abstract class CollapsibleGroup extends InboxItemBase {
 
   override OnHide() {
     super.OnHide();
-    // The cards aren't told. A reward must not wait for an envelope that stands still.
+    // Only gift buttons get `OnHide`: a reward must not wait for an envelope whose animation stands still.
     for (const card of this.m_items) card.getCapability(InboxItemGiftActionButtonCapability)?.OnHide();
     this.restIfHidden();
   }
 
-  /** The cards end with their group. */
+  /** Ends the cards with their group. */
   override OnDelete() {
     for (const card of this.m_items.splice(0)) card.OnDelete();
     for (const envelope of this.m_envelopes) envelope.OnClaimed.Clean();
@@ -195,7 +195,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
 
   // Opening and closing
 
-  /** `whenMoved` is called when the group has opened or closed. */
+  /** Opens or closes the group, and calls `whenMoved` at the end, unless `makeCards` has to come first. */
   OnHeaderClicked(whenMoved = () => {}) {
     if (this.m_tickAction) return;
     if (!this.m_isInited) {
@@ -206,14 +206,14 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     const isOpening = !this.m_isExpanded;
     const checker = this.m_visibilityChecker;
     if (isOpening) {
-      // A card may turn out to be over when it is shown, and then plays its removal.
+      // The list must be active before its cards are shown: one that has expired plays its removal at once.
       this.m_envelopesLayer.SetActive(true);
       for (const card of this.m_items.slice(0, INIT_ITEMS_COUNT)) this.OnItemBecomeVisisble(card, card.View!);
     } else {
       checker.SetIsIdle(true);
-      // In a closed group, time stands still.
+      // The art of a closed group stands still, so removals end at once.
       for (const finish of [...this.m_deletingItems.values()]) finish();
-      // A gift that could not be claimed doesn't leave by itself when its time is over.
+      // Removes the cards of deleted envelopes: an expired gift doesn't ask for its removal if its claim has failed.
       for (const card of this.m_items.filter(({ envelope }) => !envelope.proxy)) this.removeCard(card, true);
       this.m_envelopesLayer.SetActive(false);
     }
@@ -226,7 +226,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     });
   }
 
-  /** Many cards take some frames; then the group opens. */
+  /** Makes the cards over some frames, then opens the group. */
   private makeCards() {
     const endLoading = showLoading(this.m_resource);
     const step = () => {
@@ -248,7 +248,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     this.m_isInited = true;
   }
 
-  /** Makes the cards of some envelopes. One that has gone meanwhile gets none, and each has only one turn. */
+  /** Makes the cards of envelopes that aren't deleted. A card that can't be made isn't tried again. */
   CheckItem(fromIndex: number, toIndex: number) {
     for (let position = fromIndex; position < toIndex; position++) {
       this.handledCount = position + 1;
@@ -276,7 +276,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     card.positionIndex = position;
   }
 
-  // What the cards tell
+  // What the cards report
 
   OnItemBecomeVisisble(card: InboxItem, cell: AELayer) {
     if (!card.isInited) {
@@ -312,12 +312,12 @@ export abstract class CollapsibleGroup extends InboxItemBase {
 
   // Removing cards
 
-  /** The card has asked for it. The inbox is locked while the removal is played. */
+  /** Removes the card at its own request. The inbox is locked while the removal is played. */
   OnItemRemoved(card: InboxItem) {
     if (!card.m_isDeleting) this.removeCard(card, false);
   }
 
-  /** The provider has cleared an envelope away. A card that the player sees leaves by itself. */
+  /** Removes the card of a deleted envelope, if that moves nothing in view. Other cards ask for their own removal. */
   OnEnvelopeDeleted({ groupId, envelope }: { groupId: string; envelope: JEnvelope }) {
     if (groupId !== this.m_header.id) return;
     const card = this.cardOf(envelope);
@@ -345,7 +345,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     playRemoval(card, leave);
   }
 
-  /** Takes the card out at once and tells nobody, unless its own removal has begun. */
+  /** Removes the card at once. The new count is only reported if the card was being removed already. */
   protected dropCard(envelope: JEnvelope) {
     const card = this.cardOf(envelope);
     const finish = card && this.m_deletingItems.get(card);
@@ -353,7 +353,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     else if (card) startRemoval(card, this.layout, () => {})();
   }
 
-  /** Whether the card lies under the part of the list that is in view: nothing moves when it goes. */
+  /** Whether the card lies under the part of the list that is in view: nothing moves when it is removed. */
   private isBelow(card: InboxItem): boolean {
     const heightOf = (sprite: CSprite) => sprite.GetGlobalFromLocalCoord([0, 0])[1];
     return heightOf(this.m_scrollViewport) > heightOf(card.View!);
@@ -363,7 +363,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     return this.m_items.find((card) => card.envelope.GetId() === envelope.GetId());
   }
 
-  /** Takes the envelope and its card off the lists. */
+  /** Removes the envelope and its card from `m_envelopes` and `m_items`. */
   protected forget(envelope: JEnvelope) {
     const card = this.cardOf(envelope);
     if (card) this.m_items.splice(this.m_items.indexOf(card), 1);
@@ -378,7 +378,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     this.OnItemsCountChanged.Invoke(this.m_envelopes.length);
   }
 
-  // How it looks
+  // How the group looks
 
   OnNormal(player: CAEPlayer | null) {
     player?.SetLoopPointByName("normal", true);
@@ -392,7 +392,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     player?.SetLoopPointByName("pressed", true);
   }
 
-  /** The first look is that of the button itself; the others only follow its presses. */
+  /** Connects a button. Its own art, the first of `looks`, follows the mouse and presses; the others only presses. */
   protected wire(button: CButton | null, onPress: () => void, ...looks: (CAEPlayer | null)[]) {
     if (!button) return;
     const art = this.m_resource;
@@ -414,13 +414,13 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     this.m_counter.SetText(String(this.m_envelopes.length));
   }
 
-  /** The last card closes the list with round corners. */
+  /** Gives the last card round corners. */
   protected markLast() {
     const last = this.m_envelopes.at(-1);
     if (last) this.cardOf(last)?.resource?.SetActivateState("bot", "bg_states");
   }
 
-  /** A list that nobody sees costs nothing, but a removal in it has to come to its end. */
+  /** Switches off the list of a hidden group, unless a removal is still being played in it. */
   private restIfHidden() {
     if (this.isHidden && this.m_isExpanded && !this.m_deletingItems.size) this.m_envelopesLayer.SetActive(false);
   }

@@ -169,7 +169,7 @@ it("lets cards go, and goes with the last of them", () => {
   host.advance(0.2);
   expect([left(), held(), heightOf()]).toEqual([["m2", "m3"], nothing, 500]);
 
-  // A closed group plays nothing: what is on its way out goes at once.
+  // A closed group plays nothing: a removal that has begun ends at once.
   remove(second);
   group.OnHeaderClicked();
   expect([left(), held()]).toEqual([["m3"], nothing]);
@@ -189,7 +189,7 @@ it("follows the provider when it clears envelopes away", () => {
   press("btn_header");
   host.advance(1);
   press("btn_header");
-  // What somebody else has switched off stays off.
+  // Touches that somebody else has switched off stay off.
   screen.SetIsTouchesOn(false);
   host.advance(3);
   expect([left(), group.items.length, held()]).toEqual([["m3", "m4"], 2, { ...nothing, touches: false }]);
@@ -254,7 +254,7 @@ it("is left out when it can't be made", () => {
 const COINS = eKezBundleId.Coins;
 const OTHER = 555;
 const CLAIM = "/envelopes/claim/all";
-/** Collects what the coins delegate doesn't, and does what a test tells it. */
+/** A group delegate that decides on claims, and shows rewards, as a test wants it to. */
 class OtherDelegate extends InboxGroupDelegate {
   decision: () => JPromise = () => super.OnPreClaim(null!, null!);
   presentation: () => JPromise = () => JPromise.resolve(this);
@@ -308,7 +308,7 @@ it("collects all gifts with one request, and shows the rewards of each kind once
   expect([...screen.m_claimedSkus]).toEqual([COINS, OTHER]);
   expect(inbox.waiting).toEqual(["x"]);
 
-  // The message goes with the next list.
+  // The message is cleared away with the next list of the servers.
   screen.OnClose();
   host.advance(2);
   expect(screen.feature.itemsProvider.GetEnvelope("m")).toBe(null);
@@ -360,7 +360,7 @@ it("pays for all that is granted, also when the time of the envelopes runs out m
   expect([account.balance - balance, screen.m_items.length, held()]).toEqual([35, 0, nothing]);
   screen.Delete();
 
-  // Those that were cleared away before they could be claimed are left out.
+  // An envelope that is deleted before the claim is left out of it.
   open(headed("a", ...gifts(12, CCommon.Get().GetServerTime() + 60)));
   collect();
   host.frame();

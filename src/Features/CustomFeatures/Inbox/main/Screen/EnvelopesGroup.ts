@@ -27,7 +27,7 @@ import { everyFrame } from "#Features/CustomFeatures/Inbox/main/Screen/listEntri
 import { showGiftError } from "#Features/CustomFeatures/Inbox/main/showGiftError";
 import { showLoading } from "#PopUp/showLoading";
 
-/** Envelopes of one group delegate. */
+/** Envelopes whose rewards the same group delegate shows. */
 interface Share {
   delegate: InboxGroupDelegate;
   items: JEnvelope[];
@@ -35,11 +35,11 @@ interface Share {
 
 interface Gathered {
   delegates: Map<InboxGroupDelegate, JEnvelope[]>;
-  /** Those that bring no items. */
+  /** The envelopes that bring no items. */
   envelopes: JEnvelope[];
 }
 
-/** What became of one envelope. */
+/** What the servers answer about one envelope. */
 interface ClaimedEntry {
   envelopeId: string;
   bodyType?: string;
@@ -57,17 +57,15 @@ export class EnvelopesGroup extends CollapsibleGroup {
   private readonly m_collectPlayer = this.m_resource.FirstAEPlayer("ae_collect")!;
   /** The rewards that are still to be shown. */
   m_pendingGrouppedDelegates: Share[] = [];
-  /** Locked until they are collected. */
+  /** The envelopes that are being collected, and are locked meanwhile. */
   private readonly collected = new Set<JEnvelope>();
-  /** They keep rewards that have not been shown. */
-  private readonly rewarded = new Set<InboxGroupDelegate>();
-  /** What is in them has not taken off yet. */
+  private readonly delegatesWithRewards = new Set<InboxGroupDelegate>();
   private readonly owed = new OwedRewards(this.m_resource);
   private endLoading = () => {};
   private endLock = () => {};
 
   override Init(): boolean {
-    // The inbox may close at any time. What nobody has shown must not be added to the rewards of the next time.
+    // The inbox may close at any time: rewards that nobody has shown must not be added to those of the next claim.
     this.m_resource.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.release());
     const place = this.m_resource.FirstLayer("ph_button_group");
     if (place && this.m_header.supportedCollectAll) this.addButton(place);
@@ -101,8 +99,8 @@ export class EnvelopesGroup extends CollapsibleGroup {
   CollectEnvelopes(): JPromise<Gathered> {
     const gathered: Gathered = { delegates: new Map(), envelopes: [] };
     const gather = (envelope: JEnvelope) => {
+      // The provider may have deleted the envelope since the last frame.
       const items = envelope.proxy && envelope.whileLoaded(() => this.findPlace(envelope, gathered));
-      // The provider may have cleared it away since the last frame.
       if (!items) return;
       items.push(envelope);
       this.collected.add(envelope);
@@ -111,14 +109,14 @@ export class EnvelopesGroup extends CollapsibleGroup {
     return this.inFrames(this.m_envelopes, gather).then(this.m_resource, () => gathered);
   }
 
-  /** Null for an envelope that nobody can collect together with others. */
+  /** Returns the list to put the envelope on; null if nobody can collect it together with others. */
   private findPlace(envelope: JEnvelope, { delegates, envelopes }: Gathered): JEnvelope[] | null {
     if (!envelope.IsSKUAvailable()) return envelopes;
     const skuId = envelope.GetSKUList()?.[0];
     return skuId === undefined ? null : shareOf(delegates, skuId);
   }
 
-  /** Asks one delegate after another whether its envelopes may be claimed. */
+  /** Asks one delegate after another whether its envelopes may be claimed, then claims those that may. */
   DoNextPreClaim(queue: readonly Share[], envelopes: readonly JEnvelope[]) {
     const [next, ...rest] = queue;
     if (!next) {
@@ -183,17 +181,17 @@ export class EnvelopesGroup extends CollapsibleGroup {
       .catch(art, () => this.fail());
   }
 
-  /** What the servers have granted is the player's, and there is nothing left to claim. Locks keep the envelopes. */
+  /** Notes the rewards as owed to the player, and has the claimed envelopes deleted once they are unlocked. */
   private grant(request: CollectAllRequest) {
     for (const [entry, envelope] of match(request.GetResponse().envelopes, request.GetEnvelopes())) {
       this.owed.add(grantedBy(entry).map(rewardOf));
       if (isGranted(entry) || isAnswered(entry)) envelope.isDeleted = true;
     }
-    // Messages bring nothing, but they have been claimed, too: the next list doesn't have them any more.
+    // Asks for a new list. The claimed messages bring nothing, and are cleared away as they aren't on it any more.
     if (this.m_provider.proxy) this.m_provider.RefreshEnvelopes();
   }
 
-  /** An answer that comes when the group has gone. */
+  /** Credits the rewards of an answer that comes after the group was deleted. */
   private takeUnseen(request: CollectAllRequest) {
     if (!Array.isArray(request.GetResponse()?.envelopes)) return;
     this.grant(request);
@@ -201,7 +199,7 @@ export class EnvelopesGroup extends CollapsibleGroup {
     FeatureUtils.SendEventNotification(engine.EVENT_ENVELOPE_GIFT_CLAIMED_RESPONSE, request);
   }
 
-  /** Hands the rewards to the delegates. The answer says which envelopes each of them has got rewards for. */
+  /** Hands the rewards to the delegates. Resolves with the envelopes that each of them has got rewards for. */
   ProcessResponse(entries: readonly ClaimedEntry[], state: number): JPromise<Map<InboxGroupDelegate, JEnvelope[]>> {
     const claimed = new Map<InboxGroupDelegate, JEnvelope[]>();
     const process = ([entry, envelope]: [ClaimedEntry, JEnvelope]) => {
@@ -210,7 +208,7 @@ export class EnvelopesGroup extends CollapsibleGroup {
       const items = typeof sku?.id === "number" ? shareOf(claimed, sku.id) : null;
       if (!sku || !items || !isGranted(entry)) return;
       const delegate = delegateOf(sku.id)!;
-      this.rewarded.add(delegate);
+      this.delegatesWithRewards.add(delegate);
       delegate.AddClaimedSkuData(sku);
       items.push(envelope);
       envelope.OnClaimed.Invoke(envelope);
@@ -218,7 +216,7 @@ export class EnvelopesGroup extends CollapsibleGroup {
     return this.inFrames(match(entries, [...this.collected]), process).then(this.m_resource, () => claimed);
   }
 
-  /** From here on the group takes no touches. It closes before the first reward is shown. */
+  /** Closes the group, then shows the rewards. From here on, the group takes no touches. */
   private showRewards() {
     playToNext(this.m_collectPlayer, "show");
     this.m_resource.SetIsTouchesOn(false);
@@ -230,7 +228,7 @@ export class EnvelopesGroup extends CollapsibleGroup {
     const next = this.m_pendingGrouppedDelegates.shift();
     if (!next) {
       playToNext(this.m_collectPlayer, "hide");
-      // What no delegate has flown is the player's all the same.
+      // Credits the rewards that no delegate has flown: they are the player's already.
       this.owed.settle();
       this.end();
       this.tellRest();
@@ -240,7 +238,7 @@ export class EnvelopesGroup extends CollapsibleGroup {
     const art = this.m_resource;
     const rewards = delegate.m_grouppedSkus.map(rewardOf);
     const show = () => {
-      // Another player may have signed in.
+      // Fails if another player has signed in.
       if (!this.owed.takeOff(rewards)) return JPromise.reject(art);
       const shown = attempt("Inbox", () => delegate.OnClaimed(this.MakeGroupInterface(items), this.m_screen.interface));
       if (!shown) this.owed.add(rewards);
@@ -248,7 +246,7 @@ export class EnvelopesGroup extends CollapsibleGroup {
     };
     ask(art, show)
       .then(art, () => {
-        this.rewarded.delete(delegate);
+        this.delegatesWithRewards.delete(delegate);
         delegate.ClearClaimedSkuData();
         this.OnRemoved(items);
         this.PlayNextClaimAnimation();
@@ -256,7 +254,7 @@ export class EnvelopesGroup extends CollapsibleGroup {
       .catch(art, () => this.PlayNextClaimAnimation());
   }
 
-  /** A group that is empty now leaves the list with its old number. */
+  /** Reports the new count. A group that is empty now still shows its old number while it leaves the list. */
   private tellRest() {
     if (this.itemsCount) this.tellCount();
     else this.OnItemsCountChanged.Invoke(0);
@@ -281,7 +279,7 @@ export class EnvelopesGroup extends CollapsibleGroup {
     };
   }
 
-  /** Takes envelopes out of the group without an animation. The provider clears them away. */
+  /** Removes envelopes from the group without an animation. The provider deletes them. */
   OnRemoved(envelopes: readonly JEnvelope[]) {
     for (const envelope of envelopes) {
       this.dropCard(envelope);
@@ -299,7 +297,7 @@ export class EnvelopesGroup extends CollapsibleGroup {
     }
   }
 
-  // Every way out
+  // Before and after the claim
 
   private end() {
     this.endLoading();
@@ -314,11 +312,11 @@ export class EnvelopesGroup extends CollapsibleGroup {
 
   private release() {
     this.UnlockEnvelopes([...this.collected]);
-    for (const delegate of this.rewarded) attempt("Inbox", () => delegate.ClearClaimedSkuData());
-    this.rewarded.clear();
+    for (const delegate of this.delegatesWithRewards) attempt("Inbox", () => delegate.ClearClaimedSkuData());
+    this.delegatesWithRewards.clear();
   }
 
-  /** Visits the items, so many in each frame. One that fails stops no other. */
+  /** Calls `visit` for each item, over some frames. An item for which it fails doesn't stop the others. */
   private inFrames<T>(items: readonly T[], visit: (item: T) => void): JPromise {
     const waiting = [...items];
     return new JPromise(this.m_resource, (resolve) => {
@@ -336,7 +334,7 @@ const delegateOf = (skuId: number) => InboxSkuDelegatesRegistry.Get().GetGroupDe
 
 const skuOf = ({ skuList, sku }: ClaimedEntry): InboxSku | undefined => (skuList ? skuList[0] : sku);
 
-/** The request of a friend: it brings nothing. */
+/** True for the request of a friend, which is answered and brings nothing. */
 const isAnswered = (entry: ClaimedEntry | null) => entry?.bodyType === "FACEBOOK_REQUEST";
 
 const isGranted = (entry: ClaimedEntry) => skuOf(entry)?.rewardStatus === GiftRewardStatus.REWARDED;
@@ -344,7 +342,7 @@ const isGranted = (entry: ClaimedEntry) => skuOf(entry)?.rewardStatus === GiftRe
 const sharesOf = (delegates: Map<InboxGroupDelegate, JEnvelope[]>): Share[] =>
   [...delegates].map(([delegate, items]) => ({ delegate, items }));
 
-/** Finds the envelopes of an answer among those that were to be claimed. Each of them counts once. */
+/** Pairs the entries of an answer with the envelopes that were to be claimed. Each envelope counts once. */
 function match(entries: readonly ClaimedEntry[], claimed: readonly JEnvelope[]): [ClaimedEntry, JEnvelope][] {
   const envelopes = new Map(claimed.map((envelope) => [envelope.GetId(), envelope]));
   return entries.flatMap((entry) => {

@@ -27,7 +27,7 @@ import {
   startRemoval,
 } from "#Features/CustomFeatures/Inbox/main/Screen/listEntries";
 
-/** So many entries get their places in one frame. */
+/** How many entries get their places in one frame. */
 const itemsCountPerIteration = 5;
 
 /**
@@ -43,7 +43,7 @@ export class InboxList {
   /** Runs while the list is being filled. */
   m_tickAction: CAction | null = null;
   private layout!: ListLayout;
-  /** What still has no place in the list. */
+  /** The envelopes and groups that still have no place in the list. */
   private waiting: (JEnvelope | EnvelopesGroup)[] = [];
   private readonly m_onItemSucessfullyProcessed = () => this.screen.OnClose();
   private readonly cardListeners: CardListeners = {
@@ -55,7 +55,7 @@ export class InboxList {
 
   constructor(private readonly screen: InboxMainScreen) {}
 
-  /** Finds the list in the art of the inbox, and answers whether it is there. */
+  /** Finds the list in the art of the inbox, and returns whether it is there. */
   InitScroll(art: CAEPlayer): boolean {
     const scroll = art.FirstLayer("SCROLL_LAYER");
     const area = art.FirstScrollLayer("scrl_items");
@@ -73,7 +73,7 @@ export class InboxList {
 
   // Filling
 
-  /** Takes some frames. */
+  /** Fills the list over some frames, then calls `whenFull`. */
   fill(groups: readonly EnvelopeGroup[], whenFull: () => void) {
     const { itemsProvider } = this.screen.feature;
     const make = (group: EnvelopeGroup) => new EnvelopesGroup(this.screen, group, this.m_factory, itemsProvider);
@@ -93,7 +93,7 @@ export class InboxList {
     });
   }
 
-  /** Envelopes may have gone while the list was being filled. */
+  /** Gives an entry its place, unless its envelopes were deleted while the list was being filled. */
   private place(entry: JEnvelope | EnvelopesGroup, position: number) {
     if (entry instanceof EnvelopesGroup) {
       if (!entry.itemsCount) return entry.m_resource.Delete();
@@ -114,7 +114,7 @@ export class InboxList {
     area.RecalcDrawingLayers();
   }
 
-  /** The card gets ready when it is seen for the first time. */
+  /** Adds a card, which is only prepared when it is seen for the first time. */
   AddSubItem(item: InboxItem) {
     const { screen } = this;
     const cell = this.addCell(item);
@@ -140,7 +140,7 @@ export class InboxList {
     this.m_items.push(item);
   }
 
-  /** The head of the group stays at the top of its element, which grows when the group opens. */
+  /** Adds a group. Its head stays at the top of its element, which grows when the group opens. */
   AddSubGroup(group: EnvelopesGroup) {
     const { screen, m_scrollCompitem: area } = this;
     const cell = this.addCell(group);
@@ -199,7 +199,7 @@ export class InboxList {
     this.realign(() => this.m_scrollCompitem.Recalculate());
   }
 
-  /** Keeps what the player sees where it is. */
+  /** Scrolls by what the list has grown, so that the player still sees the same entries. */
   OnItemSizeChanged(scrollAreaAbsPosition: Vector, scrollAreaSize: Vector) {
     const area = this.m_scrollCompitem;
     if (area.IsScrollLayerFits()) return;
@@ -218,14 +218,14 @@ export class InboxList {
     area.CheckOverdragging();
   }
 
-  /** The wheel moves long lists as far as short ones. */
+  /** Has the wheel move long lists as far as short ones. */
   private setWheelStep([, height]: Vector) {
     this.m_scrollCompitem.SetWheelModifier((3 * this.m_scrollCompitem.GetVisibleAreaSize()[1]) / height);
   }
 
-  // When entries go
+  // Removing entries
 
-  /** The first removal counts: a card may be done and out of time at once. */
+  /** Removes an entry, once: a card may be claimed and run out of time at the same moment. */
   OnRemoved(entry: InboxItemBase, isAtOnce = false) {
     if (entry.m_isDeleting) return;
     const { screen } = this;
@@ -238,7 +238,7 @@ export class InboxList {
     else playRemoval(entry, leave);
   }
 
-  /** An empty group leaves the list, without an animation when nobody would see it. */
+  /** Updates the counter, and removes a group that is empty, without an animation when nobody would see it. */
   private groupChanged(group: EnvelopesGroup, count: number) {
     this.screen.UpdateIcons();
     if (count === 0) {
@@ -249,7 +249,7 @@ export class InboxList {
     this.m_scrollCompitem.CheckOverdragging();
   }
 
-  /** The inbox closes. Groups that never got a place don't go with it by themselves. */
+  /** Ends the entries when the inbox closes. Groups without a place are deleted here, as they have no parent. */
   end() {
     for (const entry of this.m_items.splice(0)) entry.OnDelete();
     for (const entry of this.waiting.splice(0)) if (entry instanceof EnvelopesGroup) entry.m_resource.Delete();

@@ -74,7 +74,7 @@ const scroll = (screen: InboxMainScreen, way: number) => {
 };
 const remove = (card: InboxItem) => card.getCapability(InboxItemRemovingCapability)!.OnRemove.Invoke(card);
 const counter = (screen: InboxMainScreen) => screen.m_resource!.FirstFontLabel("total_counter")!.GetText();
-/** The boards that show, by where their art stands. */
+/** The boards that are shown: their art stands at the loop point "hide". */
 const boards = (screen: InboxMainScreen) =>
   ["ae_searching_state", "ae_empty_state", "ae_inbox_items_board", "ae_refreshing_board"].filter(
     (name) => screen.m_resource!.FirstAEPlayer(name)!.GetLoopPoint()?.GetName() === "hide",
@@ -179,7 +179,7 @@ it("lets two cards go at the same time, and looks for new ones when the last has
   const list = host.behind(screen.list.m_scroll).children[0] as Composition;
   expect(list.size[1]).toBe(800);
 
-  // The art of a card that was scrolled out of view stands still: it doesn't wait for that, in no engine.
+  // A card out of view is removed at once, even if the engine calls it visible: its art stands still.
   host.replace("JsSpriteGetVisible", () => true);
   scroll(screen, 800);
   scroll(screen, -800);
@@ -231,7 +231,7 @@ it("closes once, however often it is asked to, and then tells who waits for it",
   host.advance(2);
   expect(events).toEqual(["ABOUT_TO_BE_OPENED", "OPENED", "CLOSED", "closed without null", "DELETED"]);
   expect([isThere(screen), feature().mainScreen]).toEqual([false, null]);
-  // A flight that goes on without the inbox still wants the picture behind it.
+  // A flight that outlives the inbox still asks to draw the picture behind the inbox anew.
   face.RecreateFBO();
   face.Close();
 });

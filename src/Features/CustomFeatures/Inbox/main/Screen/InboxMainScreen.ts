@@ -43,21 +43,21 @@ const searchingStateDurationSec = 3;
 
 /** The popup of the inbox: the header over its list, its boards, its lock, and what follows when it closes. */
 export class InboxMainScreen extends CPopUpVerticalChangeOrientation {
-  /** Null until the popup has loaded. */
+  /** The art of the inbox; null until the popup has loaded. */
   m_resource: CAEPlayer | null = null;
   readonly list = new InboxList(this);
   m_icons: InboxIconBase[] = [];
   m_currentState: InboxMainScreenState;
-  /** Runs until the board for searching goes. */
+  /** Runs while the inbox seems to look for envelopes. */
   switchAction: CActionSequence | null = null;
   readonly m_claimedSkus = new Set<number>();
   isClosing = false;
-  /** Who waits for the end has been told of it. */
+  /** True once the close handlers are called: a handler that is set later is called at once. */
   private isClosed = false;
   /** How many cards and groups keep the player from touching the inbox. */
   m_locksCount = 0;
 
-  /** What cards and the delegates of SKUs may do with the inbox, also when it has gone: then it is closed already. */
+  /** What cards and the delegates of SKUs may do with the inbox. A deleted inbox counts as closed. */
   readonly interface: InboxScreenInterface = {
     Close: () => this.OnClose(),
     RecreateFBO: () => this.RepaintFbo(),
@@ -100,7 +100,7 @@ export class InboxMainScreen extends CPopUpVerticalChangeOrientation {
     if (!this.Init()) this.OnClose();
   }
 
-  /** False when that was done before, or when there is no art for the list. */
+  /** Shows the art, and fills the list. Returns false if that was done before, or if the art has no list. */
   Init(): boolean {
     if (this.m_resource) return false;
     this.m_resource = new CAEPlayer(this.m_path);
@@ -129,7 +129,7 @@ export class InboxMainScreen extends CPopUpVerticalChangeOrientation {
     for (const icon of this.m_icons) icon.Init();
   }
 
-  /** The art stands still until the list is full. */
+  /** Fills the list. The art stands still until that is done. */
   LoadItems() {
     for (const { envelopes } of this.m_envelopes) {
       for (const envelope of envelopes) envelope.OnClaimed.Subscribe((claimed) => this.OnClaimed(claimed));
@@ -149,14 +149,14 @@ export class InboxMainScreen extends CPopUpVerticalChangeOrientation {
 
   // Boards
 
-  /** The old board goes while the new one comes. */
+  /** Hides the old board, and shows the new one at the same time. */
   SwitchState(state: InboxMainScreenState) {
     this.m_currentState.Exit();
     this.m_currentState = state;
     state.Enter();
   }
 
-  /** The new board comes when the old one has gone. */
+  /** Hides the old board, and then shows the new one. */
   SwitchStateSmooth(state: InboxMainScreenState) {
     const { onExited } = this.m_currentState;
     onExited.AddEventListener(this, () => {
@@ -167,7 +167,7 @@ export class InboxMainScreen extends CPopUpVerticalChangeOrientation {
     this.m_currentState.Exit();
   }
 
-  /** The inbox seems to look for envelopes before it says that there are none. */
+  /** Pretends to look for envelopes for a while, before the inbox says that there are none. */
   StartSearchingPause() {
     SAFE_DELETE_NODE(this.switchAction);
     this.SwitchState(new InboxMainScreenSearchingState(this));
@@ -179,7 +179,7 @@ export class InboxMainScreen extends CPopUpVerticalChangeOrientation {
     this.AddAction(this.switchAction);
   }
 
-  // What the entries tell
+  // What the entries report
 
   GetItemsCount(): number {
     return this.m_items.reduce((count, { itemsCount }) => count + itemsCount, 0);
@@ -194,7 +194,7 @@ export class InboxMainScreen extends CPopUpVerticalChangeOrientation {
     this.SetIsTouchesOn(false);
   }
 
-  /** Locks may end together with the popup. */
+  /** Releases one lock, also when the popup is deleted by then. */
   OnUnlockRequested() {
     Inbox.Assert(this.m_locksCount > 0, "Wrong locks count");
     if (!this.m_locksCount || --this.m_locksCount) return;
@@ -212,9 +212,9 @@ export class InboxMainScreen extends CPopUpVerticalChangeOrientation {
     this.feature.itemsProvider.OnEnvelopeAction(envelope);
   }
 
-  // How it looks
+  // How the inbox looks
 
-  /** What lies behind the inbox has changed. Reward flights ask for this also when the inbox has gone. */
+  /** Draws anew what lies behind the inbox. Reward flights ask for this also once the inbox is deleted. */
   RepaintFbo() {
     if (!this.proxy) return;
     this.UnloadFBO();
@@ -235,7 +235,7 @@ export class InboxMainScreen extends CPopUpVerticalChangeOrientation {
     return true;
   }
 
-  /** Plays the end of the art, then closes. It may be asked for several times, also when the inbox has gone. */
+  /** Plays the end of the art, then closes. May be called several times, also once the inbox is deleted. */
   override OnClose() {
     if (!this.proxy || this.isClosing) return;
     this.isClosing = true;
@@ -249,14 +249,14 @@ export class InboxMainScreen extends CPopUpVerticalChangeOrientation {
     });
   }
 
-  /** The popup goes. A promotion may follow; otherwise the sequence of popups goes on that the inbox was part of. */
+  /** Called when the popup is deleted: shows a promotion, or continues the promo sequence that the inbox belongs to. */
   OnDelete() {
     CLobby.Get()?.RemoveFBO();
     CGameScene.Get()?.RemoveFBO();
     if (!this.showPromotion()) CDeepLinkManager.ContinuePromoSequence();
   }
 
-  /** Who has claimed coins may get an offer. Answers whether the other popups have to wait. */
+  /** Shows an offer to a player who has claimed coins. Returns whether the other popups have to wait. */
   private showPromotion(): boolean {
     if (!this.m_claimedSkus.has(eKezBundleId.Coins)) return false;
     if (!CPromoSequence.Get()?.GetIsFinished()) {

@@ -8,7 +8,7 @@ import { JEvent } from "#CorvelFramework/JEvent";
 import { CheckFacebook } from "#Features/CustomFeatures/Inbox/main/Screen/CheckFacebook";
 import type { InboxMainScreen } from "#Features/CustomFeatures/Inbox/main/Screen/InboxMainScreen";
 
-/** Plays a layer from the named loop point on. Null without something to play. */
+/** Plays a layer from the named loop point on. Returns null if there is nothing to play. */
 export function PlayLoopPoint(layer: AELayer | null, name: string): CAEPlayer | null {
   layer?.CreateSource();
   const player = playerOf(layer);
@@ -18,12 +18,12 @@ export function PlayLoopPoint(layer: AELayer | null, name: string): CAEPlayer | 
   return player;
 }
 
-/** One of the boards of which the inbox always shows one. A board without art tells neither its coming nor its going. */
+/** One of the boards of the inbox, which shows one at a time. A board without art raises neither of its events. */
 export class InboxMainScreenState {
   m_layer: AELayer | null = null;
-  /** The board has come. */
+  /** Raised once the board is shown. */
   readonly onEntered: JEvent;
-  /** The board has gone. */
+  /** Raised once the board is hidden. */
   readonly onExited: JEvent;
 
   constructor(
@@ -35,7 +35,7 @@ export class InboxMainScreenState {
     this.CacheResources();
   }
 
-  /** Finds what the board needs of the art, and answers whether it is there. */
+  /** Finds what the board needs of the art, and returns whether it is there. */
   CacheResources(): boolean {
     this.m_layer ??= this.screen.m_resource?.FirstLayer(this.m_layerName) ?? null;
     return this.m_layer !== null;
@@ -60,7 +60,7 @@ export class InboxMainScreenState {
   }
 }
 
-/** The inbox looks for new envelopes, as far as the player can see. */
+/** Says that the inbox looks for new envelopes, which it only pretends to do. */
 export class InboxMainScreenSearchingState extends InboxMainScreenState {
   constructor(screen: InboxMainScreen) {
     super(screen, "ae_searching_state");
@@ -81,9 +81,9 @@ export class InboxMainScreenSearchingState extends InboxMainScreenState {
   }
 }
 
-/** Nothing has come. The player may send gifts to his friends instead. */
+/** Says that there are no envelopes. The player may send gifts to friends instead. */
 export class InboxMainScreenEmptyState extends InboxMainScreenState {
-  /** Unset until the art of the board has been looked through. */
+  /** The button to the gifts for friends; undefined until it was looked for in the art of the board. */
   m_button?: CButton | null;
 
   constructor(screen: InboxMainScreen) {
@@ -97,7 +97,7 @@ export class InboxMainScreenEmptyState extends InboxMainScreenState {
     if (!IsAEPlayerValid(player)) return false;
     const button = player.FirstButton("btn_send");
     this.m_button = button;
-    // The board may have been shown before.
+    // An earlier board may have set a handler.
     button?.RemoveAllOnPressEventListeners();
     button?.SetOnPressHandler(this.screen, () => {
       playClickSound();

@@ -20,7 +20,7 @@ import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JE
 export interface CardListeners {
   onLock(): void;
   onUnlock(): void;
-  /** The card has done its work, or its time is over. */
+  /** Called when the card has done its work, or its time is over. */
   onRemove(card: InboxItemBase): void;
   onEnvelopeAction(envelope: JEnvelope): void;
 }
@@ -36,8 +36,8 @@ export function listenToCard(card: InboxItem, { onLock, onUnlock, onRemove, onEn
 }
 
 /**
- * Begins to take an entry out of its list: from now on it does nothing else. Call the answer when its removal has been
- * played, or to cut that short.
+ * Begins to remove an entry from its list: from now on, the entry does nothing else. Call the returned function when
+ * the removal has been played, or to end it early.
  */
 export function startRemoval(entry: InboxItemBase, layout: ListLayout, whenGone: () => void): () => void {
   const number = entry.View!.GetSettings().DBOX_element?.Number ?? -1;
@@ -52,7 +52,7 @@ export function startRemoval(entry: InboxItemBase, layout: ListLayout, whenGone:
   });
 }
 
-/** Whether the art of the entry plays. What is switched off would never get to its end. */
+/** Returns whether the art of the entry plays. If it doesn't, an animation would never end. */
 export function isSeen({ resource }: InboxItemBase, list: AELayer): boolean {
   return Boolean(resource?.GetVisible() && resource.GetActive() && list.GetActive());
 }
@@ -61,7 +61,7 @@ export function playRemoval({ resource }: InboxItemBase, leave: () => void) {
   playToNext(resource, "DBHide", leave);
 }
 
-/** Lays a list out in the next frame: once, however many entries have gone. */
+/** Lays a list out in the next frame: once, however many entries were removed. */
 export class ListLayout {
   private action: CAction | null = null;
 
@@ -82,8 +82,8 @@ export class ListLayout {
 }
 
 /**
- * Does a step in each frame, until the answer is deleted or `owner` goes. Long work is done under the waiting indicator,
- * which covers everything: so it goes on when another popup pauses the inbox.
+ * Does a step in each frame, until the returned action or `owner` is deleted. The steps go on when another popup pauses
+ * the inbox: long work is done under the waiting indicator, which covers everything.
  */
 export function everyFrame(owner: CNode, step: () => void): CAction {
   const root = CCasinoSceneManager.Get();

@@ -11,9 +11,9 @@ import { CompleteAchievementRequest } from "#Features/CustomFeatures/Inbox/main/
 import { CTopPanel, eComeBackToLobby } from "#Lobby/TopPanel/CTopPanel";
 import type { CPopUp } from "#PopUp/CPopUp";
 
-/** Pays for something that the player does outside of the games. */
+/** Rewards the player for something that they do outside of the games. */
 export class AchievementActionButtonCapability extends InboxItemEnvelopeActionButtonCapability {
-  /** The player has been signed in anew: he starts from the lobby, or on the web from the landing page. */
+  /** Takes a player who was signed in anew to the lobby, or on the web to the landing page. */
   static OnPopupClose() {
     if (engine.OS === engine.OS_EMSCRIPTEN) CCommon.NavigateToLandingEmscripten();
     else CTopPanel.ComeBackToLobby(eComeBackToLobby.eCBL_calledBySystem);
@@ -24,12 +24,12 @@ export class AchievementActionButtonCapability extends InboxItemEnvelopeActionBu
     AchievementActionButtonCapability.OnPopupClose();
   }
 
-  /** `endpoint` is one like "rate-us/complete". */
+  /** Asks the servers for a step of the achievement, such as "rate-us/complete". */
   protected ask(endpoint: string, onDone: (request: CRequest) => void, onFailed: (request: CRequest) => void = onDone) {
     const request = new CompleteAchievementRequest(endpoint, this.envelope.GetId());
     this.flow.send(request, onDone, onFailed, () => {
       if (this.isRewarded(request.GetResponse())) this.envelope.isDeleted = true;
-      // Some coins come with the first step.
+      // Without the card, fetches the balance after any step: for a Lumbrix account, the first one brings the coins.
       CCasinoSceneManager.Get().UpdateUserInfo();
     });
   }
@@ -38,7 +38,7 @@ export class AchievementActionButtonCapability extends InboxItemEnvelopeActionBu
     return response?.status === GiftRewardStatus.REWARDED;
   }
 
-  /** To one of `EnvelopeState`. */
+  /** Reports the state of the envelope, one of `EnvelopeState`. */
   protected track(state: number) {
     TrackEnvelope(this.envelope, state);
   }

@@ -29,7 +29,7 @@ export class CAchievementSucessPopup extends CPopUp {
     return true;
   }
 
-  /** On the web, art is loaded only when it is needed. */
+  /** On the web, the art has to be loaded before `Create` is called. */
   override ShouldPreloadResources(): boolean {
     return engine.OS === engine.OS_EMSCRIPTEN || engine.EMSCRIPTEN_EMULATION;
   }

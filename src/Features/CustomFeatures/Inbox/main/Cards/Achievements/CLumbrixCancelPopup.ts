@@ -3,7 +3,7 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { engine } from "#engine";
 import { CPopUp } from "#PopUp/CPopUp";
 
-/** The account could not be connected; the player can ask for help. */
+/** Says that the account could not be connected, and offers help. */
 export class CLumbrixCancelPopup extends CPopUp {
   constructor() {
     super(engine.TypeShowAnim.eScaleAnim, 0.001);

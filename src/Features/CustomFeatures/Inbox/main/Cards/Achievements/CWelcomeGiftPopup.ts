@@ -12,14 +12,14 @@ import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 import { CPopUp, type PopUpGeometry } from "#PopUp/CPopUp";
 import { fitArt } from "#PopUp/fitArt";
 
-/** Hands out the coins for a connected account, which fly to the balance. Every way out collects them. */
+/** Hands out the coins for a connected account, whichever way the player closes the popup. */
 export class CWelcomeGiftPopup extends CPopUp {
   m_res: CAEPlayer | null = null;
   m_collectBtn: CButton | null = null;
   private isCollected = false;
   private readonly owedRewards = new OwedRewards(this);
 
-  /** The balance counts up from `m_fromCoins`. Without `m_shouldUpdateBalance`, the coins are in it already. */
+  /** The balance counts up from `m_fromCoins`. Without `m_shouldUpdateBalance`, the balance has the coins already. */
   constructor(
     readonly m_coinsAmount: number,
     readonly m_fromCoins: number,

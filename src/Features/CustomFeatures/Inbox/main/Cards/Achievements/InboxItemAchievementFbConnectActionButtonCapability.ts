@@ -19,8 +19,8 @@ const FAILURE = "An error has occurred, please contact support";
 const isConnected = () => CUser.GetActiveSocialCredentials().includes(engine.User.eKezSocialLoginType.eFacebook);
 
 /**
- * Pays for connecting the account with Facebook: the player signs in there, the servers prepare for it, then he is
- * signed in anew, and the reward is claimed for the account that he has by then.
+ * Rewards the player for connecting the account with Facebook: they sign in there, the servers prepare for it, the
+ * client signs them in anew, and the reward is claimed for the account of that login.
  */
 export class InboxItemAchievementFbConnectActionButtonCapability extends AchievementActionButtonCapability {
   override GetButtonPath(): string {
@@ -36,7 +36,7 @@ export class InboxItemAchievementFbConnectActionButtonCapability extends Achieve
     this.CreateLoginRequest();
   }
 
-  /** With the answer the player may be another one than before. */
+  /** Opens the Facebook login. Afterwards, another player than before may be signed in. */
   CreateLoginRequest() {
     const request = new CRequestLoginDialog();
     const end = this.flow.whileThere(() => this.OnDidLoginDialog(request));
@@ -90,7 +90,7 @@ export class InboxItemAchievementFbConnectActionButtonCapability extends Achieve
     this.ask("fb-connect/complete", (request) => this.OnResponseCompleteOk(request));
   }
 
-  /** The card goes with the way back to the lobby: by then its envelope is hidden. */
+  /** Shows the outcome, then leaves the inbox. The card needs no removal: in the lobby, its envelope gets hidden. */
   OnResponseCompleteOk(request: CRequest) {
     const response = request.GetResponse();
     const root = CCasinoSceneManager.Get();

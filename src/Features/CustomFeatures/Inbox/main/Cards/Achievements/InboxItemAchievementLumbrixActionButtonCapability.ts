@@ -16,9 +16,9 @@ const CLOSED_BY_PLAYER = 1;
 
 const isConnected = () => CUser.GetActiveSocialCredentials().includes(engine.User.eKezSocialLoginType.eLumbrix);
 
-/** Pays for connecting the account with one of the maker's own. The player is signed in anew for it. */
+/** Rewards the player for connecting a Lumbrix account. They are signed in anew for it. */
 export class InboxItemAchievementLumbrixActionButtonCapability extends AchievementActionButtonCapability {
-  /** Before the connection, which brings the coins. */
+  /** The balance before the account is connected, so without the coins for that. */
   readonly m_oldBalance = CUser.Get().GetBalance();
 
   static ShowErrorPopup(): CPopUp {
@@ -70,21 +70,21 @@ export class InboxItemAchievementLumbrixActionButtonCapability extends Achieveme
     );
   }
 
-  /** Answers whether the player gets the reward. */
+  /** Returns whether the player gets the reward. */
   OnCompleteAchievemenResponse(request: CRequest): boolean {
     const isRewarded = this.isRewarded(request.GetResponse());
     if (isRewarded) this.track(EnvelopeState.eClaimed);
     return isRewarded;
   }
 
-  /** Either way the player returns to the lobby. */
+  /** Shows the gift or an error. When the player closes that popup, the inbox closes, too. */
   OnCompleteAchievemenDone(success: boolean) {
     this.flow.end();
     const popup = success ? this.welcome() : InboxItemAchievementLumbrixActionButtonCapability.ShowErrorPopup();
     popup.SetOnCloseHandler(CCasinoSceneManager.Get(), () => this.leaveInbox());
   }
 
-  /** After a merge the balance is that of the other account, to which the coins have yet to be added. */
+  /** Shows the gift. After a merge, the balance is that of the other account, and still lacks the coins. */
   private welcome(): CPopUp {
     const coins = this.envelope.data.body?.coinsAmount ?? 0;
     const isMerged = CUser.GetAccountMergeOccured();

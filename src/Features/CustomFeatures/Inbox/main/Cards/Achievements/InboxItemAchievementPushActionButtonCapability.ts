@@ -5,7 +5,7 @@ import { CAchievementSucessPopup } from "#Features/CustomFeatures/Inbox/main/Car
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 import { EnvelopeState } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 
-/** Pays for the permission to send notifications. */
+/** Rewards the player for allowing notifications. */
 export class InboxItemAchievementPushActionButtonCapability extends AchievementActionButtonCapability {
   /** The coins of the latest reward. */
   m_reward = 0;

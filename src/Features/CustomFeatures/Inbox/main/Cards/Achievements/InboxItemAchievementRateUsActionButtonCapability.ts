@@ -7,7 +7,7 @@ import { CAchievementSucessPopup } from "#Features/CustomFeatures/Inbox/main/Car
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 import { EnvelopeState } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 
-/** Pays for a rating in the store. Nobody knows whether the player has given one: he only has to come back from there. */
+/** Rewards the player for a rating in the store. Nobody knows whether they gave one: coming back is enough. */
 export class InboxItemAchievementRateUsActionButtonCapability extends AchievementActionButtonCapability {
   override GetButtonPath(): string {
     return Inbox.ToAbsolutePath("InboxItem/assets/butn_rate.xae");
@@ -55,14 +55,14 @@ export class InboxItemAchievementRateUsActionButtonCapability extends Achievemen
     popup.SetOnDeleteHandler(this.item.View!, () => this.RemoveItem());
   }
 
-  /** There is one chance, whatever came of it. */
+  /** Removes the card, also after a failure: the player has only one chance. */
   RemoveItem() {
     this.track(EnvelopeState.eClaimed);
     this.flow.unlock();
     this.flow.removeCard();
   }
 
-  /** What tells that the player is back. */
+  /** The events that say that the player has come back to the game. */
   private get returns(): number[] {
     const { EVENT_APP_ENTER_FOREGROUND, EVENT_APP_WINDOWS_ACTIVATED, WINDOWS } = engine;
     return WINDOWS ? [EVENT_APP_ENTER_FOREGROUND, EVENT_APP_WINDOWS_ACTIVATED] : [EVENT_APP_ENTER_FOREGROUND];

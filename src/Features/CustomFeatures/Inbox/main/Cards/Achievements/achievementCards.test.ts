@@ -33,7 +33,7 @@ const loading = host.get(LoadingActivity);
 const signIn = host.get(SignIn);
 
 let inbox: InboxMainScreen;
-/** The player presses the button of the only card in his inbox. */
+/** The player presses the button of the only card in the inbox. */
 const press = (type: number): InboxItem => {
   host.get(InboxServer).put({ id: "a", envelopes: [{ envelopeId: "mail", type, body: { coinsAmount: 12_500 } }] });
   inbox = openInbox(host);
@@ -48,7 +48,7 @@ const NOTHING = [0, 0, 0];
 const reported = (reports: unknown[][]) =>
   reports.flatMap(([topic, text]) => (topic === "kez-inbox-envelope" ? JSON.parse(text as string).state : []));
 const ids = (errors: unknown[][]) => errors.map(([id]) => id);
-/** What the popup over the inbox says, and its buttons. */
+/** Finds a text in the popup over the inbox, or a part of another `kind`. */
 const inPopup = (name: string, kind: number = SourceKind.ET_Text) =>
   findSources(popups.top!.content.children[0]!, kind, name, false)[0];
 const says = (label: string) => (inPopup(label) as EngineLabel).text;

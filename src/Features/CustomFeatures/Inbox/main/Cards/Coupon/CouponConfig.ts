@@ -4,7 +4,7 @@ import { readJson } from "#CorvelFramework/Utils/readJson";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
 import { KezAssetsManager } from "#KEZ/KezAssetsManager";
 
-/** The art of the card of a store coupon, below the folder of the inbox. */
+/** The paths of the art for the card of a store coupon, below the folder of the inbox. */
 export class CouponConfig {
   bg = "InboxItem/assets/bg_default.xae";
   left_icon = "InboxItem/reward_envelope.xae";
@@ -16,13 +16,13 @@ export class CouponConfig {
   UpdateMiddleIcon(_layer: AELayer, _envelope: JEnvelope) {}
 }
 
-/** For coupons that are good for everything. */
+/** The art for coupons that name no item: they lower prices. */
 export class KivCashCouponConfig extends CouponConfig {
   override bg = "InboxItem/assets/bg_cash.xae";
   override left_icon = "InboxItem/assets/icon_cash.xae";
   override middle_icon = "InboxItem/assets/reward_cash.xae";
 
-  /** The most that it can bring, in percent or in dollars. Without the numbers, the art has a text of its own. */
+  /** Shows the most that the coupon can bring, in percent or in dollars; without numbers, the text of the art. */
   override UpdateMiddleIcon(layer: AELayer, envelope: JEnvelope) {
     const place = layer.FirstLayer("num_cash_value");
     const label = place && AELayerSource.GetSmoothNumChangeLabel(place);
@@ -36,7 +36,7 @@ export class KivCashCouponConfig extends CouponConfig {
   }
 }
 
-/** Null stands for a coupon that names no item. */
+/** Returns the art for a coupon with these items; null stands for a coupon that names no item. */
 export function GetCouponConfig(skuList: readonly number[] | null): CouponConfig {
   return skuList === null ? new KivCashCouponConfig() : new CouponConfig();
 }

@@ -12,7 +12,7 @@ import type { InboxError } from "#Features/CustomFeatures/Inbox/main/InboxEventE
 import { ApplyCouponRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ApplyCouponRequest";
 import { CPopUpError } from "#PopUp/Actions/CPopUpError";
 
-/** Applies a store coupon. The delegate of its item then leads the player to where it can be used. */
+/** Applies a store coupon. The delegate of its item then leads the player to where the coupon can be used. */
 export class InboxItemCouponActionButtonCapability extends InboxItemEnvelopeActionButtonCapability {
   override GetButtonPath(): string {
     return Inbox.ToAbsolutePath(GetCouponConfig(this.envelope.GetSKUList()).action_button);
@@ -82,7 +82,7 @@ export class InboxItemCouponActionButtonCapability extends InboxItemEnvelopeActi
     const { envelope } = this;
     const hand = () => {
       const applied = delegate.OnCustomCouponApplied(this.item.screen!, envelope.data);
-      // Also when the inbox has closed by then.
+      // A coupon that is used up is cleared away, also when the inbox has closed by then.
       if (response.activationCount === 0) {
         applied.then(envelope, () => {
           envelope.isDeleted = true;
@@ -108,7 +108,7 @@ export class InboxItemCouponActionButtonCapability extends InboxItemEnvelopeActi
     this.ApplyFailed(engine.eErrorType.eET_giftErrorClaimed);
   }
 
-  /** `errorType` is a member of `eErrorType`. */
+  /** Unlocks the card and shows an error, a member of `eErrorType`. */
   ApplyFailed(errorType: number) {
     this.UnlockItem();
     CPopUpError.AddPopup(errorType, 1, engine.eErrorAction.eEA_doNothing);
@@ -119,7 +119,7 @@ export class InboxItemCouponActionButtonCapability extends InboxItemEnvelopeActi
     this.item.View!.SetIsTouchesOn(true);
   }
 
-  /** A coupon without an item belongs to the coins. */
+  /** The item whose delegate applies the coupon: the coins, if the coupon names none. */
   private get skuId(): number {
     return (this.envelope.IsSKUAvailable() && this.envelope.GetSKUList()?.[0]) || eKezBundleId.Coins;
   }

@@ -44,13 +44,13 @@ export class InboxItemCouponMiddleIconCapability extends InboxItemCapability {
     return true;
   }
 
-  /** Starts in the folder of the inbox. */
+  /** The path of the art, below the folder of the inbox. */
   GetEmbeddedBackPath(): string {
     return GetCouponConfig(this.envelope.GetSKUList()).middle_icon;
   }
 }
 
-/** Coupons have no message: what they are good for stands in the art. */
+/** A coupon needs no message: its art says what it is good for. */
 export class InboxItemCouponTextsCapability extends InboxItemEnvelopeTextsCapability {
   override Init(): boolean {
     if (this.envelope.message) super.Init();

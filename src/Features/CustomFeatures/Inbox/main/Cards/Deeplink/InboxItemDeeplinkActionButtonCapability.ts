@@ -8,7 +8,7 @@ import { eTransactionOrigin } from "#Features/CustomFeatures/Inbox/main/InboxCon
 import { ClaimGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimGiftRequest";
 import { showGiftError } from "#Features/CustomFeatures/Inbox/main/showGiftError";
 
-/** Until the inbox has closed. */
+/** Gives the inbox time to close. */
 const SECONDS_BEFORE_LINK = 1;
 
 /** Leads to another screen, for which the inbox closes. */
@@ -36,7 +36,7 @@ export class InboxItemDeeplinkActionButtonCapability extends InboxItemEnvelopeAc
     );
   }
 
-  /** Any readable answer will do: the player is not to lose the link. */
+  /** Removes the card and follows the link, also after a refusal: the player is not to lose the link. */
   OnClaimRequestOk(_request: CRequest) {
     this.release();
     const link = this.GetDeeplinkFromEnvelope();

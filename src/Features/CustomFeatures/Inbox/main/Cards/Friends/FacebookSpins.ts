@@ -70,7 +70,7 @@ function takeSpins(envelope: JEnvelope, response: any) {
   LaunchGame(sku.rewardObject);
 }
 
-/** Opens the game with the bonus. One that this client doesn't know stays closed. */
+/** Opens the game with the bonus. Does nothing for a game that this client doesn't know. */
 export function LaunchGame(rewardObject: SpinsReward | null | undefined) {
   if (!rewardObject) return;
   const { gameId, bonusId } = rewardObject;

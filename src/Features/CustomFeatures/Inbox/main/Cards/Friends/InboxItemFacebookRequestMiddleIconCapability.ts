@@ -2,7 +2,7 @@ import { showInboxArt } from "#Features/CustomFeatures/Inbox/main/Cards/cardPict
 import { InboxItemCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemCapability";
 import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
 
-/** What the friend asks for. */
+/** The picture of a gift, on the card with a friend's request. */
 export class InboxItemFacebookRequestMiddleIconCapability extends InboxItemCapability {
   override Init(): boolean {
     const name = "ph_reward";

@@ -30,10 +30,10 @@ import { showGiftError } from "#Features/CustomFeatures/Inbox/main/showGiftError
 
 /**
  * Collects a gift. The delegate of its first item says whether that may begin, and delivers what the servers grant;
- * then the card goes.
+ * then the card is removed.
  */
 export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeActionButtonCapability {
-  /** Hands over the reward that waits until the envelope has opened. */
+  /** Hands over the reward that waits for its envelope to open, if there is one. */
   private deliver = () => {};
 
   override GetButtonPath(): string {
@@ -72,7 +72,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     this.claim((request) => this.OnClaimRequestFailed(request, delegate));
   }
 
-  /** The card stays, even when its time is over. */
+  /** Tells the player that the claim has failed. The card stays, even when its time is over. */
   OnClaimRequestFailed(request: CRequest, delegate: InboxSkuDelegate) {
     this.stopExpiry();
     this.askAboutFailure(request, delegate, () => {
@@ -81,7 +81,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     });
   }
 
-  /** The delegate may tell the player better than the usual popup. */
+  /** Calls `refuse`, which shows the regular popup, unless the delegate tells the player in its own way. */
   private askAboutFailure(request: CRequest, delegate: InboxSkuDelegate, refuse: () => void) {
     this.flow.keep(request);
     const response = request.GetResponse();
@@ -118,7 +118,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     this.openGift(request, reward);
   }
 
-  /** The delegate delivers the reward. Whatever comes of that, the gift has been claimed. */
+  /** Has the delegate deliver the reward, then removes the card, also after a failure: the gift has been claimed. */
   OnClaimed(request: CRequest, skuRewardResponse: InboxSku) {
     FeatureUtils.SendEventNotification(engine.EVENT_ENVELOPE_GIFT_CLAIMED_RESPONSE, request);
     RemoveRequest(request);
@@ -143,12 +143,12 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     this.flow.end();
   }
 
-  /** An envelope that nobody sees doesn't open: its reward starts at once. */
+  /** Lets the reward start at once: an envelope that nobody sees doesn't open. */
   override OnHide() {
     this.deliver();
   }
 
-  /** The inbox closes over an envelope that is just opening. */
+  /** Lets the reward start at once if the inbox closes while the envelope still opens. */
   override Delete() {
     this.deliver();
     super.Delete();
@@ -160,7 +160,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     this.flow.send(claim, (request) => this.OnClaimRequestOk(request), onFailed, this.deliverWithoutCard());
   }
 
-  /** For an answer that comes when the card has gone: the reward starts from where that was. */
+  /** Returns the handler for an answer after the card's deletion: the reward starts from where the card was. */
   private deliverWithoutCard(): (request: CRequest) => void {
     const { item, skuData } = this;
     const screen = item.screen!;
@@ -174,7 +174,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
       keepSpins(this.envelope, answer);
       creditRewards(new PlayerBalance(), others.map(rewardOf));
       const delegate = delegateOf(reward.id);
-      // Spins wait for their game: by now the player may be in another one.
+      // The spins are stored. Their delegate would open the game, but by now the player may be in another one.
       if (isInstance(delegate, GameRewardSkuDelegate)) return;
       delegate?.OnClaimed(skuData, reward, { GetElementPosition: () => start }, screen);
     };
@@ -183,7 +183,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
   /** Plays the opening of the envelope, out of which the reward flies. */
   protected openGift(request: CRequest, reward: InboxSku) {
     this.flow.keep(request);
-    // There is nothing left to claim, whatever happens to the card. The lock keeps the envelope until it is done.
+    // There is nothing left to claim. Until the flow ends, its lock keeps the envelope from being cleared away.
     this.envelope.isDeleted = true;
     const view = this.item.View!;
     const answer = request.GetResponse();
@@ -191,7 +191,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     const owed = new OwedRewards(view);
     owed.add(grantedBy(answer).map(rewardOf));
     this.deliver = once(() => {
-      // When the card has gone before, its coins are in the balance already.
+      // When the card was deleted before, its coins are in the balance already.
       if (view.proxy && owed.takeOff([rewardOf(reward)])) this.OnClaimed(request, reward);
       else this.flow.end();
     });
@@ -207,7 +207,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     return skuId === undefined ? null : this.envelope.GetSKUData(skuId);
   }
 
-  /** The card leaves when its flow says so, not when its time is over. */
+  /** Keeps the card from being removed when its time is over. */
   private stopExpiry() {
     this.item.getCapability(InboxItemTimerCapability)?.OnExpired.Clean();
   }

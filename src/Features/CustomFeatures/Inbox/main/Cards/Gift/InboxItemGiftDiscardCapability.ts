@@ -2,7 +2,7 @@ import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegate
 import { InboxItemType } from "#Common/SkuDelegates/inboxTypes";
 import { InboxItemDiscardCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemDiscardCapability";
 
-/** Also tells the delegate of the gift that the player doesn't want it. */
+/** Throws a gift away when the player closes its card, and reports that to the gift's delegate. */
 export class InboxItemGiftDiscardCapability extends InboxItemDiscardCapability {
   override OnDeleteRequestOk() {
     super.OnDeleteRequestOk();

@@ -14,9 +14,9 @@ import { Event } from "#Features/CustomFeatures/Inbox/main/Event";
 import { ScaleSpriteToFitProportionally } from "#Features/CustomFeatures/Inbox/main/fitSprites";
 import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
 
-/** The envelope in the middle of a card, with what is in it. It opens when the player has claimed that. */
+/** The envelope in the middle of a card, with the gift in it. It opens when the player has claimed the gift. */
 export class InboxItemGiftMiddleIconCapability extends InboxItemCapability {
-  /** The envelope is open: the reward may fly. */
+  /** Raised when the envelope has opened: the reward may fly. */
   readonly OnShooting = new Event();
   private rewardEnvelope: CAEPlayer | null = null;
 
@@ -47,7 +47,7 @@ export class InboxItemGiftMiddleIconCapability extends InboxItemCapability {
     this.OnShooting.Clean();
   }
 
-  /** Rewards with an amount have a place of their own in the art. */
+  /** Shows the reward. The art has one place for rewards with an amount, and another for those without. */
   private showReward(player: CAEPlayer, reward: SkuAssetResolveData, multiplier: number) {
     const { iconText } = reward;
     const group = player.FirstLayer(iconText ? "meta_mult" : "meta");
@@ -76,7 +76,7 @@ export class InboxItemGiftMiddleIconCapability extends InboxItemCapability {
   }
 }
 
-/** How many times the player gets what an item brings, as the loyalty programme has it; -1 when it says nothing. */
+/** By how much the loyalty programme multiplies what an item brings; -1 if it doesn't. */
 function GetKezGiftVYQMultiplier(body: unknown): number {
   const multipliers = CCommon.GetValueByPath(body, "multiplierResponse,multiplierResponse");
   if (!Array.isArray(multipliers)) return -1;

@@ -11,7 +11,7 @@ import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AN
 import { engine, type Vector } from "#engine";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 
-/** How large a coin is along its way. */
+/** The scales of a coin along its way to the balance. */
 const LANDSCAPE_SCALES = [
   0.5, 0.7, 0.8, 0.9, 1.1, 1.2, 1.2, 1.2, 1.3, 1.3, 1.3, 1.3, 1.2, 1.1, 1.1, 1, 0.8, 0.6, 0.5, 0.5,
 ];
@@ -69,9 +69,9 @@ export class MysteryGiftSkuDelegate extends InboxSkuDelegate {
     const balance = new PlayerBalance();
     coins.SetName(COIN_FLIGHT);
     coins.AddHandlerForEvent(engine.EVENT_FIRST_COIN_MOVE_COMPLETE, this, () => {
-      // The engine may keep them when they have landed.
+      // The engine may keep the node once the coins have landed: it must not count as a flight any more.
       coins.SetName("");
-      // By now it may be another one.
+      // By now there may be another top panel.
       CTopPanel.Get()?.SetPause(false);
       balance.count(amount, 1);
       balance.add(amount, undefined, true);

@@ -2,7 +2,7 @@ import { InboxItemDiscardCapability } from "#Features/CustomFeatures/Inbox/main/
 import { InboxItemEnvelopeActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemEnvelopeActionButtonCapability";
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 
-/** The player has read the message: it can go. */
+/** Throws the message away once the player has read it. */
 export class InboxItemMessageActionButtonCapability extends InboxItemEnvelopeActionButtonCapability {
   override GetButtonPath(): string {
     return Inbox.ToAbsolutePath("InboxItem/assets/butn_got_it.xae");

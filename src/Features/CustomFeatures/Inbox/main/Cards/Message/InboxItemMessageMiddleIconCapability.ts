@@ -1,6 +1,6 @@
 import { InboxItemCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemCapability";
 
-/** A message brings nothing: it takes the place of the reward. */
+/** Makes room for the text: a message brings no reward. */
 export class InboxItemMessageMiddleIconCapability extends InboxItemCapability {
   override Init(): boolean {
     const place = this.resource?.FirstLayer("ph_reward");

@@ -21,12 +21,12 @@ import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking
 
 /** Shows the price of a personal offer and sells it. */
 export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonCapability {
-  /** The player has paid: the inbox makes room for what he gets. */
+  /** Raised when a purchase is made, or waits for approval: the inbox closes then. */
   readonly OnItemSucessfullyProcessed = new Event();
   m_buyPlayer: CAEPlayer | null = null;
   /** The latest purchase. */
   m_purchaseHandler: CPurschaseHandler | null = null;
-  /** The inbox knows of that purchase. */
+  /** Whether the latest purchase has raised `OnItemSucessfullyProcessed`. */
   m_processed = false;
   private readonly flow = new CardFlow(this.item);
 
@@ -34,7 +34,7 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
     return this.item.envelope as JEnvelopeOffer;
   }
 
-  /** The servers may withdraw the offer while the inbox is open. */
+  /** Removes the card when the servers withdraw the offer while the inbox is open. */
   override LazyInit(): boolean {
     this.envelope.SetOnDeleteHandler(this.item.View!, () => {
       if (!this.envelope.isLocked) this.leave();
@@ -80,7 +80,7 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
     super.OnPressed(player);
   }
 
-  /** As a press of the button, for other screens that show the offer. */
+  /** Does the same as a press of the button, for other screens that show the offer. */
   DoBuy() {
     this.OnClick();
   }
@@ -98,7 +98,7 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
 
     Object.assign(option, { pageId: page.pageId });
     this.m_processed = false;
-    // A store that takes no purchases now may say so at once.
+    // Locks first: the purchase may end, and unlock, during `StartBuyKezItem`.
     this.Lock();
     const { InboxOffer } = engine.eKezActiveOfferTypeId;
     purchase.StartBuyKezItem(page.pageTypeId, option, false, InboxOffer, offerId);
@@ -139,7 +139,7 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
 
   // What the purchase reports
 
-  /** The player has paid, whatever the delegates make of it. */
+  /** Reports the purchase and closes the inbox, also when a delegate fails: the player has paid. */
   OnConfirmed(response: string) {
     this.tellDelegates(response);
     this.track("purchased");
@@ -153,7 +153,7 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
     this.track("canceled");
   }
 
-  /** Somebody has to approve the purchase first. */
+  /** Closes the inbox: somebody has to approve the purchase first. */
   OnDeferred() {
     this.Process();
   }
@@ -170,7 +170,7 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
     this.Process();
   }
 
-  /** Once for each purchase. An offer that can't be bought again leaves the inbox. */
+  /** Closes the inbox, once for each purchase, and removes an offer that can't be bought again. */
   Process() {
     if (this.m_processed) return;
     this.m_processed = true;
@@ -197,7 +197,7 @@ export class InboxItemOfferActionButtonCapability extends InboxItemActionButtonC
     OfferService.Get().tracking.purchase(this.envelope.GetId(), { state_detail, transactionTicket, ...more });
   }
 
-  /** The price before a discount is crossed out, by a line as long as the price. */
+  /** Shows the price, and crosses out the one before a discount, by a line as long as its text. */
   private showPrice(player: CAEPlayer) {
     const label = player.FirstNumLabel("num_price");
     if (!label) return;

@@ -6,7 +6,7 @@ import { InboxItemOfferCapability } from "#Features/CustomFeatures/Inbox/main/Ca
 import { ScaleSpriteToFit } from "#Features/CustomFeatures/Inbox/main/fitSprites";
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 
-/** The background of an offer: the one in its art, else the usual one. */
+/** The background of an offer: the picture that comes with the offer, else the regular one. */
 export class InboxItemOfferBackgroundCapability extends InboxItemOfferCapability {
   override Init(): boolean {
     const name = "ph_bg";

@@ -5,7 +5,7 @@ import { InboxItemOfferCapability } from "#Features/CustomFeatures/Inbox/main/Ca
 /** The place of the counter in the row of icons. */
 const COUNTER = 2;
 
-/** Says which purchase the next one is, of how many. */
+/** Shows which purchase comes next, and how many there may be, such as "2/3". */
 export class InboxItemOfferBuyCounterCapability extends InboxItemOfferCapability {
   override Init(): boolean {
     const label = this.resource?.FirstFontLabel("claim");

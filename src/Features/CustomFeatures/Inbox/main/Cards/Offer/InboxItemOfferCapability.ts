@@ -9,7 +9,7 @@ export class InboxItemOfferCapability extends InboxItemCapability {
     return this.item.envelope as JEnvelopeOffer;
   }
 
-  /** The card lacks a part of its art, and does without. */
+  /** Reports that the art of the card lacks a part; the card does without it. */
   protected report(error: InboxError, more: object = {}) {
     InboxTracking.SendError(error, { offer: this.envelope.data, ...more });
   }

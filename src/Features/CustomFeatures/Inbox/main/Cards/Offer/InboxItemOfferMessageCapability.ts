@@ -20,7 +20,7 @@ export class InboxItemOfferMessageCapability extends InboxItemOfferCapability {
     return true;
   }
 
-  /** The font of the card has no other characters. */
+  /** Leaves out the characters that the font of the card doesn't have. */
   ValidateText(text: unknown): string {
     return typeof text === "string" ? [...text].filter((character) => character.charCodeAt(0) < 127).join("") : "";
   }

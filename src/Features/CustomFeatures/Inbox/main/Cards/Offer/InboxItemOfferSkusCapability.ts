@@ -14,7 +14,7 @@ import { InboxRewardCreator } from "#Features/CustomFeatures/Inbox/main/Rewards/
 import { RewardsCoins } from "#Features/CustomFeatures/Inbox/main/Rewards/RewardsCoins";
 
 const REWARD_NAME = "inbox_offer";
-/** The rows of the rewards. */
+/** The numbers of the rows: one for the coins, one for all other rewards. */
 const COINS_ROW = 1;
 const OTHERS_ROW = 2;
 
@@ -71,7 +71,7 @@ export class InboxItemOfferSkusCapability extends InboxItemOfferCapability {
     return this.GetSkuOfferExtraImage(eKezBundleId.Coins) ?? "";
   }
 
-  /** The first file that fits in the folder of the offer's art. */
+  /** The first file in the folder of the offer's art whose path matches `pattern`. */
   private findArt(pattern: string): string | null {
     const folder = this.envelope.data.asset?.path;
     return folder ? (CFolder.FindFilesInPath(folder, pattern)[0] ?? null) : null;

@@ -19,7 +19,7 @@ import { InboxRewardCreator } from "#Features/CustomFeatures/Inbox/main/Rewards/
 import { CPopUp, type PopUpGeometry } from "#PopUp/CPopUp";
 import { fitArt } from "#PopUp/fitArt";
 
-/** The list holds a line for a single reward, and the model of all lines with two. */
+/** The parts of the list in the art: a line for a single reward, and one for two, which is copied as needed. */
 const SINGLE_LINE = 1;
 const DOUBLE_LINE = 2;
 
@@ -58,7 +58,7 @@ export class InboxOfferInfoPopup extends CPopUp {
     return fitArt(this.m_resource, scale, offset);
   }
 
-  /** False without the buttons. */
+  /** Shows the art. Returns false if it lacks a button. */
   Init(): boolean {
     const player = new CAEPlayer(Inbox.ToAbsolutePath("InfoPopup/info_popup.xae"));
     this.m_resource = player;
@@ -75,7 +75,7 @@ export class InboxOfferInfoPopup extends CPopUp {
     return true;
   }
 
-  /** The purchase begins when the popup has gone. */
+  /** Closes the popup. If the player has pressed the buy button, the purchase begins when the popup is deleted. */
   override OnClose() {
     if (this.isClosing) return;
     this.isClosing = true;
@@ -131,7 +131,7 @@ export class InboxOfferInfoPopup extends CPopUp {
     if (player) InboxRewardCreator.create(reward).init(player, reward, "inbox_info_offer");
   }
 
-  /** The points of the loyalty programme are one more thing that the player gets. */
+  /** Shows the points of the loyalty programme as one more thing that the player gets. */
   CreateVyqItem(player: CAEPlayer | null) {
     const place = player?.FirstLayer("item_ph");
     if (!showPlayer(place, Inbox.ToAbsolutePath("MainScreen/vyq/vyq_red_128_stroke.xae"))) return;

@@ -38,7 +38,7 @@ const popups = host.get(PopupQueue);
 const loyalty = host.get(LoyaltyProgramme);
 host.get(InboxServer).put();
 
-/** An item beside the coins, and what its delegate was told. */
+/** The SKU of an item beside the coins. `delivered` has the arguments with which its delegate was called. */
 const ODD = 71;
 let delivered: unknown[];
 class Odd extends InboxSkuDelegate {
@@ -96,7 +96,7 @@ it("shows what an offer brings, what it costs, and how long and how often it can
   expect([items(card, "meta"), text(card, "amount_current"), text(card, "trvn_sp")]).toEqual([1, "3", "+49"]);
   expect([text(card, "claim"), text(card, "timer"), text(card, "desc")]).toEqual(["2/3", "59m 59s", "Not for 9.99!"]);
   expect([number(card, "num_price"), number(card, "num_price_cut")]).toEqual(["$9.99", "$4.99"]);
-  // The line through the old price is as long as that, and the ground of the counter as wide as its text.
+  // The line through the old price is as wide as the price, and the background of the counter as wide as its text.
   expect(card.resource!.FirstLayer("width")!.GetCurrentTime()).toBeCloseTo(0.6);
   expect(card.resource!.FirstLayer("claim_bg")!.GetCurrentTime()).toBeCloseTo(0.2);
 });

@@ -22,7 +22,7 @@ export class InboxItemSneakPeekActionButtonCapability extends InboxItemEnvelopeA
     const game = CDownloadManager.Get().GetGame(gameId);
     if (!game) return this.report("FAILED_GET_GAME_FOR_SNEAK_PEEK", { gameId });
     const common = CCommon.Get();
-    // That popup tells the player of a client that is too old, too.
+    // The popup of the download also tells the player when the client is too old for the game.
     if (common.VersionCompare(game.GetMinVer()) > 0) this.Download(game, engine.State_to_Touches);
     else if (game.ReadyToPlay() || common.IsBuiltInGameId(gameId)) this.play(gameId);
     else this.Download(game, engine.State_to_Pause);

@@ -14,7 +14,7 @@ import { ScaleSpriteToFitProportionally } from "#Features/CustomFeatures/Inbox/m
 import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
 import { CGameIconLoad } from "#Lobby/CGameIconLoad";
 
-/** The game of the preview, in an envelope. */
+/** Shows a picture of the previewed game, in the art of an envelope. */
 export class InboxItemSneakPeekMiddleIconCapability extends InboxItemCapability {
   override Init(): boolean {
     const place = this.resource?.FirstLayer("ph_reward");

@@ -35,12 +35,12 @@ export class InboxClubsIcon extends InboxIconBase {
     });
   }
 
-  /** Null for an offer that no club makes better, and for art without a place for the badge. */
+  /** Returns where the badge goes and what it shows; null if no club improves the offer, or the art has no place. */
   private findPlace(): ClubsBadgeParams | null {
     const { multiplier } = this;
     const place = clubsBadgePlace(this.m_resources, "tier_indicator");
     if (!multiplier || multiplier === 1 || !place?.[2].tooltip) return null;
-    // A tooltip without a position is nothing but its type.
+    // `tooltip` is the type of the tooltip. If it also has the position, `clubsBadgeParams` reads both from it.
     return { tooltipType: place[2].tooltip, ...clubsBadgeParams(...place, multiplier) };
   }
 

@@ -3,7 +3,7 @@ import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { InboxIconBase } from "#Features/CustomFeatures/Inbox/main/Screen/Icons/InboxIconBase";
 import type { InboxMainScreen } from "#Features/CustomFeatures/Inbox/main/Screen/InboxMainScreen";
 
-/** How many envelopes there are. */
+/** Shows how many envelopes there are. */
 export class InboxCounterIcon extends InboxIconBase {
   m_label: CBMFontLabel | null = null;
 

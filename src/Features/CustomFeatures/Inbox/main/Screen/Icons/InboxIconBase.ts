@@ -1,7 +1,7 @@
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { InboxMainScreen } from "#Features/CustomFeatures/Inbox/main/Screen/InboxMainScreen";
 
-/** Something in the header of the inbox. Art that lacks its place does without it. */
+/** A part of the header of the inbox. It is left out if the art has no place for it. */
 export class InboxIconBase {
   readonly m_resources: CAEPlayer;
 
@@ -11,6 +11,6 @@ export class InboxIconBase {
 
   Init() {}
 
-  /** The list of the inbox has changed. */
+  /** Called when the list of the inbox has changed. */
   Update() {}
 }

@@ -4,7 +4,7 @@ import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 import { InboxIconBase } from "#Features/CustomFeatures/Inbox/main/Screen/Icons/InboxIconBase";
 import { eEVENT } from "#JEventsIds";
 
-/** Says whether the player has subscribed, and leads him to the subscription. */
+/** Says whether the player has subscribed, and leads to the subscription. */
 export class InboxVespritIcon extends InboxIconBase {
   override Init() {
     const badge = this.m_resources.FirstAEPlayer("ae_vesprit_badge");

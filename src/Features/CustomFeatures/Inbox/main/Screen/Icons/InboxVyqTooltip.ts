@@ -4,7 +4,7 @@ import { VyqPromosWrapper } from "#Features/Common/VyqPromosWrapper";
 import { VyqTooltip } from "#Features/Common/VyqTooltip";
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
 
-/** Says what the player's status makes of the offers in the inbox. */
+/** Says by how much the player's status multiplies the coins of offers. */
 export class InboxVyqTooltip extends VyqTooltip {
   constructor(placeholder: CNode | null) {
     super(placeholder, Inbox.ToAbsolutePath("MainScreen/tooltip_status.xae"), new VyqPromosWrapper(true, true));

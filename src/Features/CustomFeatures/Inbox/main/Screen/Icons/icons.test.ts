@@ -159,7 +159,7 @@ it("asks in a game for the permission to see friends, and stays until it is ther
   host.get(SlotMachines).close();
 });
 
-/** An offer of coins that the club of the player multiplies. */
+/** Puts an offer into the inbox whose coins the player's club multiplies by `multiplier`. */
 const sell = (multiplier: number | null, before: number | null = null) => {
   const response = (multiplierValue: number | null) =>
     multiplierValue && { multiplierResponse: [{ multiplierName: "purchaseOfferClubMultiplier", multiplierValue }] };
@@ -181,7 +181,7 @@ const sell = (multiplier: number | null, before: number | null = null) => {
   root.SendEventNotification(engine.EVENT_RELOGIN);
 };
 
-/** The clubs, which answer when a test lets them. */
+/** The clubs, which send their badge when a test calls `answer`. */
 class Clubs extends CNode {
   asked: ClubsBadgeParams[] = [];
   calls: string[] = [];

@@ -1,7 +1,7 @@
 import { CUICommand } from "#Common/UICommand/CUICommand";
 import type { CashierFeature } from "#Features/CustomFeatures/Cashier/CashierFeature";
 
-/** Shows the promotion that follows on the store, when nothing else is in its way. */
+/** Shows the promotion for the closing of the store, when the engine's queue of UI commands gets to it. */
 export class CShowPromoPopupCommand extends CUICommand {
   constructor(public feature: CashierFeature | null) {
     super();

@@ -1,8 +1,8 @@
 // The configuration that comes with the store's art, in general_config.json. Every member may be missing.
 
-/** An extra reward on a denomination, beside those of the option. */
+/** An extra reward that the store shows on an option, beside those that it contains. */
 export interface ExtraRewardConfig {
-  /** Compositions in the folder "ExtraRewards/". */
+  /** The names of the compositions for the icon and its tooltip, in the folder "ExtraRewards/". */
   file: string;
   tooltip?: string;
   iconText?: string;
@@ -10,31 +10,31 @@ export interface ExtraRewardConfig {
   infoTextLine2?: string;
   infoTextLine3?: string;
   infoTextLine4?: string;
-  /** Leads the rewards of its denomination. */
+  /** Whether the reward stands out, before the others of the option. */
   extra?: boolean;
-  /** Its place among the rewards, from 1. */
+  /** The reward's place among the others, from 1. */
   position?: number;
 }
 
-/** How one denomination looks. */
+/** How one option looks. */
 export interface DenomConfig {
-  /** The place of its option on the page, from 1. */
+  /** The place of the option on its page, from 1. */
   denom?: number;
-  /** "big" or "small"; with a size and a top, it is one of those that make up the strip. */
+  /** The size, "big" or "small". If any options have a size and a `denomTop`, the strip shows only these options. */
   denomSize?: string;
-  /** A composition in the folder "top_of_the_denoms/coins/". */
+  /** The name of a composition in the folder "top_of_the_denoms/coins/". */
   denomTop?: string;
   icons?: ExtraRewardConfig[];
   moreCoinsPercent?: number;
   badge?: { design?: string; percent?: number };
   showGlissomWheelPercent?: boolean;
-  /** The picture behind the time-limited offer, and its title. */
+  /** The file of the picture behind the time-limited offer, and the offer's title. */
   back?: string;
   title?: string;
 }
 
 export interface CashierConfig {
-  /** Seconds: see the shared record of the store. */
+  /** Limits of countdowns; each threshold in seconds. Other features read the `tlpo` ones in the shared record. */
   tlpoTimerShowThreshold?: number;
   tlpoRedTimerShowThreshold?: number;
   tlpoDaysOnlyCountFrom?: number;
@@ -47,6 +47,6 @@ export interface CashierConfig {
   gemsPageBack?: string;
   commonBack?: string;
   coinsDenoms?: DenomConfig[];
-  /** The time-limited offer. */
+  /** How the time-limited offer looks. */
   tlpo?: DenomConfig;
 }

@@ -37,7 +37,7 @@ const loading = host.get(LoadingActivity);
 const environment = host.get(Environment);
 const promotions = host.get(Promotions);
 
-/** What the store tells the others, and what it tells the feature that asked for it. */
+/** The messages of the store: those to all features, and with "to me" those to the feature that has opened it. */
 const told: unknown[] = [];
 const watcher = new CNode();
 root.AddChild(watcher);

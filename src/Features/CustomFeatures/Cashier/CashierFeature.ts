@@ -60,50 +60,50 @@ import { CTopPanel, TypeBuyButton } from "#Lobby/TopPanel/CTopPanel";
 import { showLoading } from "#PopUp/showLoading";
 import { CPromoSequence, ePromoSequence } from "#PromoSequence";
 
-/** Seconds, as far as the configuration sets nothing else; 0 counts as nothing. */
+/** Used where the configuration has 0 or no number. */
 const TLPO_TIMES = { tlpoTimerShowThreshold: 86400, tlpoRedTimerShowThreshold: 60, tlpoDaysOnlyCountFrom: 0 };
 
-/** Seconds until the coins page or the art is asked for again when it could not be loaded; then twice as long. */
+/** Seconds until the coins page or the art is asked for again after a failure; each further time, twice as long. */
 const RETRY_TIME = 30;
 
-/** Somebody wants the store open. Whoever asked may have put more into it, which comes back when the store closes. */
+/** A request to open the store. The feature that asks may put more into it, and gets it back when the store closes. */
 export interface OpenRequest {
   /** The type of the page whose tab shows first. */
   openType: number;
-  /** The feature that asked; nothing when it was the engine. */
+  /** The name of the feature that asked; undefined if the engine did. */
   featureName?: string;
   popupLevel?: number;
   [member: string]: unknown;
 }
 
 /**
- * The store. It loads its pages and its art when the player comes in, and opens when the engine asks for it or a feature
- * does. Each opening first loads the pages again and looks for the time-limited offer, under a loading activity.
+ * The store. It loads its pages and its art when the engine starts it, and opens when the engine or a feature asks for
+ * it. Each opening first loads the pages again and looks for the time-limited offer, behind a waiting indicator.
  */
 export class CashierFeature extends Feature implements CashierServices {
-  /** The one last set, of `eNewCashierState`. */
+  /** One of `eNewCashierState`. */
   state = engine.eNewCashierState.eNCS_NotActive;
-  /** A page was loaded again while the store runs, or could not be; gets its type. */
+  /** Raised with the type of a page when it was loaded again for the open store, also if that failed. */
   readonly onPaymentPageReceived = new JEvent(this);
   kezManager: CashierKezManager | null = null;
   /** The time-limited offer that was there when the store was opened last. */
   tlpo: KezTlpo | null = null;
-  /** What came with the art; null without a configuration that can be read. */
+  /** The configuration that came with the art; null without one that can be read. */
   config: CashierConfig | null = null;
   _clientConfig = { kivComCoinsPercent: 0 };
-  /** By their names. */
+  /** The sounds that play now, by their names. */
   private readonly activeSounds = new Map<string, unknown>();
   /** The multiplier that the clubs showed last. */
   clubsMultiplier: number | null = null;
   /** The folder of the downloaded art. */
   generalResourcesPath?: string;
 
-  /** The store is to open, or open: from the request until its screen is gone. */
+  /** The request to open the store; null again once the screen is deleted. */
   _openPayload: OpenRequest | null = null;
   mainScreen: MainScreen | null = null;
-  /** Those that are under way. */
+  /** Purchases under way, and those that somebody has yet to approve. */
   private readonly purchases = new Set<DenomPurchase>();
-  /** No promotion follows when the store closes next. */
+  /** True if no promotion is to follow when the store closes next. */
   ignorePromos = false;
   /** Null when the engine has no storefront: then there is no time-limited offer. */
   readonly endpoints = KezManager.GetEndpoints();
@@ -133,7 +133,7 @@ export class CashierFeature extends Feature implements CashierServices {
     return this._clientConfig;
   }
 
-  /** Where the art is to be found now. */
+  /** The folder of the art to use now: the downloaded art, or the client's own until then. */
   get artFolder(): string {
     return this.generalResourcesPath || DEFAULT_ASSETS_PATH;
   }
@@ -165,7 +165,7 @@ export class CashierFeature extends Feature implements CashierServices {
   override OnDelete() {
     engine.LOG("Cashier feature deleted");
     if (this.mainScreen?.proxy) this.mainScreen.OnClose();
-    // Until it has gone, its parts would ask the feature.
+    // The screen is deleted at once, not some frames later: its parts use the feature.
     SAFE_DELETE_NODE(this.mainScreen);
     CTopPanel.Get()?.CloseBuyCoinsPopup();
     this._setCashierState(engine.eNewCashierState.eNCS_NotActive);
@@ -211,7 +211,7 @@ export class CashierFeature extends Feature implements CashierServices {
     });
   }
 
-  /** The store can't start without it: when the connection is bad, it tries again until the page is there. */
+  /** Loads the page without which the store can't start, and tries again until it is there. */
   private loadCoinsPage(retryTime: number, fail?: (resultCode: number) => void) {
     this.kezManager!.LoadPageForTypeID(this.kezManager!.cashierPPType, {
       success: (pageId) => this.onCoinsPageLoaded(pageId),
@@ -237,7 +237,7 @@ export class CashierFeature extends Feature implements CashierServices {
     });
   }
 
-  /** Until it is there, the store opens with the art of the client, and gems have no icons. */
+  /** Downloads the store's art. Until then, the store opens with the art of the client, and gems have no icons. */
   private loadArt(pageId: number, retryTime: number, fail?: () => void) {
     const callbacks = {
       successCb: (pack: KezAsset | null) => this.onArtLoaded(pack),
@@ -263,7 +263,7 @@ export class CashierFeature extends Feature implements CashierServices {
     TimeProfiler.LogTimeCheckpoint("cashier_resource_load_end", true);
   }
 
-  /** The store has all that it needs. */
+  /** Takes the art into use: now the store has all that it needs. */
   private activate(path: string) {
     this.marketingHandler?.setPath(path);
     this._setCashierState(engine.eNewCashierState.eNCS_Active);
@@ -282,7 +282,7 @@ export class CashierFeature extends Feature implements CashierServices {
     });
   }
 
-  /** Reads what came with the art, and tells the other features what concerns them. */
+  /** Reads the configuration that came with the art, and puts what other features need into the shared record. */
   private readConfig() {
     const file = new CFile(`${this.generalResourcesPath}/general_config.json`);
     if (file.IsExist()) this.config = parseConfig(file.Read()) ?? this.config;
@@ -343,13 +343,13 @@ export class CashierFeature extends Feature implements CashierServices {
     purchase.SetOnDeleteHandler(this, () => this.purchases.delete(purchase));
   }
 
-  /** One that waited for approval may have been paid for: from now on, the servers count it. */
+  /** Deletes the purchase that waited for approval, if it is the restored one: from now on, the servers count it. */
   private onPurchaseRestored() {
     const offerId = CVerifyPurchaseManager.GetCurrentPurchaseData()?.GetOfferData()?.kezOfferId;
     SAFE_DELETE_NODE([...this.purchases].find((purchase) => purchase.isDeferred && purchase.offerId === offerId));
   }
 
-  /** A sound that still plays does not start again. */
+  /** Starts a sound, unless it still plays. */
   PlaySound(name: string) {
     if (!this.proxy || this.activeSounds.has(name)) return;
     const sound = PlaySound(this, inFolder(this.artFolder, `sounds/${name}.mp3`), engine.SET_PopupSound);
@@ -392,13 +392,13 @@ export class CashierFeature extends Feature implements CashierServices {
 
   // Opening
 
-  /** The screen opens when the pages are there again, or could not be loaded, and the offer was looked for. */
+  /** Loads the pages again and looks for the offer. When all that has ended, also without success, the screen opens. */
   _tryOpenCashier() {
     this.endLoading();
     this.endLoading = showLoading(this);
     TimeProfiler.LogTimeCheckpoint("cashier_show_start", true);
     const { cashierPPType, gemsShopPPType, tlpoPPType } = this.kezManager!;
-    // All of them count before the first load starts: it may end at once.
+    // Filled before the first load starts: a load may end at once, and the screen opens when this set is empty.
     this.activeRequests = new Set([cashierPPType, gemsShopPPType, tlpoPPType]);
     this._refreshCashierPage();
     this._refreshGemShopPage();
@@ -417,7 +417,7 @@ export class CashierFeature extends Feature implements CashierServices {
     this.kezManager!.LoadPageForTypeID(type, this.awaitPage(type, "of type 300", error));
   }
 
-  /** The opening waits for the page, and goes on without it when it can't be loaded. */
+  /** Returns the callbacks for a page that the opening waits for, until it is there or can't be loaded. */
   private awaitPage(type: number, name: string, error: ErrorEvent): PageLoadCallbacks {
     return {
       fail: (code) => {
@@ -428,7 +428,7 @@ export class CashierFeature extends Feature implements CashierServices {
     };
   }
 
-  /** The player may have the offer already; if not, the servers look whether there is one. */
+  /** Looks for the offer among those that the player has already; if it isn't there, asks the servers for a new one. */
   _refreshTlpo() {
     this.tlpo = null;
     const type = this.kezManager!.tlpoPPType;
@@ -447,7 +447,7 @@ export class CashierFeature extends Feature implements CashierServices {
     AddRequest(active);
   }
 
-  /** Takes the time-limited offer from a list and loads its page; answers whether there is one. */
+  /** Takes the time-limited offer from a list and loads its page; returns whether there is one. */
   _parseTlpo(offers: unknown, paidOffers: string[] = []): boolean {
     const type = this.kezManager!.tlpoPPType;
     const offer: TlpoRecord | undefined = Array.isArray(offers) && offers.find((entry) => entry?.triggerId === type);
@@ -511,12 +511,12 @@ export class CashierFeature extends Feature implements CashierServices {
     commands.AddCommand(command);
   }
 
-  /** Keeps the promotion away that would follow when the store closes. */
+  /** Prevents the promotion that would follow when the store closes. */
   disablePromoPopups() {
     this.ignorePromos = true;
   }
 
-  /** Shows the promotion that follows on the store. The start-up sequence has its own. */
+  /** Shows the promotion for the closing of the store, unless the start-up sequence still runs, which has its own. */
   showPromos() {
     if (this.ignorePromos) {
       this.ignorePromos = false;

@@ -19,7 +19,7 @@ export class CashierMarketingHandler extends ProcessingMarketing {
     ConfirmationPopupDelegatesRegistry.Get().Register(eKezBundleId.CurrencyGems, delegate, feature);
   }
 
-  /** The icons of the first folder stay. */
+  /** Sets the folder of the art. Gems keep the icons of the first folder. */
   setPath(path: string) {
     this.path = `${path}/`;
     const tools = FeaturesMMTools.Get();

@@ -15,10 +15,10 @@ export interface CashierScreen extends CNode {
   readonly m_res: CAEPlayer | null;
   readonly feature: CashierServices;
   readonly kezManager: CashierKezManager;
-  /** Names this visit in reports. */
+  /** The id of this visit in reports. */
   readonly cashierId: string;
   readonly vyqWrapper: VyqPromosWrapper | null;
-  /** Its current tab is the type of the page that is shown. */
+  /** `currentTab` is the type of the page that is shown. */
   readonly tabComponent:
     | {
         readonly currentTab: number;
@@ -28,16 +28,16 @@ export interface CashierScreen extends CNode {
       }
     | undefined;
 
-  /** The tab has changed; gets the type of its page. */
+  /** Raised with the type of the page whose tab is shown now. */
   readonly onChangeBottomIcons: JEvent;
   readonly onClubsAnimationEnded: JEvent;
   readonly onCouponAnimationEnded: JEvent;
 
   readonly isClosing: boolean;
-  /** The player buys something, and can't buy anything else meanwhile. */
+  /** True while the player buys something: they can't buy anything else then. */
   isPurchasing: boolean;
 
-  /** Whether the clubs are about to raise the coins of all options, which is shown first. */
+  /** Whether the clubs have yet to raise the coins of all options. Other changes of the coins are shown after that. */
   shouldShowClubsActivationFlow(): boolean;
   setPurchaseAttempted(): void;
   setPurchaseSuccessful(): void;
@@ -47,20 +47,20 @@ export interface CashierScreen extends CNode {
 export interface CashierServices extends CNode {
   /** The configuration that comes with the art. */
   readonly configJson: CashierConfig | null;
-  /** A page was loaded again, or could not be; gets its type. */
+  /** Raised with the type of a page when it was loaded again, also if that failed. */
   readonly onPaymentPageReceived: JEvent;
-  /** The store that is open now. */
+  /** The screen of the store while it is open. */
   readonly mainScreen: CashierScreen | null;
-  /** The ids of personal offers that are being paid for: nobody counts these purchases yet. */
+  /** The ids of personal offers that are being paid for: the servers don't count these purchases yet. */
   readonly paidOffers: string[];
   refreshPaymentPages(): void;
-  /** Keeps a purchase until its outcome is there, also when the screen has closed. */
+  /** Keeps a purchase until it ends, also when the screen has closed; a deferred one, until it is restored. */
   addPurchase(purchase: DenomPurchase): void;
   PlaySound(name: string): void;
   showVipInboxSlider(): void;
 }
 
-/** Each adds to the sequence what all options of a tab show for a coupon. */
+/** Each method adds a step in which all options of a tab show what a coupon changes for them. */
 export interface CouponAnimations {
   scheduleAlbumCoupon(sequence: CActionSequence): void;
   scheduleKivCashCoupon(sequence: CActionSequence): void;

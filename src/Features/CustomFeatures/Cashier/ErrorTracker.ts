@@ -4,7 +4,7 @@ import { SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
 const error = (errorId: number, severity: number, description: string): ErrorEvent =>
   Object.freeze({ errorId, severity, description, domain: "Cashier" });
 
-/** What the store reports to the tracking services when it fails. */
+/** The errors that the store reports. A purchase that is cancelled or deferred counts as one, too. */
 export const CashierEventErrors = Object.freeze({
   COIN_PAGE_PP_FAILED: error(11600, 3, "Coin page PP failed"),
   GEM_PAGE_PP_FAILED: error(11601, 3, "Gem page PP failed"),
@@ -23,7 +23,7 @@ export const CashierEventErrors = Object.freeze({
 
 type ErrorKey = keyof typeof CashierEventErrors;
 
-/** The key of a row of the table; nothing for a record that only looks like one. */
+/** Returns the name of an error in `CashierEventErrors`; undefined for any other record, even an equal one. */
 export function getErrorKey(error: ErrorEvent): ErrorKey | undefined {
   return (Object.keys(CashierEventErrors) as ErrorKey[]).find((key) => CashierEventErrors[key] === error);
 }

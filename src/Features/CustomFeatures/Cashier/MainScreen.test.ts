@@ -60,7 +60,7 @@ const amount = (place: number) => options().denoms[place]!.player!.FirstNumLabel
 const text = (name: string) => screen.m_res!.FirstFontLabel(name)?.GetText();
 const tracked = (topic = "cashier-ui-tracking") => reports.filter((report) => report.topic === topic);
 
-/** Takes the events out of a composition and all that is inside. */
+/** Deletes the events of a composition and of all its parts. */
 const withoutEvents = (art: Art) => {
   delete art.events;
   art.parts?.forEach(withoutEvents);

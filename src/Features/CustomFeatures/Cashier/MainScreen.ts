@@ -61,12 +61,12 @@ import { ClubDynamicComponentCommand } from "#Features/FMMProtocols/ClubsProtoco
 import type { PopUpGeometry } from "#PopUp/CPopUp";
 import { CPopUpVerticalChangeOrientation } from "#PopUp/CPopUpVerticalChangeOrientation";
 
-/** What other features do on a tab that has opened: they get the operation, and finish it. */
+/** What another feature does when a tab has opened. The function has to finish the operation that it gets. */
 type OpenFunction = (operation: COperation, args: unknown) => void;
 
 /**
- * The store as the player sees it: the tabs with what is for sale, the coupons, and the icons of the player's programmes
- * at the bottom. Touches are off until all that is shown on a tab at first has been shown.
+ * The store as the player sees it: the tabs with what is for sale, the coupons, and the icons of the player's
+ * programmes at the bottom. Touches are off until the first animations of a tab have ended.
  */
 export class MainScreen extends CPopUpVerticalChangeOrientation implements CashierScreen {
   mainPlayer: CAEPlayer | null = null;
@@ -77,7 +77,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
   disablePromoPopupsOnClose = false;
   wasShown = false;
   isClosing = false;
-  /** Names this visit in reports. */
+  /** The id of this visit in reports. */
   uuid = "";
   readonly components = new Map<string, UiComponent>();
   bottomIcons: CashierBottomIconBase[] = [];
@@ -89,21 +89,21 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
   private readonly busy = new Holds((isHeld) => this.SetIsTouchesOn(!isHeld));
   /** Ends the hold of the tab that is being shown. */
   private endShowing = this.busy.take();
-  /** A purchase may be confirmed, and close the store, while that plays its end already. */
+  /** Plays the closing animation and closes the screen, once: a confirmed purchase may ask for that a second time. */
   private readonly playOut = once(() => {
     this.busy.take();
     if (this.mainPlayer?.SetLoopPointByName("hide", true)) this._playClose();
     else this.OnClose();
   });
-  /** The options of the first tab have been shown; that may be before the rest of the screen. */
+  /** Whether the options of the first tab have been shown, which may be before the rest of the screen. */
   private areDenomsShown = false;
 
-  /** The tab has changed; gets the type of its page. */
+  /** Raised with the type of the page whose tab is shown now. */
   readonly onChangeBottomIcons = new JEvent(this);
-  /** All options of a tab have been shown for the first time. */
+  /** Raised when all options of a tab have been shown for the first time. */
   readonly onShowDenomSequenceEnded = new JEvent(this);
   readonly onCouponAnimationEnded = new JEvent(this);
-  /** The player can touch the tab now. */
+  /** Raised when the player can touch the tab. */
   readonly onAllAnimationsEnded = new JEvent(this);
   readonly onClubsAnimationEnded = new JEvent(this);
   readonly onDenomsScrolled = new JEvent(this);
@@ -171,12 +171,12 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
 
   // Building
 
-  /** The player couldn't close a screen that was left half-built. */
+  /** Builds the screen. Returns false also after an error: the player couldn't close a half-built screen. */
   private build(): boolean {
     return attempt("Cashier: the screen can't be built", () => this._init()) ?? false;
   }
 
-  /** Answers whether the art has all that the store needs. */
+  /** Builds the screen. Returns false if the art lacks something that the store needs. */
   _init(): boolean {
     this.uuid = generateUUID();
     const isBuilt =
@@ -189,7 +189,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
       this._initHandlers();
     if (!isBuilt) return false;
     const show = () => this.tabComponent!.whenComplete(() => this._onShow());
-    // Art without that point has come in at once.
+    // Art without this loop point opens without an animation.
     if (this.mainPlayer!.GetLoopPointByName("hide")) this.mainPlayer!.SetOnEndLPHandler("hide", this, show);
     else RunFunc(this, show, 0);
     CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_CASHIER_OPENED);
@@ -205,7 +205,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
     return this.build();
   }
 
-  /** Takes away what was built of art that is broken. */
+  /** Deletes what was built from broken art. */
   private clear() {
     for (const component of this.components.values()) component.Delete();
     this.components.clear();
@@ -229,7 +229,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
     return true;
   }
 
-  /** The clubs may come later, or never. */
+  /** Adds the icon of the clubs when they answer, which may be late or never. */
   _initClubsIcon(): boolean {
     askClubs(this, FEATURE_NAME, ClubDynamicComponentCommand.IsAvailable, (isAvailable) => {
       if (isAvailable === true) this._clubsIcon = new CashierClubsIcon(this, this.kezManager);
@@ -265,7 +265,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
   }
 
   _initPanels(): boolean {
-    // The listeners here and below go with the art.
+    // The art is the listener here and below, so that the handlers are dropped together with broken art.
     this.onChangeBottomIcons.AddEventListener(this.mainPlayer!, (pageType) => this._onChangeBottomIcons(pageType));
     this.bottomPanel = this.mainPlayer!.FirstLayer("bottom_line");
     if (!this.bottomPanel) return false;
@@ -322,7 +322,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
     return true;
   }
 
-  /** The coupon and the icon of the web portal trade places. */
+  /** Swaps the places of the coupon and the icon of the web portal. */
   _reorderBottomLineIcons(bar: AELayer) {
     const items = bar.GetDboxItems();
     const placeOf = (number: number) => items.findIndex((item) => item.GetSettings().DBOX_element?.Number === number);
@@ -331,7 +331,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
     bar.RearrangeDboxItems(items);
   }
 
-  /** A tab that is opened later has no other animations to wait for. */
+  /** Raises `onAllAnimationsEnded` after the animations of the options, unless the screen is still opening. */
   _initHandlers(): boolean {
     this.onShowDenomSequenceEnded.AddEventListener(this.mainPlayer!, () => {
       this.areDenomsShown = true;
@@ -342,7 +342,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
 
   // Showing
 
-  /** The screen has come in. */
+  /** Shows the coupons and the icons, and raises `onAllAnimationsEnded` after the first animations. */
   _onShow() {
     if (!this._clubsIcon) this.initLateClubsIcon();
     const waits = new CActionSimultaneously([]);
@@ -357,7 +357,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
     this.wasShown = true;
   }
 
-  /** Clubs that come late show their badge, but don't fly from it. */
+  /** Lets clubs that were started late show their badge, but without a flight to the coins. */
   private initLateClubsIcon() {
     this._initClubsIcon();
     this._clubsIcon?.updateMultiplierInLocalConfig();
@@ -379,7 +379,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
     this.mainPlayer!.FirstLayer("plh_stamp_card")?.SetAEUpdateAndActive(isCoinsTab);
   }
 
-  /** The current tab has been shown: what waited for that is done now, one after another. */
+  /** Starts what other features do on the current tab, one after another, and ends the hold of that tab. */
   _onAllAnimationsEnded() {
     const tabId = this.tabComponent?.tabPayload.tabId ?? CashierTabs.COINS;
     const entry = this.openOperationQueueMap?.get(tabId);
@@ -390,7 +390,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
     this.endShowing();
   }
 
-  /** Runs `func` on a tab of `CashierTabs` when that has opened, in the order of the calls, as long as `owner` lives. */
+  /** Runs `func` when a tab of `CashierTabs` has opened, in the order of the calls, unless `owner` is deleted. */
   addToOpenQueue(func: OpenFunction, owner: CNode, tabId: number, _priority?: number, args?: unknown) {
     const entry = this.openOperationQueueMap?.get(tabId);
     if (!entry) return;
@@ -399,7 +399,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
     operation.SetOnDeleteHandler(this, () => {
       isOver = true;
     });
-    // The next one waits for the end, also when the owner goes first or the function fails.
+    // The next operation waits for the end of this one, also when `owner` is deleted first or `func` fails.
     const finish = () => {
       if (!isOver) operation.Finish();
     };
@@ -419,12 +419,12 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
 
   // The clubs
 
-  /** Whether the clubs are about to raise the coins of all options, which is shown first. */
+  /** Whether the clubs have yet to raise the coins of all options. Other changes of the coins are shown after that. */
   shouldShowClubsActivationFlow(): boolean {
     return this._clubsIcon?.shouldShowActivationFlow() ?? false;
   }
 
-  /** Lets the badge fly to the coins of all options, as steps of the sequence. */
+  /** Adds flights from the badge of the clubs to the coins of all options, as steps of the sequence. */
   activateClubs(sequence: CActionSequence) {
     const targetPositions = this._getClubsTargetPositions();
     if (!this.shouldShowClubsActivationFlow() || !targetPositions.some(({ coinsAmount }) => coinsAmount > 0)) return;
@@ -461,7 +461,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
     this.disablePromoPopupsOnClose = true;
   }
 
-  /** What the player was offered when a tab was first shown. */
+  /** Reports what the player was offered when a tab was first shown. */
   sendInitialTracking() {
     const { kezManager, feature } = this;
     const record: Record<string, any> = {

@@ -1,13 +1,13 @@
 import { CNode } from "#CorvelFramework/CNode";
 import type { CashierScreen } from "#Features/CustomFeatures/Cashier/CashierScreen";
 
-/** One part of the store's screen, which makes it, owns it and calls its hooks. */
+/** One part of the store's screen, which calls the hooks of those in its `components`. */
 export class UiComponent extends CNode {
   constructor(readonly parent: CashierScreen) {
     super();
   }
 
-  /** Answers whether the art has what the part needs. */
+  /** Sets up the part. Returns false if the art lacks something that the part needs. */
   init(): boolean {
     return false;
   }

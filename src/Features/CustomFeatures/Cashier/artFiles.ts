@@ -12,7 +12,7 @@ export function CreateAEPlayer(path: string): CAEPlayer | null {
   return new CFile(path).IsExist() ? new CAEPlayer(path) : null;
 }
 
-/** `ext` without its dot. */
+/** Whether the path has the extension `ext`, such as "png". */
 export function CheckExtension(path: string, ext: string): boolean {
   return path.endsWith(`.${ext}`);
 }

@@ -1,4 +1,4 @@
-/** A new id of 32 digits for one opening of the store: the clock comes first, then chance. */
+/** Returns a random id of 32 digits, for one opening of the store. */
 export function generateUUID(): string {
   let clock = Date.now();
   return "xxxxxxxxxxxx4xxxyxxxxxxxxxxxxxxx".replace(/[xy]/g, (place) => {

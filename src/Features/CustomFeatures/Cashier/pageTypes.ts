@@ -18,12 +18,12 @@ export function getPaymentPageType(featureId: number): number {
   return typeof type === "number" ? type : 0;
 }
 
-/** The page of the coins tab. */
+/** The type of the page for the coins tab. */
 export function getCashierPPType(): number {
   return getPaymentPageType(featuresList.eJF_Cashier);
 }
 
-/** The page of the gems tab. */
+/** The type of the page for the gems tab. */
 export function getGemShopPPType(): number {
   return getPaymentPageType(featuresList.eJF_SecondCurrency);
 }

@@ -10,17 +10,17 @@ export function track(topic: string, record: TrackingRecord) {
   ReportCustomEvent(topic, record);
 }
 
-/** What the player does in the store. */
+/** Reports what the player does in the store. */
 export function sendTracking(record: TrackingRecord) {
   track("cashier-ui-tracking", record);
 }
 
-/** One offer that the player sees. */
+/** Reports one offer that the player sees. */
 export function sendSalesTracking(record: TrackingRecord) {
   track("cashier-ui-sales-offers-tracking", record);
 }
 
-/** All that was for sale when a purchase starts. */
+/** Reports all that was for sale when a purchase starts. */
 export function sendPlayerSheetTracking(record: TrackingRecord) {
   track("cashier-opening-tracking", record);
 }

@@ -4,7 +4,7 @@ import { COperationRunEvent } from "#CorvelFramework/Operations/COperationRunEve
 import { engine } from "#engine";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 
-/** Lets the slider drop out of the top panel, at the menu button. It goes by itself when it has played. */
+/** Lets the slider drop out of the top panel, at the menu button. It is deleted when it has played. */
 export function internal_showVipSlider(folder: string): CAEPlayer | null {
   const topPanel = CTopPanel.Get();
   if (!topPanel) return null;

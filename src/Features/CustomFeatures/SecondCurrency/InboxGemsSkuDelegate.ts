@@ -6,7 +6,7 @@ import { flyInboxGems } from "#Features/CustomFeatures/SecondCurrency/flyInboxGe
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 import { SC_FEATURE_NAME, secondCurrencyProtocolCode } from "#Features/FMMProtocols/SecondCurrencyProtocol";
 
-/** Gems and coupons for them in the inbox. */
+/** Delivers gems from the inbox, and opens the gem shop for coupons. */
 export class InboxGemsSkuDelegate extends AnyCardSkuDelegate {
   override OnClaimed(_skuData: any, claimResponse: any, item: InboxCard, inbox: InboxScreenInterface): JPromise {
     const start = item.GetElementPosition(ItemElementType.MIDDLE_ICON);

@@ -25,7 +25,7 @@ const currencies = host.get(Currencies);
 const features = host.get(Features);
 const screen = host.get(MainScreen);
 const store = new CNode();
-/** What the store hears, and who from. */
+/** The messages that the store gets, each with its sender. */
 let asked: unknown[] = [];
 
 host.art({ ...topPanelArt, ...gemBalanceArt, ...balanceBarArt });
@@ -59,7 +59,7 @@ const overflow = () => {
     .filter((node) => node.GetZOrder() === 99);
   return over.map((node) => new CAEPlayer(node.proxy!));
 };
-/** The player has so many gems now; the client has been told. */
+/** Sets how many gems the player has, also for the client. */
 const have = (gems: number) => currencies.setBalance(GEMS, gems);
 
 it("waits for the currencies, and then runs the link that came too early", () => {
@@ -185,7 +185,7 @@ it("shows a balance over the top panel until it is removed", () => {
   expect(overflow().map((player) => shown(player))).toEqual(["100"]);
   send(5);
   host.advance(0.3);
-  send(5); // It is on its way out.
+  send(5); // The balance is on its way out already.
   send(4, { time: 1 });
   expect(overflow()).toHaveLength(2);
   host.advance(0.5);

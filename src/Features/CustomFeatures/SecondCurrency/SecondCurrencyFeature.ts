@@ -40,7 +40,7 @@ import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 /** The largest balance that is shown digit for digit. */
 const MAX_GEM_VALUE = 9999;
 
-/** Seconds until the page is asked for again when it could not be loaded; then twice as long. */
+/** Seconds until the payment page is asked for again after a failure; each further time, twice as long. */
 const RETRY_TIME = 30;
 
 /**
@@ -48,11 +48,11 @@ const RETRY_TIME = 30;
  * message. It waits until the currencies are ready and the gem shop has something to sell; without that, there are no
  * gems for the player.
  *
- * The saved balance is what the player has seen last. A balance that comes over the top panel for a while counts from
- * there, and so do gems that fly.
+ * The saved balance is the one that the player has seen last. Balances that are shown over the top panel count from
+ * there, and so do those to which gems fly.
  */
 export class SecondCurrencyFeature extends Feature {
-  /** What shows the balance: a part of the top panel, or art of its own beside an upright one. */
+  /** The art with the balance: a part of the top panel or, if the screen is upright, art of its own. */
   gemPanel: CAEPlayer | null = null;
   balancePanel: CAEPlayer | null = null;
   verticalBalanceLayer: CAEPlayer | null = null;
@@ -62,11 +62,11 @@ export class SecondCurrencyFeature extends Feature {
   /** The balances over the top panel, also those that are on their way out. */
   readonly _overflowBalanceLayers = new Set<CAEPlayer>();
   activeOverflowBalanceLayer: CAEPlayer | null = null;
-  /** Hides the latest of them when its time is over. */
+  /** Hides the latest balance over the top panel when its time is over. */
   _waitAction: CActionWaiting | null = null;
   _savedBalance: number | null = null;
   readonly dpCtrl = new CDeeplinkController();
-  /** The currencies may become ready more than once. */
+  /** Registers the handlers once, although the currencies may become ready several times. */
   private readonly listenToChanges = once(() => {
     CurrencyManager.SetOnPurchaseCompletedHandler(this, () => {
       CurrencyManager.DoBalanceUpdate(() => this.updateBalance(false, 0, 0, false), this);
@@ -106,7 +106,7 @@ export class SecondCurrencyFeature extends Feature {
     return "SecondCurrency : %%qa_build_ver%%";
   }
 
-  /** Gives the top panel back as it was. */
+  /** Removes the gem balance from the top panel. */
   override OnDelete() {
     this.gemsAmmountLabel = null;
     this.removeOverflowBalances();
@@ -169,7 +169,7 @@ export class SecondCurrencyFeature extends Feature {
 
   // The balance in the top panel
 
-  /** Takes the place for the gems in a top panel that was just built. */
+  /** Puts the gem balance into a top panel that was just built. */
   initBalance() {
     engine.LOG("SC: Init balance");
     const topPanel = CTopPanel.Get();
@@ -216,7 +216,7 @@ export class SecondCurrencyFeature extends Feature {
     return player;
   }
 
-  /** Large balances are shortened and don't count. Times are in seconds. */
+  /** Shows a balance in a label. A large one is shortened, and doesn't count up. Times are in seconds. */
   _setBalanceToLabel(label: CSmoothNumChangeLabel, balance: number, changeTime = 0, waitTime = 0) {
     if (balance > MAX_GEM_VALUE) label.SetNum(balance).SetText(FeatureUtils.formatNumber(balance, 1, false));
     else if (changeTime) label.AddSwitchToNum(balance, changeTime, waitTime);
@@ -254,21 +254,21 @@ export class SecondCurrencyFeature extends Feature {
     return this._savedBalance;
   }
 
-  /** Nothing and 0 leave it as it is. */
+  /** Ignores 0 and a missing balance. */
   setSavedBalance(balance: number | null | undefined) {
     if (balance) this._savedBalance = balance;
   }
 
   // The balance over the top panel
 
-  /** Keeps a balance that is there for as much longer, else shows one. Null without art for it. */
+  /** Shows a balance over the top panel, or keeps it `changeTime` longer. Returns its label; null without art. */
   private overflowLabel(changeTime: number, waitTime: number): CSmoothNumChangeLabel | null {
     if (this.activeOverflowBalanceLayer) this._waitAction?.AddTime(changeTime);
     else this.activeOverflowBalanceLayer = this._showOverFlowGemBalance(changeTime + waitTime + 1);
     return this.activeOverflowBalanceLayer?.FirstNumLabel("num_gems") ?? null;
   }
 
-  /** Shows the saved balance, for so many seconds or until it is removed. */
+  /** Shows the saved balance over the top panel, for `autoDeleteTime` seconds; with 0, until it is removed. */
   _showOverFlowGemBalance(autoDeleteTime = 0): CAEPlayer | null {
     const layout: CSpritePhotoshop | null | undefined = CTopPanel.Get()?.GetSpritePhotoshop();
     const placeholder = layout?.FirstSprite("gem_placeholder");
@@ -343,7 +343,7 @@ export class SecondCurrencyFeature extends Feature {
     }
   }
 
-  /** The store tells who had it opened that it has closed. */
+  /** Sends `CLOSE_GEMSHOP` to the other features when a store closes that this feature had opened. */
   private onStoreMessage(command: number, { featureName }: { featureName?: string }): boolean {
     if (command !== CashierProtocolCode.CLOSE_CASHIER) return false;
     if (featureName === SC_FEATURE_NAME) {
@@ -359,7 +359,7 @@ export class SecondCurrencyFeature extends Feature {
     delegate.shooting({ amount: amountToAdd }, params, startPos).finally(this, () => callback?.());
   }
 
-  /** Without a level, or with 0, the store opens at its own. */
+  /** Without `popupLevel`, or with 0, the store opens at its usual level. */
   _openGemShop(popupLevel?: number) {
     const message = {
       command: CashierProtocolCode.OPEN_GEMS_TAB_CASHIER,
@@ -369,7 +369,7 @@ export class SecondCurrencyFeature extends Feature {
   }
 }
 
-/** Lets a balance over the top panel leave the screen. One that has passed its pause is leaving already. */
+/** Plays the end of a balance over the top panel, then deletes it. A balance past its "pause" does so already. */
 function playOut(player: CAEPlayer) {
   const pause = player.GetLoopPointByName("pause");
   if (pause && player.GetLoopPointIndex() > pause.GetIndex()) return;

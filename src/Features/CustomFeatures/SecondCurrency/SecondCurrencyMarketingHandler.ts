@@ -28,7 +28,7 @@ export class SecondCurrencyMarketingHandler extends ProcessingMarketing {
     this.SetName(feature.GetName());
     const inbox = InboxSkuDelegatesRegistry.Get();
     const flights = ShootingDelegatesRegistory.Get();
-    // Those of the handler before are as good.
+    // The delegates of an earlier handler stay registered, and do the same.
     if (!inbox.GetGroupDelegate(CurrencyGems)) {
       inbox.RegisterGroupDelegate([CurrencyGems], new InboxGemsGroupDelegate(), feature);
     }

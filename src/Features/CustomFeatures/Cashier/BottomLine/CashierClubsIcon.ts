@@ -18,14 +18,14 @@ export interface StoreClubsBadge extends Pick<ClubsBadge, "show" | "openTooltip"
   shoot(params: { targetPosition: Vector; cb: () => void }): void;
 }
 
-/** A number of coins that the badge flies to. */
+/** The coins of an option, as the target of a flight from the badge. */
 export interface ClubsTarget {
   position: Vector;
   coinsAmount: number;
   onChangeNumber?(): void;
 }
 
-/** Shows by how much the player's club multiplies the coins. The clubs draw the badge and fly from it. */
+/** Shows by how much the player's club multiplies the coins, on a badge that the feature of the clubs makes. */
 export class CashierClubsIcon extends CashierBottomIconBase {
   clubBadge: StoreClubsBadge | null = null;
   multiplier: number | null = null;
@@ -57,7 +57,7 @@ export class CashierClubsIcon extends CashierBottomIconBase {
     return this.kezManager.cashierKezPage?.getMultiplier(eKezBundleId.Coins, "purchaseOfferClubMultiplier") ?? null;
   }
 
-  /** Whether the player has yet to see this multiplier arrive. */
+  /** Whether the player has yet to see how this multiplier raises the coins. */
   shouldShowActivationFlow(): boolean {
     const { multiplier, clubBadge } = this;
     if (!multiplier || multiplier === 1 || !clubBadge) return false;
@@ -68,7 +68,7 @@ export class CashierClubsIcon extends CashierBottomIconBase {
     if (this.multiplier) this.screen.feature.clubsMultiplier = this.multiplier;
   }
 
-  /** Flies to all coins; the end is an event of the screen. */
+  /** Starts a flight from the badge to the coins of each option, and raises `onClubsAnimationEnded` after the last. */
   activateClubs({ targetPositions }: { targetPositions: ClubsTarget[] }) {
     const targets = targetPositions.filter(({ coinsAmount }) => coinsAmount > 0);
     if (!this.shouldShowActivationFlow() || !targets.length) return;
@@ -78,10 +78,10 @@ export class CashierClubsIcon extends CashierBottomIconBase {
       target.onChangeNumber?.();
       if (flying.size) return;
       tellBadge(this.clubBadge, (badge) => badge.openTooltip());
-      // Who waits for the end listens only when this is over, and a badge may call back at once.
+      // A badge may call back at once, but the action that waits for this event starts only after `activateClubs`.
       RunFunc(this.screen, () => this.screen.onClubsAnimationEnded.RunEvent(), 0);
     };
-    // Before a shot lands: from here on, options show the coins with what the clubs add.
+    // Has to come before the first shot lands: from now on, options show the coins with what the clubs add.
     this.updateMultiplierInLocalConfig();
     const canShoot = tellBadge(this.clubBadge, (badge) => {
       afterClubsFlight(this.screen, badge, () => targets.forEach(land));

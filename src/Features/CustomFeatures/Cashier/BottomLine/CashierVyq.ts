@@ -59,7 +59,7 @@ export class CashierVyq extends CashierBottomIconBase {
     this.tooltip = new CashierVyqTooltip(this.screen, resource, this.folder, this.page, this.vyq);
   }
 
-  /** Each new boost is introduced once. */
+  /** Introduces the lightning at the first visit with a boost, and again only after a visit without one. */
   override onShow() {
     if (!this.vyq.isStatusBoostActive()) return CConfig.EraseValue(CONFIG_NAME);
     if (!this.tooltip || wasLightningShown()) return;

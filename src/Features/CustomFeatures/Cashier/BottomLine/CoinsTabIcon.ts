@@ -8,7 +8,7 @@ import type { CashierKezManager } from "#Features/CustomFeatures/Cashier/Pages/C
 
 /** An icon that leaves the bar while the gems are shown. */
 export abstract class CoinsTabIcon extends CashierBottomIconBase {
-  /** The icon's item of the bar. */
+  /** The item of the bar that holds the icon. */
   iconLayer?: AELayer | null;
   isVisible = true;
 

@@ -5,8 +5,8 @@ import { addValueToFeatureSharedStorage, getSharedRecord } from "#Features/Custo
 import { TOOLTIP_AUTO_SHOW_COUNT } from "#Features/CustomFeatures/Cashier/CashierConstants";
 
 /**
- * Opens a tooltip by itself: once for each start of the store, as the flag in the shared record says, and a few times on
- * a device, which are counted under `counterKey`.
+ * Opens a tooltip without a press: at most once after each start of the store, which sets `flag` in the shared record,
+ * and `TOOLTIP_AUTO_SHOW_COUNT` times on a device, counted under `counterKey`.
  */
 export function introduceTooltip(
   tooltip: TouchTooltip | null,

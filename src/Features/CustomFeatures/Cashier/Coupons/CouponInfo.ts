@@ -8,14 +8,14 @@ import type { KezCoupon } from "#Features/CustomFeatures/Cashier/Pages/KezCoupon
 
 /** One coupon that the strip shows, with its countdown. */
 export class CouponInfo {
-  /** Where the time is shown now, if anywhere. */
+  /** The label that currently shows the time left, if any does. */
   label: CBMFontLabel | null = null;
   benefitsAnimationWasShown = false;
-  /** False until the coupon that the player has just claimed has flown in. */
+  /** False only for the coupon that the player has just claimed, until it has flown in. */
   isAnimated = false;
   readonly timeLeftComponent = new CTimeLeftComponent();
 
-  /** `breakpointName`: the loop point of its kind. `showBenefitsFunction` adds what the coupon changes to a sequence. */
+  /** `breakpointName`: the loop point for the coupon's kind. `showBenefitsFunction` has options show its effect. */
   constructor(
     readonly parent: CouponsComponent,
     readonly coupon: KezCoupon,

@@ -33,7 +33,7 @@ afterEach(() => {
   host.advance(1);
 });
 
-/** An option whose items have these coupons, by the time that is left for each. */
+/** An option with a coupon for each item: `coupons` says by the item's id how many seconds its coupon has left. */
 const option = (coupons: Record<number, number>) => {
   const skuIds = Object.keys(coupons).map(Number);
   const item = (skuId: number) => ({
@@ -118,7 +118,7 @@ test.each<[string, (art: string) => string, () => void]>([
 ])("doesn't hold the player up for a coupon %s", (_what, change, prepare) => {
   const art = cashierArt();
   const screen = JSON.parse(change(JSON.stringify(art[`${CASHIER_FOLDER}cashier`])));
-  // The screen comes in long after its options.
+  // The screen takes six seconds to open, much longer than its options.
   Object.assign(
     screen.parts.find(({ name }: Part) => name === "ae_main"),
     { loopPoints: { hide: 6 }, duration: 7 },

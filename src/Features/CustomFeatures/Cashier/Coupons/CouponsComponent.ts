@@ -33,17 +33,17 @@ const BOTH_STRIPS = "coupons_flow,coupons_flow_second";
 const ROTATION_TIME = 3;
 
 /**
- * The strip with the coupons that the player has for the open tab. Several take turns. One that he has just claimed in
- * the inbox flies in when the store opens; until then a second strip shows the others. A coupon that shows lets the
- * options play what it changes. When one runs out, the pages are loaded again.
+ * The strip with the coupons that the player has for the open tab. Several take turns. One that was just claimed in the
+ * inbox flies in when the store opens; until then a second strip shows the others. Each coupon has the options show
+ * what it changes. When one runs out, the pages are loaded again.
  */
 export class CouponsComponent extends UiComponent {
   couponsInfo: CouponInfo[] = [];
   /** -1 when the only coupon still has to fly in. */
   currentCouponIndex = 0;
-  /** Seconds left from which on the time of a single coupon is shown. */
+  /** A single coupon shows its time only when less than so many seconds are left. */
   couponTimerThreshold = SECONDS_IN_ONE_DAY;
-  /** The coupon that the player has claimed since the store was open; 0 for none. */
+  /** The id of the coupon that the player has claimed since the store was last open; 0 for none. */
   claimedCouponId = 0;
   wasFlyingCouponShown = false;
   rotationSeq: CActionSequence | null = null;
@@ -55,9 +55,9 @@ export class CouponsComponent extends UiComponent {
   private timerChange: CAEPlayer | null = null;
   /** Hides and shows the strip when the tab changes. */
   private boxAnimation: CAEPlayer | null = null;
-  /** Until the first coupon of both pages runs out, also one that isn't listed. */
+  /** The countdown to the next end of a coupon on either page, also of one that the strip doesn't show. */
   private nextEnd: CTimeLeftComponent | null = null;
-  /** The pages were loaded again for these. */
+  /** Coupons that have run out, for which the pages were loaded again. */
   private readonly ended = new WeakSet<KezCoupon>();
 
   constructor(mainScreen: CashierScreen) {
@@ -97,7 +97,7 @@ export class CouponsComponent extends UiComponent {
     this.couponLeft!.FirstLayer("ae_coupon_timer")?.SetAEUpdateAndActive(isShown);
   }
 
-  /** A coupon has run out. */
+  /** Loads the pages again, and then shows the coupons that are left. */
   onCouponEnded() {
     const { feature } = this.parent;
     feature.onPaymentPageReceived.AddDisposableEventListener(this, () => this._refresh(true));
@@ -109,7 +109,7 @@ export class CouponsComponent extends UiComponent {
     this.nextEnd = null;
     const { cashierKezPage, gemShopKezPage } = this.parent.kezManager;
     const options = [cashierKezPage, gemShopKezPage].flatMap((page) => page?.options ?? []);
-    // One may have run out while its page or the store came in.
+    // Includes coupons that have run out since the servers sent them: the pages are loaded again for those, too.
     const coupons = options.flatMap(({ coupons = [] }) => coupons);
     const running = coupons.filter((coupon) => (coupon.json.ttl ?? 0) > 0 && !this.ended.has(coupon));
     if (!running.length) return;
@@ -124,7 +124,7 @@ export class CouponsComponent extends UiComponent {
     this.nextEnd.Start();
   }
 
-  /** `isFast`: the strip is there already. The others say that a coupon has just landed, or that the tab has changed. */
+  /** Shows the coupons anew, at once if `isFast`. The other flags: a coupon has just landed, or the tab has changed. */
   _refresh(isFast = false, fromFlyingAnimation = false, fromBottomIconChanged = false) {
     this.listCoupons();
     const isShown = this.couponsInfo.some(({ coupon }) => coupon.secondsToEnd > 0);
@@ -176,7 +176,7 @@ export class CouponsComponent extends UiComponent {
     else this.couponsInfo.push(info);
   }
 
-  /** What the open tab sells. */
+  /** The open tab, whose options can show what a coupon changes. */
   private get options(): CouponAnimations | undefined {
     const tabs = this.parent.tabComponent;
     return tabs?.tabs.get(tabs.currentTab);
@@ -184,7 +184,10 @@ export class CouponsComponent extends UiComponent {
 
   // What the coupons change
 
-  /** `isLast`: no coupon flies in after this. The screen waits for that, also when the last coupon has just run out. */
+  /**
+   * Has the options show what the coupons change, and then lets `flying` fly in. With `isLast`, raises
+   * `onCouponAnimationEnded` at the end: the screen waits for that, also when the last coupon has just run out.
+   */
   private showBenefits(flying: CouponInfo | undefined, isLast: boolean) {
     const benefits = this.couponsInfo
       .filter((info) => info.isAnimated && !info.benefitsAnimationWasShown)
@@ -199,7 +202,7 @@ export class CouponsComponent extends UiComponent {
     if (flying) {
       const { tabComponent, kezManager } = this.parent;
       const isOnCoinsTab = tabComponent?.currentTab === kezManager.cashierPPType;
-      // Both wait for the clubs from now on: they end only once.
+      // Waits for the clubs together with the benefits: after those, the clubs' event may have been raised already.
       if (isOnCoinsTab && this.parent.shouldShowClubsActivationFlow()) together.Add(this.waitForClubs());
       else steps.Add(new CActionWaiting(this.flightDelay));
       steps.Add(new CActionRunEvent(this, () => this.AnimateCouponFlying(flying)));
@@ -208,7 +211,7 @@ export class CouponsComponent extends UiComponent {
     this.AddAction(steps);
   }
 
-  /** The clubs raise the coins first. */
+  /** Shows what a coupon adds to the coins, after what the clubs add. */
   private showCoinsBenefit(steps: CActionSequence) {
     const show = () => this.options?.scheduleMainValueCoupon(steps);
     if (!this.parent.shouldShowClubsActivationFlow()) return show();
@@ -240,7 +243,7 @@ export class CouponsComponent extends UiComponent {
     this.showTime(1, current);
   }
 
-  /** Adds to `steps` what takes time. */
+  /** Shows or hides the strip, at once or by animations that it adds to `steps`. */
   private showStrip(
     steps: CActionSequence,
     appearance: CAEPlayer,
@@ -268,7 +271,7 @@ export class CouponsComponent extends UiComponent {
     else hide();
   }
 
-  /** There are two places for the time, between which the strip changes when it turns. */
+  /** Writes a coupon's time into one of two places: the strip moves from the first to the second as it turns. */
   private showTime(slot: 1 | 2, info: CouponInfo) {
     const player = this.playerOf(`ae_timer_colorize_${slot}`);
     if (!player) return;

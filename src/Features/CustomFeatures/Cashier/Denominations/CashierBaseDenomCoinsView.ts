@@ -42,7 +42,7 @@ import { sendTracking } from "#Features/CustomFeatures/Cashier/tracking";
 
 const { Album8CardPack, Coins, GlissomWheelEnhanced, KVOR } = eKezBundleId;
 
-/** The layer with the coins on the face of an option, and the one in its list of rewards. */
+/** The names of the layers with the coins, on the face of an option and in its list of rewards. */
 const COINS_ON_FACE = "ae_coins_amount_openner";
 const COINS_IN_LIST = "ae_coins_amount";
 
@@ -51,22 +51,21 @@ const COINS_IN_LIST = "ae_coins_amount";
  * button turns it over to the list of all of them. Subclasses name the parts of their art.
  */
 export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
-  /** Those of the configuration. */
   readonly iconsConfig: DenomConfig["icons"];
   bundleItems: CashierDenomBundleItem[] = [];
-  /** The change of the coins was shown since the art was made. */
+  /** Whether the change of the coins was shown since the art was made. */
   coinsAnimated = false;
-  /** The list of rewards is open. */
+  /** Whether the list of rewards is open. */
   infoPlateActive = false;
-  /** Most lists are never looked at: each is filled when the player opens it. */
+  /** Fills the list of rewards when the player first opens it: most lists are never looked at. */
   private fillList = () => {};
 
   infoPlateName = "";
   infoButtonNames: readonly string[] = [];
-  /** Closes the list, where the info buttons don't do that. */
+  /** The name of the button that closes the list, in art whose info buttons only open it. */
   arrowButtonName = "";
   maxIconsPerRow = 3;
-  /** Beside an icon that leads the others. */
+  /** Replaces `maxIconsPerRow` when the first reward stands apart, beside the rows. */
   maxIconsPerRowWithExtra = 2;
   maxRows = 2;
   togglingInfoPanelEnabled = true;
@@ -157,7 +156,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
     return true;
   }
 
-  /** An info button was pressed; the list is still as it was before. */
+  /** Called when an info button was pressed, before the list opens or closes. */
   infoPanelPressed() {}
 
   private onInfoPressed(plate: CAEPlayer, buttons: CButton[], arrow: CButton | null) {
@@ -193,7 +192,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
     list?.SetScrollAreaRelPosition([list.GetScrollAreaRelPosition()[0], 1]);
   }
 
-  /** Says how many rewards stand only in the list. */
+  /** Writes on the info buttons how many rewards have no room on the face. */
   _changeInfoBtn(count: number) {
     for (const look of ["ae_norm_i", "ae_press_i"]) {
       for (const name of this.infoButtonNames) {
@@ -207,7 +206,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
 
   // The rewards
 
-  /** In the order in which they are shown. */
+  /** The rewards besides the coins, before `_reorderRewards` moves some of them. */
   _getConstantInfos(): RewardInfo[] {
     const { option, screen, pageType } = this;
     const extraSku = option.extraMetaSku;
@@ -273,7 +272,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
     const room = isShort ? 2 : perRow * this.maxRows + lead;
     const shown = Math.min(room, rewards.length);
     if (rewards.length > shown) this._changeInfoBtn(rewards.length - shown);
-    // The one that leads keeps its place.
+    // A reward that stands apart stays the first.
     const ordered = [...rewards.slice(0, lead), ...this._reorderRewards(rewards.slice(lead), shown - lead)];
     if (shown > lead) this.fillRows(rowBox, ordered.slice(lead, shown), perRow, lead);
     else if (lead) grid.DeleteDboxItem(2);
@@ -281,7 +280,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
     return this.initInfoPanel(ordered);
   }
 
-  /** Shows the first reward apart if it is one that stands out. Answers how many are shown so: 0 or 1. */
+  /** Shows the first reward apart if it stands out or is for a game. Returns how many are shown so: 0 or 1. */
   private showLead(grid: AELayer, first: CashierDenomBundleItem | undefined): number {
     if (!first) for (const part of [3, 2]) grid.DeleteDboxItem(part);
     if (first?._info.isExtraMeta) {
@@ -300,7 +299,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
     return 1;
   }
 
-  /** Of the three rows, the middle one is for two rows without a lead. */
+  /** Fills one or two of the art's three rows: the first, the first two, or beside a lead the first and the last. */
   private fillRows(rowBox: AELayer, rewards: CashierDenomBundleItem[], perRow: number, lead: number) {
     const unused = rewards.length <= perRow ? [3, 2] : [lead ? 2 : 3];
     for (const row of unused) rowBox.DeleteDboxItem(row);
@@ -311,7 +310,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
     rowBox.DboxAlignment();
   }
 
-  /** Some rewards take the last places that are seen, those of the highest priority the very last. */
+  /** Rewards with a `showLastPriority` take the last places in view, the one with the highest the very last. */
   _reorderRewards(rewards: CashierDenomBundleItem[], visibleCount: number): CashierDenomBundleItem[] {
     const priorityOf = (item: CashierDenomBundleItem) => item._info.showLastPriority ?? 0;
     const others = rewards.filter((item) => priorityOf(item) <= 0);
@@ -345,7 +344,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
 
   // The badge and the coins
 
-  /** Shows what the configuration says of the option; answers whether it says anything. */
+  /** Shows the badge that the configuration has for the option; returns whether it has one. */
   _createRedBadgeAction(action: Steps | null, fast = false): boolean {
     const read = (key: string, type: string) => DataUtils.GetTypeValue(this.denomConfigs, key, type);
     const more = read("moreCoinsPercent", "number");
@@ -358,7 +357,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
     return true;
   }
 
-  /** The change from the amount without bonuses to the real one; shown once. */
+  /** Returns the change from the amount without bonuses to the real one: empty when it was shown already. */
   _cuttingCoinsAmount(): CActionSequence {
     const sequence = new CActionSequence();
     if (!this.coinsAnimated) this._cuttingAmount(sequence, Coins, this.player!.FirstAEPlayer(COINS_ON_FACE));
@@ -369,7 +368,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
   override showMainValueChange(): CAction {
     const action = new CActionSimultaneously([]);
     const hasBadge = this._createRedBadgeAction(action);
-    // The clubs raise the coins themselves.
+    // Clubs that have yet to raise the coins show the change themselves.
     const isDue = !this.screen.shouldShowClubsActivationFlow();
     if (isDue && (hasBadge || this.hasBonus())) action.Add(this._cuttingCoinsAmount());
     return action;
@@ -383,7 +382,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
     return new CActionSimultaneously(this.bundleItems.map((item) => item.animateAlbumCoupon()));
   }
 
-  /** A coupon shows its bonus itself, and so do the clubs. */
+  /** Whether the coins have a bonus that nothing else shows: a coupon and the clubs show theirs themselves. */
   private hasBonus(): boolean {
     const sku = this.option.findSku(Coins);
     const base = this.getBaseAmount(Coins);
@@ -403,18 +402,18 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
 
   // The clubs
 
-  /** Where the badge of the clubs flies to. */
+  /** Where the flight from the badge of the clubs lands. */
   getCoinsLabelPosition(): Vector | null {
     return this.player!.FirstAEPlayer(COINS_ON_FACE)?.GetGlobalFromLocalCoord([0, 0]) ?? null;
   }
 
-  /** The badge has arrived: the coins count up in as many seconds as it took. */
+  /** Counts the coins up when the flight from the badge has landed, in as many seconds as the flight took. */
   onClubsCoinsLand(shootingDuration: number) {
     const sku = this.option.findSku(Coins);
     const player = this.player!.FirstAEPlayer(COINS_ON_FACE);
     if (!sku || !player) return;
     const count = () => {
-      // A coupon may have raised the coins while the badge flew.
+      // A coupon may have raised the coins during the flight.
       const amount = this.coinsAnimated ? (sku.amount ?? 0) : this.getBaseAmount(Coins);
       player.FirstNumLabel(this.mainValueNewAmount)?.SwitchToNum(amount, shootingDuration);
     };
@@ -434,7 +433,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
     const percentage = Math.max(0, ...this.bundleItems.map((item) => item.albumCouponPercent));
     if (album && percentage > 0) {
       const ids = { coupon_activation_id: album.activationId, coupon_id: album.id };
-      // This one takes the place of the base's, which has the percentage of a coupon for coins.
+      // Replaces the record of the base class, which has the percentage of a coupon for coins.
       const others = coupons.filter((coupon) => coupon.coupon_type_id !== CouponTypeId.Album);
       return [...others, { ...ids, percentage, coupon_type_id: CouponTypeId.Album }];
     }

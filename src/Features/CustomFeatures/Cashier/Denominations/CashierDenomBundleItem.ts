@@ -20,18 +20,18 @@ type Place = AELayer | null | undefined;
  * list of all rewards with lines.
  */
 export class CashierDenomBundleItem {
-  /** The lines of the list item that turn out to be empty. */
+  /** The numbers of the lines that turned out to be empty in the list item. */
   dboxInfoItemsToDelete: number[] = [];
-  /** The amount on the face, when a coupon has raised it. */
+  /** The layer with the amount on the face; null unless that also shows the amount from before a coupon. */
   packsOldValueLayer: AELayer | null = null;
 
-  /** Without its page, the reward shows no amount from before a coupon. */
+  /** Without `page`, the reward shows no amount from before a coupon. */
   constructor(
     readonly _info: RewardInfo,
     readonly page?: KezPage | null,
   ) {}
 
-  /** By how much a coupon has raised the amount; 0 when none has. */
+  /** The amount in percent of what it was before a coupon; 0 when no coupon has raised it. */
   get albumCouponPercent(): number {
     const { amount, oldAmount } = this._info;
     return this.hasOldAmount ? Math.trunc((Number(amount) / oldAmount!) * 100) : 0;
@@ -89,14 +89,14 @@ export class CashierDenomBundleItem {
     addAdditionalAssets(placeholder, assets, "Cashier RewardItem");
   }
 
-  /** The amount stands beside the icon, not on it. */
+  /** Empties the labels on the icon: the amount stands beside it. */
   _hideAllLabels(icon: CAEPlayer) {
     for (const label of icon.FindFontLabels("*")) label.SetText("");
   }
 
   // The item in the list of all rewards
 
-  /** Answers whether the item has lines. */
+  /** Fills an item of the list; returns false if the art has no place for the item's lines. */
   createInfoItem(itemInfo: AELayer): boolean {
     const itemDesc = itemInfo.FirstLayer("item_descr");
     if (!itemDesc) return false;
@@ -123,7 +123,7 @@ export class CashierDenomBundleItem {
     return true;
   }
 
-  /** For what else an item shows. */
+  /** Subclasses add here what else an item shows. */
   additional(_itemInfo: AELayer) {}
 
   /** Gives the item the background of the reward that stands out, as high as its lines. */
@@ -175,14 +175,14 @@ export class CashierDenomBundleItem {
     for (let star = 1; star < stars; star++) line.CreateDboxItemCopy(3);
   }
 
-  // Steps of both
+  // Shared by the icon and the item in the list
 
-  /** Only labels can be written. */
+  /** Sets the text of `layer`, if it is a label. */
   _setText(layer: Place, text: string) {
     if (layer) AELayerSource.GetBMFontLabel(layer)?.SetText(text);
   }
 
-  /** Shows a value as it looks when it is crossed out; without `fast`, as it looks before that. */
+  /** Shows a value crossed out; without `fast`, as it looks before `_animateCrossingOut`. */
   _showCrossedOutValue(layer: Place, value: string, fast = true) {
     const player = playerOf(layer?.FirstLayer("ae_amount_crossed_out"));
     if (!layer || !player) return;
@@ -240,7 +240,7 @@ export class CashierDenomBundleItem {
     return amount ? `${isExtraReward ? "" : "x"}${amount}` : "";
   }
 
-  /** Fills the text that goes with a place of the amount, and answers the states that show both. */
+  /** Writes the percentage or the header, if there is one, and returns the states that show it with the amount. */
   private placeTexts(iconHolder: AELayer): string {
     const { showAmountAtTop, showPercentage, percentage, topLayerHeader } = this._info;
     const textOf = (value: unknown) => (typeof value === "string" ? value : "");
@@ -270,7 +270,7 @@ function removeItems(box: Place, ...numbers: number[]) {
   box?.DboxAlignment();
 }
 
-/** Answers whether there is a place for it. */
+/** Shows the icon of a game; returns false if the art has no place for it. */
 function showGameIcon(iconHolder: AELayer, gameId: number): boolean {
   const bigIcon = iconHolder.FirstLayer("big_icon");
   const place = bigIcon?.FirstLayer("ph_big_item");

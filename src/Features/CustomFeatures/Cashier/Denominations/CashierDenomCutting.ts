@@ -8,7 +8,7 @@ import { CPlayFromBreakpointAction } from "#Features/Common/LogicActions";
 import { MAX_CUTTING_OUT_SYMBOLS } from "#Features/CustomFeatures/Cashier/CashierConstants";
 import type { CashierScreen } from "#Features/CustomFeatures/Cashier/CashierScreen";
 
-/** Actions that others are added to. */
+/** An action to which steps can be added. */
 export type Steps = CActionSequence | CActionSimultaneously;
 
 type Value = number | string;
@@ -19,7 +19,7 @@ const DEFAULT_CROSSING_TIME = 0.5;
 export class CashierDenomCutting {
   readonly screen: CashierScreen;
 
-  /** `couttingOutName`: the layer of the line. `prefix` stands before a new number. */
+  /** `couttingOutName` names the layer with the line through the old value. `prefix` stands before a new number. */
   constructor(
     readonly view: { screen: CashierScreen },
     readonly oldCost: Value,
@@ -57,7 +57,7 @@ export class CashierDenomCutting {
     steps.Add(new CActionSimultaneously([new CPlayFromBreakpointAction(player, "amount"), wait]));
   }
 
-  /** As long as the old value. */
+  /** Makes the line as long as the text of the old value. */
   private drawLine(player: CAEPlayer) {
     const line = player.FirstLayer(this.couttingOutName);
     if (!line) return;

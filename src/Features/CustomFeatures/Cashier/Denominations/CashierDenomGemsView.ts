@@ -12,7 +12,7 @@ const { CurrencyGems } = eKezBundleId;
 
 /** An option of the gems tab. */
 export class CashierDenomGemsView extends CashierDenomView {
-  /** The change of the amount was shown since the art was made. */
+  /** Whether the change of the amount was shown since the art was made. */
   gemsAnimated = false;
   override mainValueNewAmount = "num_gems_amount_";
 
@@ -51,7 +51,7 @@ export class CashierDenomGemsView extends CashierDenomView {
     this.cutGems(null, true);
   }
 
-  /** A coupon shows that itself. */
+  /** Returns the change of the amount, unless there is a coupon, which shows it by `showMainValueCouponDiscount`. */
   override showMainValueChange(): CAction {
     return this.getMainValueCoupon() ? super.showMainValueChange() : this.showMainValueCouponDiscount();
   }

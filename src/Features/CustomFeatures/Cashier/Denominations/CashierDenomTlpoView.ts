@@ -104,7 +104,7 @@ export class CashierDenomTlpoView extends CashierBaseDenomCoinsView {
     return true;
   }
 
-  /** Which of the purchases that it allows the next one is. */
+  /** Shows which purchase would be the next, and how many the offer allows, such as "2/3". */
   private showCount() {
     const { currentPurchaseCount, maxPurchaseCount } = this.tlpo;
     this.player!.FirstFontLabel("claims_")?.SetText(`${currentPurchaseCount + 1}/${maxPurchaseCount}`);
@@ -146,7 +146,7 @@ export class CashierDenomTlpoView extends CashierBaseDenomCoinsView {
     this._cuttingPrice(null, true);
   }
 
-  // The info button, which is short and an arrow while the list is open
+  // The info button, which becomes a short arrow while the list is open
 
   override infoPanelPressed() {
     const isOpening = !this.infoPlateActive;
@@ -173,14 +173,14 @@ export class CashierDenomTlpoView extends CashierBaseDenomCoinsView {
     if (layer) AELayerSource.GetAECompitem(layer)?.ActivateState(length);
   }
 
-  /** Up to the first that is missing. */
+  /** The layers of the info buttons, up to the first one that the art lacks. */
   private get infoButtonLayers(): AELayer[] {
     const layers = this.infoButtonNames.map((name) => this.player!.FirstLayer(name));
     const missing = layers.indexOf(null);
     return layers.slice(0, missing < 0 ? layers.length : missing) as AELayer[];
   }
 
-  /** The offer may be sold out with that. The player may have left the store meanwhile. */
+  /** Counts the purchase: the offer may be sold out now. The player may have left the store meanwhile. */
   override _onPurchaseDeferredHandler() {
     super._onPurchaseDeferredHandler();
     const { tlpo } = this;

@@ -11,7 +11,7 @@ type Place = AELayer | null | undefined;
 
 /** The status points that the player earns with the price of an option. */
 export class CashierDenomVyqItem extends CashierDenomBundleItem {
-  /** `skuId`: what the option mainly sells. Gems have a place of their own for the points. */
+  /** `skuId`: what the option mainly sells. An option for gems has a place of its own for the points. */
   constructor(
     readonly _cost: number,
     readonly skuId: number,
@@ -43,7 +43,7 @@ export class CashierDenomVyqItem extends CashierDenomBundleItem {
     this._showStatusPoints(line);
   }
 
-  /** A multiplier shows what it would be without it, crossed out. */
+  /** Shows the points and, with a multiplier, also those that there would be without it, crossed out. */
   _showStatusPoints(line: Place) {
     if (!line) return;
     const { amount, vyqMultiplier = 0 } = this._info;

@@ -8,10 +8,10 @@ import type { CashierScreen } from "#Features/CustomFeatures/Cashier/CashierScre
 import { CashierDenomBundleItem } from "#Features/CustomFeatures/Cashier/Denominations/CashierDenomBundleItem";
 import type { RewardInfo } from "#Features/CustomFeatures/Cashier/Denominations/RewardInfo";
 
-/** The close time that the tooltip's manager gets. */
+/** Seconds after which the tooltip closes. */
 const TOOLTIP_TIME = 1000;
 
-/** A reward from the configuration of the store. A question mark opens what it has to say of itself. */
+/** A reward from the configuration of the store. A question mark opens a tooltip that says more of it. */
 export class CashierDenumMysteryItem extends CashierDenomBundleItem {
   tooltipManager: CTooltipManager | null = null;
 

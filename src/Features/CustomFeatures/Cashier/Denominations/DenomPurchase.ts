@@ -8,24 +8,24 @@ import { PurchaseConfirmationManager } from "#Features/Common/Purchase/PurchaseC
 import type { KezOption } from "#Features/CustomFeatures/Cashier/Pages/KezOption";
 
 /**
- * One purchase in the store. The player may close the screen before the outcome is there: what he has bought is confirmed
- * all the same, also when the page was loaded again meanwhile.
+ * One purchase in the store. It confirms what was bought also when the player has closed the screen before the outcome,
+ * or the page was loaded again meanwhile.
  */
 export class DenomPurchase extends PurchaseManager {
-  /** Somebody has yet to approve it. Until then it still counts as being paid for. */
+  /** True while somebody has yet to approve the purchase. It counts as being paid for until then. */
   isDeferred = false;
 
   constructor(
     readonly option: KezOption,
-    /** The type of the option's page, or the id of a personal offer's page. */
+    /** The type of the option's page, or the id of the page when the player has chosen something better. */
     readonly pageKey: number,
-    /** Of the personal offer that the option belongs to; empty for the others. */
+    /** The id of the personal offer to which the option belongs; empty without an offer. */
     readonly offerId: string,
   ) {
     super();
   }
 
-  /** `onEnd` gets nothing when nothing can be bought in the option's currency. */
+  /** Starts the purchase. `onEnd` gets no outcome when the store can't sell in the option's currency. */
   start(additional: PurchaseAdditional, onEnd: (end?: PurchaseEnd) => void) {
     const finish = (end?: PurchaseEnd) => {
       this.isDeferred = end?.outcome === "deferred";
@@ -38,7 +38,7 @@ export class DenomPurchase extends PurchaseManager {
     handler.purchase();
   }
 
-  /** Shows the player what he has bought; `response` is the servers' answer. */
+  /** Shows what was bought; in a currency without a popup, credits it. `response` is the servers' answer. */
   confirm(response: string, assets?: PurchaseAdditionalAssets) {
     const { json } = this.option;
     const skuDetails = skuDetailsOf(readJson(response, () => "Cashier: Cannot parse bundles detals"));

@@ -29,7 +29,7 @@ beforeEach(() => {
   host.replace("JsReportCustomEvent", (_topic, body) => sides.push(JSON.parse(body).scroll_side));
 });
 
-/** Starts at the option with this place. */
+/** Shows a strip of `count` options that starts at the option `place`, counted from 0. */
 function show(path: string, count: number, place = 0): DenomScroll {
   art = new CAEPlayer(path);
   CCasinoSceneManager.Get().AddChild(art);
@@ -55,7 +55,7 @@ it("starts at its first option, or at a later one as far as there is room", () =
 
 it("reports scrolling to each side once a second, and a turn at once", () => {
   show("long", 5);
-  drag(600); // The strip is on its way there.
+  drag(600); // The strip is still moving to its start.
   host.advance(1.1);
   expect(sides).toEqual([]);
   drag(-30);

@@ -16,27 +16,27 @@ import type { CashierScreen } from "#Features/CustomFeatures/Cashier/CashierScre
 import { type ScrollSide, Throttler } from "#Features/CustomFeatures/Cashier/Denominations/Throttler";
 import { sendTracking } from "#Features/CustomFeatures/Cashier/tracking";
 
-/** The least way that counts as scrolling. */
+/** The strip has to move farther than this to count as scrolled. */
 const DRAG_THRESHOLD = 35;
-/** Way per second when an arrow is pressed. */
+/** The distance per second after a press on an arrow. */
 const ARROW_SPEED = 1200;
 
 /**
- * Scrolls the options of a tab: to the one that they start with, by the arrows at both ends, and by hand, which is
- * reported. The strip must stand at its right end before.
+ * Scrolls the options of a tab: first to the option to begin with, then by the arrows at both ends, and by hand, which
+ * is reported. The strip must stand at its right end when this object is made.
  */
 export class DenomScroll extends CNode {
-  /** Where the finger went down. */
+  /** Where the strip stood when the player began to scroll. */
   startPos = 0;
-  /** The options need more room than there is. */
+  /** Whether the options need more room than there is. */
   isEnabled = false;
-  /** From the left end to the right one. */
+  /** The distance from the left end to the right one. */
   scrollLength = 1000;
   readonly tracker: Throttler;
-  /** Ends the move that an arrow has started. */
+  /** The last step of the move that an arrow has started. */
   private arrival: CAction | null = null;
 
-  /** `scrolledDistance`: from the first option to show to the last one. `scrollerSize`: the width of them all. */
+  /** `scrolledDistance`: from the option to begin with to the last one. `scrollerSize`: the width of all options. */
   constructor(
     readonly screen: CashierScreen,
     readonly scroll: AECompScrolling | null,
@@ -68,7 +68,7 @@ export class DenomScroll extends CNode {
     scroll.SetWheelEnabled(true);
   }
 
-  /** Not reported: the player doesn't do it. */
+  /** Scrolls to the option to begin with. Reports pause meanwhile: it isn't the player who scrolls. */
   setScrollToStartPosition() {
     const { scroll, tracker } = this;
     if (!scroll || !this.isEnabled) return;
@@ -82,7 +82,7 @@ export class DenomScroll extends CNode {
     RunFunc(this, () => tracker.start(), SCROLL_MOVEMENT_DURATION);
   }
 
-  /** What can be seen of the strip, from left to right. */
+  /** The left and the right end of what can be seen of the strip. */
   getVisibleAreaXRange(): Vector {
     const middle = -this.position[0];
     const half = (this.scroll?.GetVisibleAreaSize()[0] ?? 0) / 2;
@@ -108,7 +108,7 @@ export class DenomScroll extends CNode {
       });
   }
 
-  /** Moves almost to the end, where the area would hold back, and then there. */
+  /** Moves the strip almost to one end, and then sets it exactly to that end. */
   _arrowPressed(right: boolean) {
     const scroll = this.scroll!;
     const passed = this.scrollLength / 2 - this.position[0];
@@ -119,7 +119,7 @@ export class DenomScroll extends CNode {
     this.arrival = RunFunc(this, () => scroll.SetScrollAreaRelPosition([right ? 1 : 0, y]), time);
   }
 
-  /** The strip is moved otherwise. */
+  /** Cancels the last step of an arrow's move, since something else moves the strip now. */
   private callOffArrival() {
     SAFE_DELETE_NODE(this.arrival);
   }

@@ -13,21 +13,21 @@ export interface RewardInfo {
   icon?: CAEPlayer;
   iconInfo?: CAEPlayer;
   additionalAssets?: readonly AdditionalAsset[];
-  /** The icon stands lower in its cell. */
+  /** Whether the icon stands lower in its cell. */
   useBottomIconPlaceholder?: boolean;
-  /** The icon is that of a game, and large. */
+  /** The id of the game whose large icon is shown, if the reward is for a game. */
   gameId?: number;
   highlight?: boolean;
 
-  // The texts around it
+  // The texts around the icon
   amount?: number | string;
   /** The amount before a coupon raised it. */
   oldAmount?: number;
-  /** Given to automated tests. */
+  /** The amount that automated tests get. */
   amountForAutomation?: number;
   topText?: string;
   topLayerHeader?: string;
-  /** Stands in place of the amount. */
+  /** The text in place of the amount. */
   customFrontText?: string;
   showAmountAtTop?: boolean;
   showPercentage?: boolean;
@@ -39,18 +39,18 @@ export interface RewardInfo {
   additionalLine?: string;
   thirdLine?: string;
   extraLine?: string;
-  /** The stars of the best card that is sure to come. */
+  /** A card in the pack is sure to have at least this many stars. */
   minGuaranteeRarity?: number;
 
-  /** Status points. */
+  /** Whether the reward is status points. */
   isVyq?: boolean;
   vyqMultiplier?: number;
-  /** The reward that stands out. */
+  /** Whether the reward stands out from the others. */
   isExtraMeta?: boolean;
-  /** Comes from the configuration of the store and not from the option. */
+  /** Whether the reward comes from the store's configuration, and not from the option. */
   isExtraReward?: boolean;
-  /** The composition of the tooltip that tells more of it. */
+  /** The name of the tooltip's composition, which tells more of the reward. */
   extraRewardTooltip?: string;
-  /** Above 0, the reward is shown behind the others, the higher the later. */
+  /** Above 0, the reward takes one of the last places on the face: the higher, the later. */
   showLastPriority?: number;
 }

@@ -6,17 +6,17 @@ import { FeatureUtils } from "#Features/Common/FeatureUtils";
 export type ScrollSide = "left" | "right";
 
 /**
- * Thins out reports of scrolling: however often the player scrolls to one side, it is told once in a period. A turn to
- * the other side tells what was waiting at once.
+ * Thins out reports of scrolling: however often the player scrolls to one side, that is reported once in a period. When
+ * they turn to the other side, what was waiting is reported at once.
  */
 export class Throttler extends CNode {
   left = 0;
   right = 0;
   running = false;
-  /** Ends each period. */
+  /** Reports at the end of each period. */
   action: CAction | null = null;
 
-  /** Nothing is told any more when the owner is gone. `interval`: seconds. */
+  /** Nothing is reported any more once the owner is deleted. `interval`: seconds. */
   constructor(
     public owner: CNode | null,
     readonly handler: (side: ScrollSide) => void,

@@ -201,7 +201,7 @@ it("takes one payment however often the player presses, until its outcome is the
   for (const place of [0, 0, 1]) press(option(place));
   expect(count()).toEqual([1, 0]);
   host.advance(1);
-  popups.top!.delete(); // It says that the payment was refused.
+  popups.top!.delete(); // This popup says that the payment was refused.
   purchases.push({ outcome: "blocked" });
   for (const place of [1, 0]) press(option(place));
   expect(count()).toEqual([1, 1]);
@@ -271,7 +271,7 @@ it("leaves the store open when nothing can be bought in a currency", () => {
   expect([feature.mainScreen?.isClosing, tracked().length]).toEqual([false, 1]);
 });
 
-// Something better
+// Up-sells: a better option, offered in place of the pressed one
 
 const upSell = {
   offerId: "better",
@@ -309,7 +309,7 @@ it("buys what the player has chosen in place of an option, and only that once", 
     [5, 900, [1]],
     [6, COINS_PAGE, [1]],
   ]);
-  popups.top!.delete(); // The store says that nothing was bought.
+  popups.top!.delete(); // This popup says that nothing was bought.
   host.advance(0.5);
   press(option());
   host.advance(1);

@@ -7,7 +7,7 @@ import type { RewardInfo } from "#Features/CustomFeatures/Cashier/Denominations/
 export function infoOfAsset(asset: SkuAssetResolveData): RewardInfo {
   const { skuId, skuData, path, iconText, amount, params, description } = asset;
   const { firstLine, secondLine, additionalLine, extraLine, topText, topLayerHeader } = description;
-  // The servers write the texts, and not always as texts.
+  // The servers send these, and not always as texts.
   const { thirdLine, percentage }: Record<string, unknown> = description;
   const rarity = SkuAssetMacros.minGuaranteeCardRarity(skuData);
   return {

@@ -26,13 +26,13 @@ interface PackFile {
  * kinds of art to show, and the pack that has them.
  */
 export class AdditionalAssetsLoader extends CNode {
-  /** The pack by the key of the data that goes with it. */
+  /** The ids of the packs, by the keys of the data that go with them. */
   readonly assetsKeysMap = new Map<string, string>();
   readonly additionalDataMap = new Map<string, Record<string, unknown>>();
   readonly assetsKeyToResourcePacksMap = new Map<string, PackFile[]>();
-  /** The packs that are on their way. */
+  /** The ids of the packs that are still loading. */
   loadingData: Set<string> | null = null;
-  /** There is nothing more to wait for, also after a failure; each pack that comes later raises it again. */
+  /** Raised when there is nothing more to wait for, also after a failure, and again for each pack that comes later. */
   readonly OnLoaded = new JEvent(this);
 
   constructor(readonly paymentPage: KezPage) {

@@ -21,7 +21,7 @@ const callbacks = (name = "") => ({
 const benefit = (additionalData: string, assetData: string) => ({
   clientPassThroughData: { additionalData, assetData },
 });
-/** One item for each benefit, with the ids 7, 8 and so on. */
+/** A page that has one item for each benefit, with the ids 7, 8 and so on. */
 const page = (pageTypeId: number, ...benefits: object[]) => {
   const bundle = benefits.map((each, at) => ({
     latestSkuState: { skuId: 7 + at },
@@ -29,7 +29,7 @@ const page = (pageTypeId: number, ...benefits: object[]) => {
   }));
   return { pageId: pageTypeId * 10, pageTypeId, options: [{ optionId: 1, bundle }] };
 };
-/** The assets service knows the data, and a pack of pictures. */
+/** Puts data into the assets service; `pack` puts a pack of pictures there. */
 const describe = (key: string, json: string) => shop.packs.set(key, [{ name: "additionalData", content: { json } }]);
 const pack = (id: string, ...names: string[]) => {
   shop.packs.set(

@@ -11,9 +11,9 @@ import { KezManager, type PageCallback } from "#KEZ/KezManager";
 import type { PaymentPageRecord } from "#KEZ/PaymentPageData";
 
 export interface PageLoadCallbacks {
-  /** The page is there with its additional art, or without what could not be loaded of that. */
+  /** Called when the page is there, with as much of its additional art as could be loaded. */
   success?(pageId: number): void;
-  /** Without it, the caller hears nothing of a failure, also not that the load is done. */
+  /** Without `fail`, `done` isn't called after a failure either. */
   fail?(resultCode: number): void;
   done?(): void;
 }
@@ -25,10 +25,10 @@ export class CashierKezManager extends CNode {
   readonly tlpoPPType = TLPO_TRIGGER_ID;
   private readonly pages = new Map<number, KezPage>();
   private readonly loaders = new Map<number, AdditionalAssetsLoader>();
-  /** Who waits for the art of a page. */
+  /** The callbacks that wait for the art of a page. */
   private readonly waiting = new Map<number, PageLoadCallbacks[]>();
 
-  /** `feature`: the store; it owns the loads. */
+  /** `feature` is the store: it listens to the loads. */
   constructor(readonly feature: CNode) {
     super();
   }
@@ -57,7 +57,7 @@ export class CashierKezManager extends CNode {
     KezManager.LoadPageForTypeID(typeId, this.feature, this.receive(typeId, callback));
   }
 
-  /** The page of the time-limited offer, whose purchases are counted apart. */
+  /** Loads the page of the time-limited offer, and marks its options: their purchases are counted apart. */
   LoadPageForTlpo(pageId: number, callback: PageLoadCallbacks) {
     const mark = (page: PaymentPageRecord) => {
       for (const option of page.options.filter(isRecord)) option.sourceTypeId = eTransactionSourceTypeId.CashierTlpo;
@@ -81,7 +81,7 @@ export class CashierKezManager extends CNode {
     };
   }
 
-  /** Who still waits for the art of the page before is told when that of the new one is there. */
+  /** Keeps a page. Callers that still wait for the art of the earlier one now wait for that of the new one. */
   private store(key: number, page: KezPage, callback: PageLoadCallbacks) {
     const loader = new AdditionalAssetsLoader(page);
     const waiting = [...(this.waiting.get(key) ?? []), callback];

@@ -15,7 +15,7 @@ export class KezBenefit {
     return this.json.type;
   }
 
-  /** Of the coupon that the benefit comes from. */
+  /** The id of the coupon that the benefit comes from. */
   get id() {
     return this.json.couponId;
   }
@@ -24,12 +24,12 @@ export class KezBenefit {
     return this.json.multiplier;
   }
 
-  /** Where the assets service has more about the benefit; empty for nowhere. */
+  /** The key under which the assets service has more about the benefit; empty if there is no more. */
   get additionalDataKey(): string {
     return this.json.clientPassThroughData?.additionalData || "";
   }
 
-  /** The pack with the art of the benefit; empty for none. */
+  /** The id of the pack with the art of the benefit; empty for none. */
   get additionalAssetData(): string {
     return this.json.clientPassThroughData?.assetData || "";
   }

@@ -8,7 +8,7 @@ export interface CouponRecord {
   ttl?: number;
 }
 
-/** A store coupon that the player has activated. It ends in server time. */
+/** A store coupon that the player has activated. It ends by the clock of the servers. */
 export class KezCoupon {
   readonly timestamp: number;
 
@@ -24,7 +24,7 @@ export class KezCoupon {
     return this.json.couponActivationId;
   }
 
-  /** Whether what it changes also shows the value from before, crossed out. */
+  /** Whether options show what they were worth before the coupon, crossed out. */
   get showsOldValues(): boolean {
     return KezManager.IsCouponShowOldValues(this.id);
   }

@@ -45,7 +45,7 @@ export class KezPage {
     return option?.coupons?.find(({ id, secondsToEnd }) => id === option.getKivCashCouponId() && secondsToEnd > 0);
   }
 
-  /** The one coupon that the coins page shows. */
+  /** The coupon that has lowered the prices, or else that for coins, or else that for packs of cards. */
   getCoupon(): KezCoupon | undefined {
     return this.findKivCashCoupon() ?? this.findCoinCoupon() ?? this.findAlbumCoupon();
   }
@@ -59,7 +59,7 @@ export class KezPage {
     return Boolean(this.getCoupon());
   }
 
-  /** The first that an option of the page has. */
+  /** The first multiplier of that name among the page's options. */
   getMultiplier(skuId: number, multiplierName: string): number | undefined {
     return this.options
       ?.flatMap((option) => option.findSku(skuId)?.multiplierResponse ?? [])

@@ -3,12 +3,12 @@ import { JEvent } from "#CorvelFramework/JEvent";
 import { engine } from "#engine";
 import type { KezEndpoints } from "#KEZ/KezManager";
 
-/** The base of the store's own requests to the offers service, which tell of their end in events. */
+/** The base of the store's own requests to the offers service, which report their end in events. */
 export class KezRequest extends OfferServiceRequest {
-  /** Gets the offers, an empty list when there are none. */
+  /** Raised with the offers, an empty list when there are none. */
   readonly onSuccess = new JEvent(this);
   readonly onFail = new JEvent(this);
-  /** The end in every case; gets the answer, if there is one that can be read. */
+  /** Raised at the end in every case, with the answer if it can be read. */
   readonly onDone = new JEvent(this);
 
   constructor(

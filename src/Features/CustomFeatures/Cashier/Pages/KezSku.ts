@@ -21,12 +21,12 @@ export class KezSku {
     return this.latestSkuState?.data;
   }
 
-  /** Without any bonus. */
+  /** The amount without any bonus. */
   get baseAmount(): number | undefined {
     return this.skuData?.baseAmount;
   }
 
-  /** What the player gets in the end. */
+  /** The amount that the player gets in the end. */
   get amount(): number | undefined {
     return this.skuData?.amount;
   }
@@ -40,7 +40,7 @@ export class KezSku {
     return Array.isArray(list) ? list : [];
   }
 
-  /** Before a coupon raised it. */
+  /** The amount before a coupon raised it. */
   get amountBaseCoupon(): number | undefined {
     const amount = this.json.skuMetadata?.initialSkuState?.data?.amount;
     return typeof amount === "number" ? amount : this.amount;

@@ -5,14 +5,14 @@ export interface TlpoRecord {
   maxPurchaseCount?: number;
   currentPurchaseCount: number;
   offerId: string;
-  /** The servers spell it so. */
+  /** The id of the offer's template; the servers name and spell it so. */
   offerPrioriry?: number;
 }
 
 /** Seconds on the device's own clock. */
 const now = () => Date.now() / 1000;
 
-/** The personal offer that the store shows beside the coins. It ends in the time of the device. */
+/** The personal offer that the store shows beside the coins. It ends by the clock of the device. */
 export class KezTlpo {
   readonly endTime: number;
 
@@ -54,7 +54,7 @@ export class KezTlpo {
     return this.maxPurchaseCount === 0;
   }
 
-  /** Whether it can still be bought. */
+  /** Whether the offer can still be bought. */
   isActive(): boolean {
     const { maxPurchaseCount = -1, currentPurchaseCount } = this;
     return this.secondsToEnd > 0 && (this.isInfinitePurchaseCount() || maxPurchaseCount > currentPurchaseCount);

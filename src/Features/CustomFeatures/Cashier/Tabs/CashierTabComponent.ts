@@ -22,10 +22,10 @@ export class CashierTabComponent extends UiComponent {
   /** The type of the page that is shown. */
   currentTab!: number;
   readonly tabs = new Map<number, DenomsComponent>();
-  /** The buttons of the tabs that can be opened. */
+  /** The names of the buttons for the tabs that can be opened, by the types of their pages. */
   readonly buttonsName = new Map<number, string>();
   wasOrientationChanged = false;
-  /** The middle of the screen as the placeholders see it. */
+  /** The middle of the screen, in the coordinates of the placeholders' parent. */
   screenCenter: Vector | null = null;
 
   constructor(
@@ -77,7 +77,7 @@ export class CashierTabComponent extends UiComponent {
 
   // Showing a tab
 
-  /** Shows the current tab again, or builds it; answers whether that was possible. */
+  /** Shows the current tab again, or builds it; returns whether that was possible. */
   _initDenom(): boolean {
     this._initBannerOpener();
     const { currentTab, screen } = this;
@@ -177,7 +177,7 @@ export class CashierTabComponent extends UiComponent {
       component_id: ComponentId.CashierTab,
       page_type_id: paymentPageType,
     });
-    // Nothing would give the touches back on a tab that could not be built.
+    // Nothing else would let the player touch the store again after a tab that could not be built.
     if (!isShown) this.screen.onAllAnimationsEnded.RunEvent();
   }
 
@@ -189,7 +189,7 @@ export class CashierTabComponent extends UiComponent {
     sendMessageForAll(CashierProtocolSendCode.TAB_CHANGED, this.tabPayload);
   }
 
-  /** The transition has covered them. */
+  /** Hides the tab that was open before, when the transition has covered it. */
   private hideOtherTabs() {
     for (const [pageType, denoms] of this.tabs) if (pageType !== this.currentTab) denoms.hide();
   }

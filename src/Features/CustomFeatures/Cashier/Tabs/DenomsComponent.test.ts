@@ -136,7 +136,7 @@ it("comes in with all of its options, whose coupon shows, also by art that is th
 
 const { GlissomWheelEnhanced, KVOR } = eKezBundleId;
 const item = (skuId: number, data = {}) => ({ latestSkuState: { skuId, data: { amount: 1, ...data } } });
-/** The rewards on the face of an option: the one that leads, and the rows. */
+/** How many rewards the face of an option shows: beside the rows, and in each row. */
 const onFace = () => {
   const grid = card().player!.FirstLayer("items_grid")!;
   const isFilled = (cell: AELayer | null) => cell?.FirstLayer("ph_item")?.GetType() === engine.ETtype.ET_Sprite;

@@ -43,33 +43,33 @@ import type { KezTlpo } from "#Features/CustomFeatures/Cashier/Pages/KezTlpo";
 import { sendPlayerSheetTracking } from "#Features/CustomFeatures/Cashier/tracking";
 import { UiComponent } from "#Features/CustomFeatures/Cashier/UiComponent";
 
-/** Adds one option a step. When the art has no place for them, it ends with false before the first one. */
+/** Adds one option a step. Ends with false, before the first step, if there is none to add, or no place for it. */
 type Steps = Generator<void, boolean>;
 
-/** How many options the usual strip shows large, and how many in all. */
+/** How many options for coins are shown large, and how many in all, unless the configuration lists them. */
 const BIG_COUNT = 3;
 const MAX_COUNT = 6;
 
 /**
  * The strip of options on one tab. It builds itself when the tab is first opened, one option a frame: all at once, they
- * would stop the game for a moment. Complete, it comes in; then it scrolls to the option that matters most and shows what
- * has become cheaper or more.
+ * would stop the game for a moment. When it is complete, it is shown, scrolls to the option that matters most, and
+ * shows what has become cheaper or more.
  */
 export class DenomsComponent extends UiComponent {
   readonly kezManager: CashierKezManager;
   player: CAEPlayer | null = null;
-  /** In the order of the strip. */
+  /** The options, in the order of the strip. */
   readonly denoms: CashierDenomView[] = [];
   /** The time-limited offer, which stands beside the strip. */
   tlpoView: CashierDenomTlpoView | null = null;
   _scroll: DenomScroll | null = null;
-  /** The analytics know that the player has seen the tab. */
+  /** Whether the analytics know that the player has seen the tab. */
   tracked = false;
   /** The box of the options, the area in which it scrolls, and what lies over that: shadows and arrows. */
   denomLayer: AELayer | null = null;
   scrollLayer: AECompScrolling | null = null;
   shadowsLayer: AELayer | null = null;
-  /** The one of two strips that is used: the offer takes room from the short one. */
+  /** The name of the strip in use: the short one beside a time-limited offer, else the long one. */
   private stripName = "";
   private isComplete = false;
   private readonly onComplete = new JEvent(this);
@@ -111,7 +111,7 @@ export class DenomsComponent extends UiComponent {
     }
     this.player = player;
     this.placeholder.AddChild(player);
-    // It plays again whenever the tab is shown again: who listens for its end means the first one.
+    // The strip plays again whenever the tab is shown again, but listeners for its end are called only once.
     player.SetOnEndPlay(this, () => player.RemoveEndPlayListeners());
 
     const { feature } = this.screen;
@@ -135,7 +135,7 @@ export class DenomsComponent extends UiComponent {
     return true;
   }
 
-  /** In the next frame. */
+  /** Adds an option in each of the next frames, until all are there. */
   private addNext(steps: Steps, tlpo: KezTlpo | null) {
     const add = () => {
       const step = attempt("Cashier: an option can't be added", () => steps.next());
@@ -161,8 +161,8 @@ export class DenomsComponent extends UiComponent {
   }
 
   /**
-   * Only what the configuration lists, if it lists options with their looks; else the first ones of the page. Answers
-   * false when the art has no place for them, as the gems do.
+   * Adds only the options that the configuration lists with their looks, if there are any; else the first ones of the
+   * page. Returns false when the art has no place for them, as `fillWithGems` does.
    */
   private *fillWithCoins(box: AELayer, options: KezOption[]): Steps {
     const configs = this.readConfigs();
@@ -185,7 +185,7 @@ export class DenomsComponent extends UiComponent {
     return true;
   }
 
-  /** The entries by the place of their option on the page. The last one for an option counts. */
+  /** The configured looks by the place of their option on the page. The last one for an option counts. */
   private readConfigs(): Map<number, DenomConfig> {
     const entries = this.screen.feature.configJson?.coinsDenoms;
     const configs = Array.isArray(entries) ? entries.filter(({ denom }) => typeof denom === "number" && denom > 0) : [];
@@ -209,7 +209,7 @@ export class DenomsComponent extends UiComponent {
     return true;
   }
 
-  /** All of them, those with the most gems first. */
+  /** Adds all options, those with the most gems first. */
   private *fillWithGems(box: AELayer, options: KezOption[]): Steps {
     stableSort(options, (one, other) => {
       const [gems, otherGems] = [one, other].map((option) => option.findSku(eKezBundleId.CurrencyGems));
@@ -239,7 +239,7 @@ export class DenomsComponent extends UiComponent {
     return this.addView(box, item, new CashierDenomCoinsView(screen, item, option, pageType, index, isBig, config));
   }
 
-  /** An option that can't be shown leaves the strip; answers whether it can. */
+  /** Adds an option. If it can't be shown, deletes its place in the strip, and returns false. */
   private addView(box: AELayer, item: AELayer, view: CashierDenomView): boolean {
     if (!this.start(view)) {
       box.DeleteDboxItem(item.GetSettings().DBOX_element?.Number ?? -1);
@@ -269,7 +269,7 @@ export class DenomsComponent extends UiComponent {
     return true;
   }
 
-  /** The strip comes in at its right end, and scrolls when its art lets it. */
+  /** Has `onShow` called once, at "start_scrolling" in the strip's art. Returns false if the art can't scroll. */
   _initScroll(stripName: string): boolean {
     const player = this.player!;
     const path = `${stripName}/scrl_denoms`;
@@ -333,7 +333,7 @@ export class DenomsComponent extends UiComponent {
     scroll.SetScrollAreaRelPosition([1, scroll.GetScrollAreaRelPosition()[1]]);
   }
 
-  /** Calls back once, when the strip has come in. Answers false when its art never tells. */
+  /** Calls back once, at the event "start_scrolling" of the strip's art. Returns false if the art lacks the event. */
   private whenScrollingStarts(callback: () => void): boolean {
     const strip = this.player!.FirstLayer(this.stripName);
     const event = strip && AELayerSource.GetAECompitem(strip)?.GetAEEvent("start_scrolling");
@@ -346,7 +346,7 @@ export class DenomsComponent extends UiComponent {
 
   // Showing
 
-  /** The tab is seen for the first time. */
+  /** Scrolls to the option to start with, when the strip is shown for the first time. */
   override onShow() {
     engine.LOG("CashierDenomsComponent: onShow");
     const { denoms, screen } = this;
@@ -371,7 +371,7 @@ export class DenomsComponent extends UiComponent {
     this.screen.onDenomsScrolled.RunEvent();
   }
 
-  /** The tab is shown again. */
+  /** Plays the opening of the strip again, and scrolls to the option to start with. */
   reShow() {
     this.player!.SetActive(true);
     this.player!.Replay();
@@ -423,7 +423,7 @@ export class DenomsComponent extends UiComponent {
 
   // What the analytics learn
 
-  /** All that was for sale when a purchase started; `index` is the place of the option that is bought. */
+  /** Reports all that was for sale when a purchase started; `index` is the place of the option that is bought. */
   private trackPlayerSheet(index: number) {
     const { feature } = this.screen;
     const tlpo = feature.isTlpoActive() ? feature.tlpo : null;
@@ -446,12 +446,12 @@ export class DenomsComponent extends UiComponent {
 /** Where an option stands in the strip. */
 const placeOf = (view: CashierDenomView) => view.placeholder!.GetPosition()[0];
 
-/** More of the items like the one of that number. */
+/** Adds copies of the item `number` to the box. */
 function copies(box: AELayer, number: number, count: number): AELayer[] {
   return Array.from({ length: Math.max(0, count) }, () => box.CreateDboxItemCopy(number) ?? []).flat();
 }
 
-/** The strip is made for three shapes of screens. */
+/** The file with the strip, which is made for three shapes of screens. */
 function stripFile(): string {
   if (CCommon.UseMobileUi() && CCommon.Get().IsWideScreenSupported()) return "banners_iphoneX";
   if (!engine.IPhone) return "banners_ipad.xae";

@@ -35,7 +35,7 @@ class TestFeature extends Feature {
   }
 }
 
-/** The object behind a feature that the engine has started. */
+/** Has the engine start a feature, and returns the client's object for it. */
 function start<T extends Feature>(Class: new (feature: any) => T, id = 99): T {
   Feature.RegisterFeature(id, Class);
   features.start(id);

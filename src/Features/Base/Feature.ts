@@ -28,7 +28,7 @@ declare module "#engine/globalObjects" {
  * The base of all features. A feature's module registers its class while it loads; the engine's feature manager
  * creates, initialises and deletes the features that the player has.
  *
- * `ShouldCreateMarketingHandler`, `CreateMarketingHandler` and `GetVersionQA` are asked while this base is being
+ * `ShouldCreateMarketingHandler`, `CreateMarketingHandler` and `GetVersionQA` are called while this base is being
  * constructed, before a subclass has set up its own fields.
  */
 export class Feature extends FeatureResourceOwner implements FeatureCalls {
@@ -47,12 +47,12 @@ export class Feature extends FeatureResourceOwner implements FeatureCalls {
     this.__version_qa = this.GetVersionQA();
   }
 
-  /** The later registration under an id counts. */
+  /** Registers the class of a feature, in place of an earlier one with the same id. */
   static RegisterFeature(featureId: number, constructorFunc: FeatureClass) {
     registerClass("features", featureId, constructorFunc);
   }
 
-  /** Called by the engine, which goes on with the answered object. */
+  /** Called by the engine. Returns the client's object for its feature, or null when no class is registered. */
   static CreateFeature(featureId: number, handle: Handle): Feature | null {
     const Class = engine.global_objects.features?.[featureId];
     if (!Class) return null;
@@ -88,13 +88,13 @@ export class Feature extends FeatureResourceOwner implements FeatureCalls {
 
   Init() {}
 
-  /** The engine's feature manager has changed. */
+  /** Called after the engine has created a feature, or deleted another one. */
   FeatureManagerUpdated() {}
 
-  /** The feature's node, resources and storage are gone already. */
+  /** Called when the feature is deleted: its `proxy`, `m_resources` and `m_localStorage` are null already. */
   OnDelete() {}
 
-  /** False leaves it to the feature to call `marketingHandlerCreationFunc` when it is ready for its handler. */
+  /** Return false to call `marketingHandlerCreationFunc` later, when the feature is ready for its handler. */
   ShouldCreateMarketingHandler(_marketingHandlerCreationFunc: () => void): boolean {
     return true;
   }
@@ -109,7 +109,7 @@ export class Feature extends FeatureResourceOwner implements FeatureCalls {
     return "";
   }
 
-  /** A sprite of the feature's that the engine asks for by name. */
+  /** Called by the engine to get a sprite of the feature by its name. */
   GetSpriteByKey(_name: string): CSprite | null {
     return null;
   }
@@ -139,7 +139,7 @@ export class Feature extends FeatureResourceOwner implements FeatureCalls {
 
   // The marketing handler
 
-  /** Puts a new handler in the place of the one before. Nobody would take away that of a deleted feature. */
+  /** Replaces the handler. A deleted feature gets none, as nobody would remove it. */
   CreateMarketingHandlerInternal() {
     this.DeleteMarketingHandler();
     if (!this.proxy) return;
@@ -162,7 +162,7 @@ export class Feature extends FeatureResourceOwner implements FeatureCalls {
     engine.JsFeature_NotifyInitComplete(this.engineHandle);
   }
 
-  /** What the servers sent for the feature; an empty record when that can't be read. */
+  /** What the servers sent for the feature; an empty record if that is nothing, or can't be read. */
   GetInitData(): any {
     const text = engine.JsFeature_GetInitData(this.engineHandle);
     try {
@@ -176,7 +176,7 @@ export class Feature extends FeatureResourceOwner implements FeatureCalls {
     engine.JsFeature_SubscribeOnDataEvent(this.engineHandle, eventId, jsonCallback(callback));
   }
 
-  /** The engine waits until the feature calls `finish`, at once or later. */
+  /** Calls back at the event. The engine then waits until the feature calls `finish`, at once or later. */
   SubscribeOnDependentEvent(eventId: number, callback: (finish: () => void) => void) {
     engine.JsFeature_SubscribeOnDependentEvent(this.engineHandle, eventId, (finishId) =>
       callOrFinish(this.#finisher(finishId), callback),
@@ -189,7 +189,7 @@ export class Feature extends FeatureResourceOwner implements FeatureCalls {
     );
   }
 
-  /** A feature that is deleted meanwhile has nothing to finish any more. */
+  /** Returns the `finish` that ends the engine's wait, once. It does nothing for a feature that is deleted by then. */
   #finisher(finishId: unknown): () => void {
     if (typeof finishId !== "number") {
       const kind = typeof finishId;
@@ -211,7 +211,7 @@ export class Feature extends FeatureResourceOwner implements FeatureCalls {
     this.SaveLocalStorageInternal();
   }
 
-  /** Answers false when what is stored can't be read; the storage stays as it is then. */
+  /** Returns false when the stored file can't be read; `m_localStorage` stays as it is then. */
   LoadLocalStorageInternal(): false | undefined {
     try {
       const stored = this.#readStorage();
@@ -222,7 +222,7 @@ export class Feature extends FeatureResourceOwner implements FeatureCalls {
     }
   }
 
-  /** Answers false when it could not be written. */
+  /** Returns false when `m_localStorage` could not be written. */
   SaveLocalStorageInternal(): false | undefined {
     try {
       if (this.#writeStorage()) return;
@@ -254,7 +254,7 @@ export class Feature extends FeatureResourceOwner implements FeatureCalls {
   }
 }
 
-/** The engine doesn't wait for a feature that has failed. */
+/** Calls `callback`, and `finish` if it throws: otherwise the engine would wait for ever. */
 function callOrFinish(finish: () => void, callback: (finish: () => void) => void) {
   endOnFailure(() => callback(finish), finish);
 }

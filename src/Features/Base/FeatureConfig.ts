@@ -8,7 +8,7 @@ import { CurrencyManager } from "#Common/Purchases/CurrencyManager";
 import { engine } from "#engine";
 import { SC_FEATURE_NAME, secondCurrencyProtocolCode } from "#Features/FMMProtocols/SecondCurrencyProtocol";
 
-/** What is registered for all features together as the client starts. */
+/** Registrations for all features together, made as the client starts. */
 export class FeatureConfig {
   /** Tells the engine which feature serves each in-game currency; called once at start-up. */
   static RegisterFeatureItems() {

@@ -7,7 +7,7 @@ export class FeatureResource {
   m_id: ResourceId;
   m_urlHd: string;
   m_urlSd: string;
-  /** Where the file lies; only valid while it counts as loaded. */
+  /** The local path of the file; only valid while `m_loaded` is true. */
   m_path: string;
   m_folderName: string;
   m_version: string;
@@ -32,7 +32,7 @@ export class FeatureResource {
     this.m_loaded = false;
   }
 
-  /** A file with another address or version must be downloaded again. */
+  /** If an address or a version changes, the file has to be downloaded again. */
   SetUrls(urlHd: string, urlSd: string, version: Version = "", subVersion: Version = "") {
     if (this.IsFile(urlHd, urlSd, version, subVersion)) return;
     this.m_loaded = false;
@@ -84,7 +84,7 @@ export class FeatureResource {
     return this.m_loaded;
   }
 
-  /** Whether the file can be had at the address. */
+  /** Whether `url` is one of the file's two addresses. */
   HasUrl(url: string): boolean {
     return this.m_urlHd === url || this.m_urlSd === url;
   }

@@ -11,10 +11,10 @@ type Version = number | string;
 type Progress = ((part: number) => void) | null;
 type Failure = (reason: string) => void;
 
-/** A list of resources as configurations hold it; what an element leaves out stays as it was. */
+/** A list of resources as configurations hold it. An element changes only those fields of its resource that it has. */
 export interface ResourceList {
   folderName?: string;
-  /** Stands before every address, also in later lists. */
+  /** Put before each address, also in later lists without a `baseUrl`. */
   baseUrl?: string;
   resources?: ListedResource[];
 }
@@ -34,8 +34,8 @@ interface DownloadedFile {
 }
 
 /**
- * What a feature downloads: each resource has an id, or goes by its address. What was downloaded once is answered at
- * once. The `handler` of a request is the node that waits for it: callbacks go with that node.
+ * Downloads the files of a feature. Each resource has an id, or its address in place of one. `onSuccess` is called at
+ * once for files that are there already. Nothing calls back once the `handler` of a request, a node, is deleted.
  */
 export class FeatureResourceOwner extends CNode {
   /** Null when the feature is deleted. */
@@ -76,7 +76,7 @@ export class FeatureResourceOwner extends CNode {
     }
   }
 
-  /** A resource that can't be described leaves a line in the log, and the others are there. */
+  /** Changes or adds the listed resources. A faulty element is only logged, and the others are still taken. */
   SetResourcesDataInObject(data: ResourceList | ListedResource[]) {
     const { folderName, baseUrl, resources = data } = data as ResourceList;
     if (folderName !== undefined) this.SetResourcesFolderName(folderName);
@@ -107,7 +107,7 @@ export class FeatureResourceOwner extends CNode {
     return this.m_resources!.get(id) ?? null;
   }
 
-  /** Of several resources with the address, the last one. */
+  /** Returns the resource that has the address as its id, or else the last one with that address. */
   FindResourceByUrl(urlHd: string, urlSd = ""): FeatureResource | null {
     const isWanted = (resource: FeatureResource) =>
       resource.m_urlHd === urlHd && (urlSd === "" || resource.m_urlSd === urlSd);
@@ -167,7 +167,7 @@ export class FeatureResourceOwner extends CNode {
     this.#requestAll(handler, resources, priority, answer, onFail, onProgress);
   }
 
-  /** `onSuccess` gets the list of paths, in the order in which they were downloaded if they weren't there yet. */
+  /** `onSuccess` gets the paths in the order of `urls` if all files are there already, or in that of the downloads. */
   GetResourcesByUrl(
     handler: CNode,
     urls: readonly [urlHd: string, urlSd?: string][],
@@ -184,7 +184,7 @@ export class FeatureResourceOwner extends CNode {
     this.#requestAll(handler, resources, priority, answer, onFail, onProgress);
   }
 
-  /** The file goes; the resource stays known, without its addresses. */
+  /** Deletes the file. The resource stays in `m_resources`, without its addresses. */
   RemoveResource(id: ResourceId) {
     if (!this.FindResourceById(id)) return;
     this.SetResourceData(id, "", "");
@@ -196,9 +196,9 @@ export class FeatureResourceOwner extends CNode {
     if (resource) engine.JsFeature_RemoveResource(this.engineHandle, JSON.stringify(resource));
   }
 
-  // Files that are needed rarely: the engine takes them off the device for some days
+  // Files that are needed rarely: the engine takes them off the device, and keeps them for some days
 
-  /** Answers whether the engine took the order; one of the callbacks follows. */
+  /** Returns whether the engine takes the file. Calls neither callback for a resource that isn't loaded. */
   StoreResource(resourceId: ResourceId, onSuccess: () => void, onFail: Failure, expirationDays = 7): boolean {
     const resource = this.m_resources?.get(resourceId);
     if (!engine.JsFeature_StoreResource || !this.proxy || !resource?.IsLoaded() || !resource.GetPath()) return false;
@@ -214,7 +214,7 @@ export class FeatureResourceOwner extends CNode {
     return engine.JsFeature_HasOffloadedResource(this.engineHandle, String(resourceId));
   }
 
-  /** Brings a file back; it stays as long as the answered handle isn't deleted. */
+  /** Brings a file back to the device, where it stays until the returned handle is deleted. */
   PullOffloadedResource(
     resourceId: ResourceId,
     onReady: (path: string) => void,
@@ -229,7 +229,7 @@ export class FeatureResourceOwner extends CNode {
     return file && new SinkableFileHandle(new CProxy(file), () => this.MarkResourcesUnloadedInternal(resourceId));
   }
 
-  // Called by the engine too: several resources may share one file
+  // The engine calls these two as well. They mark all resources that share the file
 
   MarkResourcesUnloadedInternal(resourceId: ResourceId) {
     const path = this.#knownToEngine(resourceId)?.GetPath();
@@ -243,13 +243,13 @@ export class FeatureResourceOwner extends CNode {
     for (const resource of this.m_resources!.values()) if (resource.GetPath() === path) resource.SetPath(path);
   }
 
-  /** The engine gets all ids as text. */
+  /** Finds a resource by its id, or by that id as text: the engine has all ids as text. */
   #knownToEngine(id: ResourceId): FeatureResource | undefined {
     const resources = this.m_resources ?? new Map<ResourceId, FeatureResource>();
     return resources.get(id) ?? [...resources].find(([known]) => String(known) === id)?.[1];
   }
 
-  /** One that was removed has lost its addresses. */
+  /** Finds the resource, or adds it. A new one, or one that was removed, gets its addresses here. */
   #resourceAt(urlHd: string, urlSd = ""): FeatureResource {
     const resource = this.FindResourceByUrl(urlHd) ?? this.#addResource(urlHd);
     if (!resource.m_urlHd && !resource.m_urlSd) resource.SetUrls(urlHd, urlSd);
@@ -262,7 +262,7 @@ export class FeatureResourceOwner extends CNode {
     return resource;
   }
 
-  /** A file that is there stays valid when its address changes here. */
+  /** Changes one resource, or adds it. Unlike `SetUrls`, keeps a downloaded file when its address changes. */
   #describeResource({ id, urlHd, urlSd, version, subVersion, folderName }: ListedResource) {
     if (id === undefined) return;
     const resource = this.FindResourceById(id) ?? this.#addResource(id);
@@ -291,7 +291,7 @@ export class FeatureResourceOwner extends CNode {
     engine.JsFeature_GetResource(this.engineHandle, handleOf(handler), text, priority, take, onFail, onProgress);
   }
 
-  /** The answer may come after the feature is gone, as long as `handler` lives: it needs nothing but the request. */
+  /** Calls back as long as `handler` lives, even if the feature has been deleted: `take` doesn't use `this`. */
   #requestAll(
     handler: CNode,
     resources: FeatureResource[],
@@ -318,7 +318,7 @@ export class FeatureResourceOwner extends CNode {
 
 const copyOf = (resource: FeatureResource) => Object.assign(new FeatureResource(resource.m_id), resource);
 
-/** Who asked gets the file in any case; the resource only if it hasn't been given another one meanwhile. */
+/** Stores where the resource's file lies, unless its address or version has changed during the download. */
 function keepFile(resource: FeatureResource, asked: FeatureResource, path: string) {
   const { m_urlHd, m_urlSd, m_version, m_subVersion } = asked;
   if (resource.IsFile(m_urlHd, m_urlSd, m_version, m_subVersion)) resource.SetPath(path);

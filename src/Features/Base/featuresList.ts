@@ -1,6 +1,6 @@
 /**
  * The numbers by which the servers name features and the engine creates them. A feature registers its class under its
- * own; until the servers know a new one, it takes a number above these.
+ * number. A new feature takes a number above these until the servers know it.
  */
 export const featuresList = {
   eJF_testFeature: 0,
@@ -103,10 +103,10 @@ export const eTutorialPriority = {
   eTP_Skibbon: 29,
 } as const;
 
-/** Types of operations in the interface host's queue. */
+/** Types of operations, for modules that are delivered apart. The client itself doesn't use them. */
 export const kTutorOpType = "tutorial";
 export const kPurchaseSliderOpType = "purchaseSlider";
 
-/** In seconds: how long a tooltip stays that the player has opened, and one that came by itself. */
+/** How many seconds a tooltip stays: one that the player has opened, and one that opened by itself. */
 export const TOOLTIP_MANUAL_SHOW_TIME = 180;
 export const TOOLTIP_AUTO_SHOW_TIME = 5;

@@ -38,7 +38,7 @@ export const eCollectiblesFeatureType = {
   eCFT_Album8: 27,
 } as const;
 
-/** How a feature stands in the client. What the servers say of it is `GetStatus`. */
+/** The states of a feature in the client. Its status on the servers is another value: see `GetStatus`. */
 export const eCollectibleFeatureState = {
   none: 0,
   initializing: 1,
@@ -51,17 +51,17 @@ export const eCollectibleFeatureState = {
 } as const;
 
 type Progress = ((progress: number) => void) | null;
-/** Gets the local folder of each item by its id; for an item that can't be had, what went wrong. */
+/** Gets the local folder of each item by the item's id, or an error text if its files can't be had. */
 type ResourcesCallback = (result: boolean, paths: Map<string | number, string>) => void;
 
 /**
  * One collectible feature that the engine runs: its items, commands and data, and the state that the client keeps for
- * it. The feature's delegate makes the face and shares it with the widget. Answers that come when the feature has gone
- * are dropped.
+ * it. The feature's delegate makes the wrapper and shares it with the widget. Answers that come once the feature is
+ * deleted are dropped.
  */
 export class CCollectibleFeature extends CNode {
   m_commandManager: CollectibleCommandManager | null = null;
-  // One face per item and way of lookup.
+  // The items that were looked up, by their server ids and by the engine's ids
   readonly m_serverIdItems = new Map<string, CCollectibleItem>();
   readonly m_idItems = new Map<number, CCollectibleItem>();
   m_state: number = eCollectibleFeatureState.none;
@@ -77,18 +77,18 @@ export class CCollectibleFeature extends CNode {
     });
   }
 
-  /** Only the engine's manager removes features. */
+  /** Logs an error: only the engine's manager deletes features. */
   override Delete() {
     engine.LOG_ERROR(`Collectible feature ${this.GetFeatureTypeId()} can be deleted by the feature manager only!`);
   }
 
-  // The feature's data
+  // The engine's side of the feature
 
   GetFeatureTypeId(): number {
     return engine.JsCollectibleFeature_GetFeatureTypeId(this.engineHandle);
   }
 
-  /** Tells the runs of a feature apart. */
+  /** The id of this run of the feature; each run has its own. */
   GetFeatureStructureId(): number {
     return engine.JsCollectibleFeature_GetFeatureStructureId(this.engineHandle);
   }
@@ -129,20 +129,20 @@ export class CCollectibleFeature extends CNode {
   // Items
 
   GetItemById(id: number): CCollectibleItem | null {
-    return faceOf(this.m_idItems, id, () => engine.JsCollectibleFeature_GetItemById(this.engineHandle, id));
+    return itemOf(this.m_idItems, id, () => engine.JsCollectibleFeature_GetItemById(this.engineHandle, id));
   }
 
   /** `flag` lets the engine make an item that is missing. */
   GetItemByServerId(serverId: string, flag = true): CCollectibleItem | null {
     const find = () => engine.JsCollectibleFeature_GetItemByServerId(this.engineHandle, serverId, flag);
-    return faceOf(this.m_serverIdItems, serverId, find);
+    return itemOf(this.m_serverIdItems, serverId, find);
   }
 
   GetIdForItem(serverId: string, flag = true): number {
     return engine.JsCollectibleFeature_GetIdForItem(this.engineHandle, serverId, flag);
   }
 
-  /** The item is named by its server id or by the engine's id. */
+  /** `itemId` is the server id of the item, or the engine's id. */
   GetItemChildren(
     itemId: string | number,
     predicate: ((item: CCollectibleItem) => boolean) | null = null,
@@ -173,7 +173,7 @@ export class CCollectibleFeature extends CNode {
     load(this.engineHandle, itemIds, progressCallback, this.#pathsCallback(loadEndCallback), priority);
   }
 
-  /** An empty list is never answered. */
+  /** Doesn't call back for an empty list. */
   GetResourcesForItems(
     itemIds: string[] | number[],
     progressCallback: Progress,
@@ -229,8 +229,8 @@ export class CCollectibleFeature extends CNode {
   }
 
   /**
-   * Those who listen are told before the state changes, so they can still ask for the old one. When one of them sets
-   * another state, that stands.
+   * Listeners are called before the state changes, so that `GetState` still returns the old one. When a listener sets
+   * another state, the feature keeps that one.
    */
   SetState(value: number) {
     if (value <= eCollectibleFeatureState.none || value >= eCollectibleFeatureState.num_states) {
@@ -257,17 +257,17 @@ function onlyProxy(arg: unknown): CProxy {
   throw "CCollectibleFeature can be constructed only with proxy";
 }
 
-function faceOf<Id>(faces: Map<Id, CCollectibleItem>, id: Id, find: () => Handle | null): CCollectibleItem | null {
-  const known = faces.get(id);
+function itemOf<Id>(items: Map<Id, CCollectibleItem>, id: Id, find: () => Handle | null): CCollectibleItem | null {
+  const known = items.get(id);
   if (known) return known;
   const handle = find();
   if (!handle) return null;
-  const face = new CCollectibleItem(handle);
-  face.__cleanUpFromCacheCb = () => {
-    if (faces.get(id) === face) faces.delete(id);
+  const item = new CCollectibleItem(handle);
+  item.__cleanUpFromCacheCb = () => {
+    if (items.get(id) === item) items.delete(id);
   };
-  faces.set(id, face);
-  return face;
+  items.set(id, item);
+  return item;
 }
 
 function isText(id: unknown, complaint: string): id is string {
@@ -275,7 +275,7 @@ function isText(id: unknown, complaint: string): id is string {
   return typeof id === "string";
 }
 
-/** The first id speaks for all of them. */
+/** Looks only at the first id: a list has either texts or numbers. */
 function areTexts(itemIds: readonly unknown[]): boolean {
   return isText(itemIds[0], "Incorrect type of element in itemIds array");
 }

@@ -74,7 +74,7 @@ export class CCollectibleFeatureDelegate implements CollectibleDelegateCalls {
     this.m_featureUpToDate = true;
     if (this.ShouldDownloadMMDataFirst()) this.DownloadMMDataResource();
     else this.InitializeWidget();
-    // The widget listens by now.
+    // Sets the state only now: the widget listens to it from `InitializeWidget` on.
     const { eCFS_Maintenance, eCFS_Running } = engine.eCollectibleFeatureStatus;
     const status = this.GetFeature().GetStatus();
     if (status === eCFS_Maintenance) this.GetFeature().SetState(eCollectibleFeatureState.maintenance);
@@ -93,18 +93,18 @@ export class CCollectibleFeatureDelegate implements CollectibleDelegateCalls {
   }
 
   ShouldProcessActionsInternal(actions: Handle[]): boolean {
-    const received = readableActions(actions);
+    const received = actionsWithPayload(actions);
     return !received.length || this.ShouldProcessActions(received);
   }
 
   ShouldSyncBeforeActionsInternal(actions: Handle[], willSynchronize: boolean): boolean {
-    const received = readableActions(actions);
+    const received = actionsWithPayload(actions);
     return !received.length || this.ShouldSyncBeforeActions(received, willSynchronize);
   }
 
-  /** Commands that wait for an action get it before the delegate does. */
+  /** Hands the actions to the commands that wait for them, then to the delegate. */
   ProcessActionsInternal(actions: Handle[], dataChanged: boolean, featureSynchronized: boolean) {
-    const received = readableActions(actions);
+    const received = actionsWithPayload(actions);
     if (!received.length) return;
     const commands = this.GetFeature().GetCommandManager();
     for (const action of received) commands.OnActionReceived(action);
@@ -153,7 +153,7 @@ export class CCollectibleFeatureDelegate implements CollectibleDelegateCalls {
     return true;
   }
 
-  /** A delegate that answers false asks for the actions later, with `ContinueActionsProcessing`. */
+  /** A delegate that returns false asks for the actions later, with `ContinueActionsProcessing`. */
   ShouldProcessActions(_actions: CCollectibleAction[]): boolean {
     return true;
   }
@@ -166,7 +166,7 @@ export class CCollectibleFeatureDelegate implements CollectibleDelegateCalls {
 
   // For delegates
 
-  /** A new face after the engine has replaced the feature. */
+  /** The wrapper of the feature: a new one once the engine has replaced the feature. */
   GetFeature(): CCollectibleFeature {
     if (this.m_feature) return this.m_feature;
     const feature = new CCollectibleFeature(
@@ -179,7 +179,7 @@ export class CCollectibleFeatureDelegate implements CollectibleDelegateCalls {
     return feature;
   }
 
-  /** The engine makes an item that is missing. */
+  /** Finds an item, or has the engine make it if it is missing. */
   GetItem(serverId: string): CCollectibleItem | null {
     return this.GetFeature().GetItemByServerId(serverId);
   }
@@ -221,7 +221,6 @@ export class CCollectibleFeatureDelegate implements CollectibleDelegateCalls {
 
 const toItem = (item: Handle) => new CCollectibleItem(item);
 
-/** Leaves out what tells nothing: the feature is to get the others. */
-function readableActions(actions: readonly Handle[]): CCollectibleAction[] {
+function actionsWithPayload(actions: readonly Handle[]): CCollectibleAction[] {
   return actions.map((action) => new CCollectibleAction(action)).filter((action) => isRecord(action.GetPayload()));
 }

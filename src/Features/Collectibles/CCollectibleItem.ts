@@ -7,7 +7,7 @@ import { CollectibleFeatureManager } from "#Features/Collectibles/CollectibleFea
 
 /** One item of a collectible feature: its attributes, its downloadable folder and its place among the items. */
 export class CCollectibleItem {
-  /** Null once the engine has deleted the item; it must not be used from then on. */
+  /** Null once the engine has deleted the item, which must not be used from then on. */
   proxy: CProxy | null;
   m_staticAttributes: Record<string, any> | null = null;
   /** Lets the feature forget the item when the engine deletes it. */
@@ -42,7 +42,7 @@ export class CCollectibleItem {
     engine.JsCollectibleItem_ListenForDynamicAttributeChange(this.engineHandle, handleOf(listener), attribute, parsing);
   }
 
-  /** `loadEndCallback` gets the local folder, or what went wrong. */
+  /** `loadEndCallback` gets the local folder, or an error text if `success` is false. */
   GetResource(
     listener: CNode,
     progressCallback: ((progress: number) => void) | null,

@@ -7,13 +7,13 @@ import type { CCollectibleAction } from "#Features/Collectibles/CCollectibleActi
 import type { CollectibleCommandManager } from "#Features/Collectibles/CollectibleCommandManager";
 import type { CommandResponseData } from "#Features/Collectibles/CommandResponseData";
 
-/** It goes its way all the same, and others may wait for the same action. */
+/** Logged when a handler throws. The command goes on, and so do others that wait for the same action. */
 export const COMPLAINT = "A handler of a command failed";
 
 /**
- * A command to the server of a collectible feature. Its effect comes back as a server action of the given type; with a
- * handler for that action, the command is complete when both the response and the action are there, in either order.
- * Set the handlers first, then hand it to `AddCommand` of the feature, which owns it from there on.
+ * A command to the server of a collectible feature. Its effect comes back as a server action of the given type. The
+ * command is complete with the response; if that announces the action, and a handler waits for it, with both. Set the
+ * handlers first, then hand the command to `AddCommand` of the feature, which owns it from there on.
  */
 export class CollectibleCommand extends CNode {
   m_OnResponseReceived: ((responseData: CommandResponseData) => void) | null = null;
@@ -26,7 +26,7 @@ export class CollectibleCommand extends CNode {
   m_responseData: CommandResponseData | null = null;
   m_action: CCollectibleAction | null = null;
 
-  /** After `longWait` seconds without a response the long-wait handler is called; -1 for never. */
+  /** After `m_longWaitTime` seconds without a response the long-wait handler is called; -1 for never. */
   constructor(
     readonly m_command: string,
     readonly m_actionType: string | number,
@@ -114,7 +114,7 @@ export class CollectibleCommand extends CNode {
     this.m_waitAction.SetOnDeleteHandler(this, () => {
       this.m_waitAction = null;
     });
-    // The command itself is in no scene, where an engine may let actions rest.
+    // Runs the wait on the scene manager: an engine may run actions only in a scene, and the command is in none.
     CCasinoSceneManager.Get().AddAction(this.m_waitAction);
   }
 }

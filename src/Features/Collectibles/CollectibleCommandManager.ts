@@ -5,7 +5,7 @@ import type { CCollectibleAction } from "#Features/Collectibles/CCollectibleActi
 import type { CCollectibleFeature } from "#Features/Collectibles/CCollectibleFeature";
 import { COMPLAINT, type CollectibleCommand } from "#Features/Collectibles/CollectibleCommand";
 
-/** The commands of one collectible feature that are under way. It brings the server actions to those that wait. */
+/** The commands of one collectible feature that are under way. Hands them the server actions that they wait for. */
 export class CollectibleCommandManager extends CNode {
   m_commands: CollectibleCommand[] = [];
 
@@ -29,7 +29,7 @@ export class CollectibleCommandManager extends CNode {
     this.CheckDeleteCommand(command);
   }
 
-  /** Also reaches commands that still wait for their response. */
+  /** Hands an action to the commands of its type, even if their response isn't there yet. */
   OnActionReceived(action: CCollectibleAction) {
     const type = action.GetType();
     const receivers = this.m_commands.filter((command) => command.GetActionType() === type);
@@ -37,10 +37,10 @@ export class CollectibleCommandManager extends CNode {
     for (const command of receivers) this.CheckDeleteCommand(command);
   }
 
-  /** A command that has both its response and its action is complete, and ends. */
+  /** Ends a command that has its response, and its action if it waits for one. */
   CheckDeleteCommand(command: CollectibleCommand) {
     if (!command.Internal_GetResponseReceived() || !command.Internal_GetActionProcessed()) return;
-    // The end of a command may let further actions through, which come back here.
+    // Cleared first: `m_OnComplete` may ask for further actions, for which `CheckDeleteCommand` is called again.
     const complete = command.m_OnComplete;
     command.m_OnComplete = null;
     attempt(COMPLAINT, () => complete?.(command.m_responseData, command.m_action));

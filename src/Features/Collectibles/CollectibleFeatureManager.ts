@@ -3,10 +3,10 @@ import { CProxy } from "#CorvelFramework/CProxy";
 import { keptUntilDeleted, statics } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
-/** Its first letter is the Cyrillic es: the key under which earlier loads of the code left the manager. */
+/** The first letter is the Cyrillic es, as in earlier loads of the code, which left the manager under this key. */
 const KEY = "\u0441ollectibleFeatureManager";
 
-/** The engine's manager of collectible features. It listens where a handler must outlive everything else. */
+/** The engine's manager of collectible features, and the listener of handlers that must outlive other nodes. */
 export class CollectibleFeatureManager extends CNode {
   static Get(): CollectibleFeatureManager {
     const find = () => new CollectibleFeatureManager(new CProxy(engine.JsCollectibleFeatureManagerGet()));

@@ -4,8 +4,8 @@ import type { CCollectibleItem } from "#Features/Collectibles/CCollectibleItem";
 
 export const CollectibleUtils = {
   /**
-   * Plays a sound of an item's resource, as long as the engine has the item. The folder has no slash at its end, so `file`
-   * begins with one.
+   * Plays a sound from the downloaded folder of an item, unless the item is deleted. `file` begins with a slash: the
+   * path of the folder ends without one.
    */
   PlaySound(
     parent: CNode | null | undefined,

@@ -16,7 +16,7 @@ export interface CommandResponse {
   correctJson: boolean;
 }
 
-/** What became of a command, with the types of the server actions that its answer announces. */
+/** The outcome of a command, with the types of the server actions that its answer announces. */
 export class CommandResponseData {
   readonly name: string;
   /** Null when the answer can't be read. */

@@ -17,7 +17,7 @@ const TYPE = 5;
 const features = host.get(CollectibleFeatures);
 const server = host.get(Server);
 
-/** Keeps what the engine tells. */
+/** Keeps in `told` what `ProcessActions` is called with. */
 class Delegate extends CCollectibleFeatureDelegate {
   told: unknown[] = [];
   isReady = true;
@@ -80,7 +80,7 @@ describe("a delegate", () => {
   ] as const)("takes over a feature with the status %s", (status, state) => {
     const { feature, delegate, behind } = start({ status: FeatureStatus[status] });
     expect([feature.GetState(), delegate.m_widgetController?.GetParent()?.IsEqual(feature)]).toEqual([state, true]);
-    // Later calls change nothing.
+    // `OnFeatureInitialize` sets the state only once.
     behind.status = FeatureStatus.eCFS_None;
     delegate.OnFeatureInitialize(true);
     expect(feature.GetState()).toBe(state);
@@ -206,7 +206,7 @@ describe("a feature's face", () => {
     second.Delete();
     feature.SetState(State.inactive);
     expect([heard, feature.GetState()]).toEqual([[], State.inactive]);
-    // Somebody answers a state with the next one.
+    // A listener sets another state at once.
     feature.AddStateChangeHandler(first, (state) => state === State.active && feature.SetState(State.finalized));
     feature.SetState(State.active);
     expect(feature.GetState()).toBe(State.finalized);
@@ -278,7 +278,7 @@ describe("a feature's face", () => {
 });
 
 describe("a command", () => {
-  /** Sends a command and keeps what its handlers hear. */
+  /** Sends a command, and returns the list to which its handlers add what they are called with. */
   function send(type: number | string = 8, { awaits = true, longWait = -1 } = {}) {
     const heard: unknown[] = [];
     const command = new CollectibleCommand("open", type, longWait, { pack: 1 });
@@ -293,7 +293,7 @@ describe("a command", () => {
   let behind: CollectibleFeature;
   let delegate: Delegate;
 
-  /** The server answers after a second, and says which actions follow. */
+  /** Lets the server answer after a second, and name the actions that follow. */
   const answer = (actions?: ActionInfo[], more = {}) =>
     server.answer("POST", "collectibles/5/open", { json: { actions }, delay: 1, ...more });
 
@@ -419,7 +419,7 @@ describe("a command", () => {
     const heard = send(8, { longWait: 0.5 });
     features.end(TYPE);
     host.advance(2);
-    // Nothing says that the engine drops the answer.
+    // An engine may still report the answer after the end of the feature.
     const [[, , , respond]] = requests as [(typeof requests)[0]];
     respond('{"name":"open","response":"null"}');
     expect(heard).toEqual([]);

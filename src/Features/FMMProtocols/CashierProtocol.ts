@@ -8,13 +8,13 @@ export const CashierProtocolCode = Object.freeze({
   GEMS_ACTIVE: 2,
   OPEN_GEMS_TAB_CASHIER: 3,
   OPEN_COINS_TAB_CASHIER: 4,
-  /** Goes back to the feature that had the store opened. */
+  /** Sent to the feature that had the store opened, once the store has closed. */
   CLOSE_CASHIER: 5,
   /** Queues a function that runs when the store has opened. */
   ADD_FUNCTION_ON_SHOW_CASHIER: 6,
 });
 
-/** What the store tells everybody. */
+/** Messages that the store sends to all features. */
 export const CashierProtocolSendCode = Object.freeze({
   NONE: 0,
   CASHIER_OPENED: 100,

@@ -10,7 +10,7 @@ const bus = FeatureMessageManager.Get();
 const receivers = host.get(FeatureReceivers);
 const heard: unknown[] = [];
 
-/** Registers a receiver that notes what it hears and gives this answer. */
+/** Registers a receiver that notes its messages and returns `answer`. */
 function receiver(id: string, answer?: unknown): CNode {
   const node = new CNode();
   FeatureMessageManager.Subscribe(id, node, (message, sender) => {

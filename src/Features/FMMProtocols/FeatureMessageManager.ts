@@ -17,9 +17,9 @@ declare module "#engine/globalObjects" {
 }
 
 /**
- * The message bus between features, those of the layer and those inside the engine. One receiver stands under each
- * feature id; a message reaches it at once, and its answer goes back to the sender. The ids and commands of the
- * features are in the tables beside this file.
+ * The message bus between features, those of the client and those inside the engine. Each feature id has one receiver;
+ * a message reaches it at once, and the sender learns whether it was dealt with. The ids and commands of the features
+ * are in the tables beside this file.
  *
  * A sender names itself by its feature id or by the node with which it is registered.
  */
@@ -79,7 +79,7 @@ export class FeatureMessageManager extends CNode {
 
   // Receivers
 
-  /** An id that is taken stays with its receiver. A receiver leaves together with its node. */
+  /** Registers a receiver, unless another one has the id: that must be unsubscribed first, or its node deleted. */
   Subscribe(
     featureId: string,
     subscriber: unknown,
@@ -95,7 +95,7 @@ export class FeatureMessageManager extends CNode {
     }
   }
 
-  /** Without a subscriber, whoever holds the id leaves. */
+  /** Without a `subscriber`, removes whichever receiver has the id. */
   Unsubscribe(featureId: string, subscriber: unknown = null) {
     const receiver = this.subscribers.get(featureId);
     if (!receiver) return;
@@ -116,8 +116,8 @@ export class FeatureMessageManager extends CNode {
   // Messages
 
   /**
-   * Answers whether the receiver has dealt with the message. Of several receivers one is enough, or, with
-   * `shouldCheckAll`, none may have refused it. Each of them gets it, whoever fails; a failure is a refusal.
+   * Returns whether the receiver has dealt with the message. Of several receivers, all get it, and one has to return
+   * true; with `shouldCheckAll`, it is enough that none returns false. If one of several throws, that counts as false.
    */
   SendMessage(receiverId: string | string[], message: unknown, sender: unknown, shouldCheckAll = false): boolean {
     if (!Array.isArray(receiverId)) return this.CallSubscriber(receiverId, message, sender) === true;
@@ -131,7 +131,7 @@ export class FeatureMessageManager extends CNode {
     return shouldCheckAll === true ? !answers.includes(false) : answers.includes(true);
   }
 
-  /** Reaches everybody but the sender, whoever fails, and answers whether somebody has dealt with the message. */
+  /** Sends to everybody but the sender, even if a receiver throws. Returns whether any has dealt with the message. */
   SendMessageForAll(message: unknown, sender: unknown): boolean {
     const senderId = this.FindSenderId(sender);
     let isHandled = false;
@@ -144,14 +144,14 @@ export class FeatureMessageManager extends CNode {
     return isHandled;
   }
 
-  /** Hands a message to one receiver and gives its answer as it is. */
+  /** Hands a message to one receiver, and returns what that has returned; false if nobody has the id. */
   CallSubscriber(subscriberId: string, message: unknown, sender: unknown): unknown {
     const senderId = this.FindSenderId(sender);
     const receiver = this.subscribers.get(subscriberId);
     return receiver ? this.deliver("CallSubscriber", subscriberId, receiver, message, senderId) : false;
   }
 
-  /** The id by which receivers get to know the sender; empty for a stranger. */
+  /** The id by which receivers get to know the sender; empty for an object that isn't registered. */
   FindSenderId(sender: unknown): string {
     if (typeof sender === "string") return sender;
     const ids = [...this.subscribers].filter(([, { node }]) => isSame(node, sender)).map(([id]) => id);

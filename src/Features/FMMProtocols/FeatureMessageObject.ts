@@ -1,7 +1,7 @@
-/** Takes a message and answers true when it has dealt with it, false when it has not, or nothing. */
+/** Called with a message. Returns true if it has dealt with the message, false if it hasn't, or nothing. */
 export type MessageReceiver = (message: any, senderId: string) => unknown;
 
-/** One receiver on the message bus: a callback of the layer, or a feature inside the engine. */
+/** One receiver on the message bus: a callback of the client, or a feature inside the engine. */
 export class FeatureMessageObject {
   constructor(
     readonly node: unknown,

@@ -14,7 +14,7 @@ export const QuopperProtocolCode = Object.freeze({
   GET_FEATURE_WIDGET_VIEW: 10,
 });
 
-/** A message of the feature. */
+/** A message with one of the codes above. */
 export class QuopperProtocolData {
   constructor(
     public code: number,

@@ -18,7 +18,7 @@ export const secondCurrencyProtocolCode = Object.freeze({
   NONE: 0,
   OPEN_GEMSHOP: 1,
   UPDATE_BALANCE: 2,
-  /** Told to everybody, as a bare number. */
+  /** Sent to all features. The message is this number itself, not a record with a `command`. */
   CLOSE_GEMSHOP: 3,
   SHOW_BALANCE: 4,
   REMOVE_BALANCE: 5,

@@ -8,7 +8,7 @@ export const StampCardsProtocolCode = Object.freeze({
   REQUEST_CURRENT_STATE: 4,
 });
 
-/** What the stamp cards tell everybody. */
+/** Messages that the stamp cards send to all features. */
 export const StampCardsProtocolSendCode = Object.freeze({
   NONE: 0,
   WIDGET_CREATED: 100,

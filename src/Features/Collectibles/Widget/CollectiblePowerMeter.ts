@@ -65,7 +65,7 @@ export class CollectiblePowerMeter extends CNode {
 
   // Hooks
 
-  /** Shows the panel; `finishCallback` may be called later. */
+  /** Shows the panel. Overrides may call `finishCallback` later, when an animation has ended. */
   onShow(finishCallback: () => void) {
     playToNext(this.m_player, "show");
     finishCallback();
@@ -130,7 +130,7 @@ export class CollectiblePowerMeter extends CNode {
     event.RunEvent();
   }
 
-  /** In place of the hide that was due before. */
+  /** Hides the panel after `delay` seconds, in place of the hide that was due before. */
   AddAutoHideAction(delay: number) {
     restartTimer(this.m_actionAutoHide, delay, this, () => this.Hide());
   }
@@ -162,7 +162,7 @@ export class CollectiblePowerMeter extends CNode {
     });
   }
 
-  /** Each of these three runs the movement that it answers, or answers null when it can't move the bar. */
+  /** Each of these three starts the movement that it returns, or returns null when it can't move the bar. */
   SetProgressBar(layer: AELayer | null, percent: number): CAction | null {
     if (!this.#checkLayer("SetProgressBar", layer)) return null;
     if (!this.#checkPercent("SetProgressBar> error - wrong percent value", percent)) return null;
@@ -193,7 +193,7 @@ export class CollectiblePowerMeter extends CNode {
     return isRight;
   }
 
-  /** With a placeholder, several plays may go on at the same time: each is a copy that deletes itself. */
+  /** Plays a copy of `player` in the placeholder: several may play at a time. Without a placeholder, plays `player`. */
   PlayAutodeleteAnimation(player: CAEPlayer | null, placeholder: CSprite | null) {
     if (!player) return;
     if (!placeholder) {
@@ -211,13 +211,13 @@ export class CollectiblePowerMeter extends CNode {
   }
 }
 
-/** The player that a layer shows, which plays on its own from here on. */
+/** Returns the player that a layer shows, and stops the layer from advancing with its composition. */
 function takePlayer(layer: AELayer | null): CAEPlayer | null {
   layer?.SetAEUpdate(false);
   return layer && (GetAeLayerSource(layer, engine.ETtype.ET_AEPlayer) as CAEPlayer | null);
 }
 
-/** The time of a bar shows how full it is. */
+/** The time on the timeline of a bar at which it is `percent` full, from 0 to 1. */
 function timeOf(layer: AELayer, percent: number): number {
   return layer.GetOutPoint() * percent;
 }

@@ -26,13 +26,12 @@ export class CollectibleWidgetBadge extends CNode {
   readonly m_backToIdleAction = new CActionSequence(false);
   readonly m_textLayer: CBMFontLabel | null;
   readonly m_updateAnimPlayer: CAEPlayer | null;
-  /** A number label takes a text too. */
+  /** Shows how much was won. In some art it is a number label, which takes a text, too. */
   readonly m_updateAnimText: CBMFontLabel | null;
   readonly m_badgeSizePlayer: CAEPlayer | null;
-  /** Undecided at first, so that the first show or hide plays in any case. */
+  /** Undefined at first, so that the first show or hide plays in any case. */
   m_isShown?: boolean;
-  /** Hears of the moment at which a win changes the number. */
-  #winListener: CNode | null = null;
+  #numberChangeListener: CNode | null = null;
 
   /** `player` is the composition of the whole widget. */
   constructor(
@@ -76,7 +75,7 @@ export class CollectibleWidgetBadge extends CNode {
 
   // Hooks
 
-  /** The count has changed. */
+  /** Called when the count has changed. */
   onUpdate() {}
 
   onShowWin(increment: number) {
@@ -86,7 +85,7 @@ export class CollectibleWidgetBadge extends CNode {
     this.m_updateAnimText?.SetText(`+${increment}`);
   }
 
-  /** The count has changed because the player has bought something. */
+  /** Called when the count has changed because the player has bought something. */
   onPurchase() {}
 
   // Showing and hiding
@@ -95,7 +94,7 @@ export class CollectibleWidgetBadge extends CNode {
     this.#setShown(true, "start", fast);
   }
 
-  /** Nobody sees the moment any more at which a win would change the number. */
+  /** Sets the number at once: hiding cuts short the win that would change it. */
   Hide(fast = false) {
     this.UpdateTextField();
     this.#setShown(false, "end", fast);
@@ -120,7 +119,7 @@ export class CollectibleWidgetBadge extends CNode {
 
   // The count
 
-  /** Without an increment the count is read from the item. */
+  /** Adds `increment` to the count. If that isn't above 0, reads the count from the item. */
   override Update(increment = 0, showWin = false, isPurchase = false) {
     const before = this.m_count;
     const count = increment > 0 ? before + increment : this.#readCount();
@@ -130,7 +129,7 @@ export class CollectibleWidgetBadge extends CNode {
     if (count === 0) this.Hide();
     else if (before === 0) this.Show();
     this.onUpdate();
-    // Items that the player has spent are no win, and on a hidden badge nobody sees one.
+    // Plays no win for items that the player has spent, nor on a hidden badge, where nobody would see it.
     if (showWin && count > before && this.m_isShown !== false) {
       this.UpdateText();
       this.onShowWin(count - before);
@@ -138,20 +137,20 @@ export class CollectibleWidgetBadge extends CNode {
     if (isPurchase) this.onPurchase();
   }
 
-  /** Plays a win. The art says when the number changes. */
+  /** Plays a win. The number changes at the loop point "widgetNumberChange", or at once if the art has none. */
   UpdateText() {
     const player = this.m_player;
     if (!player) return;
     playToNext(player, "win");
     if (!player.GetLoopPointByName("widgetNumberChange")) return this.UpdateTextField();
-    SAFE_DELETE_NODE(this.#winListener);
-    this.#winListener = new CNode();
-    this.AddChild(this.#winListener);
-    player.SetOnStartLPHandler("widgetNumberChange", this.#winListener, () => this.UpdateTextField());
-    player.SetOnEndLPHandler("widgetNumberChange", this.#winListener, () => this.UpdateTextEnd());
+    SAFE_DELETE_NODE(this.#numberChangeListener);
+    this.#numberChangeListener = new CNode();
+    this.AddChild(this.#numberChangeListener);
+    player.SetOnStartLPHandler("widgetNumberChange", this.#numberChangeListener, () => this.UpdateTextField());
+    player.SetOnEndLPHandler("widgetNumberChange", this.#numberChangeListener, () => this.UpdateTextEnd());
   }
 
-  /** Leads back to "idle", after as long as that lasts. */
+  /** Shows "idle" again, after as many seconds as that part lasts. */
   UpdateTextEnd() {
     const idle = this.m_player?.GetLoopPointByName("idle");
     if (!idle) return;

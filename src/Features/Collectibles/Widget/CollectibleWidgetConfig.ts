@@ -11,12 +11,12 @@ export const eCollectibleWidgetState = {
   hidden: 5,
 } as const;
 
-/** The badge that shows the value of an item's dynamic attribute. */
+/** Settings of the badge, which shows the value of an item's dynamic attribute. */
 export class CollectibleBadgeConfig {
   m_itemId = 0;
-  /** The attribute; with an empty name the badge reads none. */
+  /** The name of the attribute; if it is empty, the badge reads none. */
   m_paramName = "count";
-  /** Whether the badge follows the attribute. */
+  /** Whether the badge follows changes of the attribute. A badge that starts at 0 never does. */
   m_autoUpdate = true;
   m_autoShowOnCreate = true;
   m_shouldShowZeroValue = false;
@@ -27,46 +27,46 @@ export class CollectibleBadgeConfig {
   m_badgeSizePlayerName = "ae_badge_size";
 }
 
-/** The panel that shows where the bet stands. */
+/** Settings of the panel that shows how high the bet is, and whether it qualifies. */
 export class CollectiblePowerMeterConfig {
-  /** The item and its attribute that hold the lowest total bet that qualifies. */
+  /** The id of the item, and the name of its attribute, that hold the lowest total bet that qualifies. */
   m_eligibleBetItemId = -1;
   m_eligibleBetFieldName = "";
   m_playerName = "ae_power_meter";
-  /** The bars. Their time shows how high the bet is. */
+  /** The names of the bars that show how high the bet is. */
   m_progressLayerNames: string[] = [];
-  /** The players that look different when the bet doesn't qualify. */
+  /** The names of the players that look different when the bet doesn't qualify. */
   m_uneligibleLayerNames = ["ae_fill", "ae_panel"];
   m_maxBetPlayerName = "ae_meter_maxbet";
   m_maxBetPlaceholderName = "plh_maxbet";
   m_changeBetPlayerName = "ae_bet_highlight";
   m_changeBetPlaceHolderName = "plh_bet_highlight";
-  /** Seconds from a show to the hide that follows by itself. */
+  /** The panel hides by itself this many seconds after it was shown. */
   m_autoHideDelay = 3;
 }
 
-/** Names the parts of a widget's art and tunes it. Its controller shares one record with all parts of the widget. */
+/** Names the parts of a widget's art, and tunes the widget. All parts of the widget share the controller's record. */
 export class CollectibleWidgetConfig {
   /** The server id of the item whose resource is the widget's art. */
   m_widgetItemName = "widget";
-  /** Further items whose resources are loaded after that. */
+  /** The ids of further items, whose resources are loaded after the art. */
   m_resourcesLoadList: string[] | number[] = [];
-  /** The players that show a state. */
+  /** The names of the players that show a state, by the state. */
   m_statesAEPlayerNames = new Map<number, string>([
     [eCollectibleWidgetState.downloading, "ae_download"],
     [eCollectibleWidgetState.maintenance, "ae_under_maintenance"],
     [eCollectibleWidgetState.ending, "ae_ended"],
   ]);
-  /** Among the widgets in the corner. */
+  /** The widget's rank among the widgets in the corner. */
   m_priority = 0;
   m_buttonName = "btn_widget";
   m_playerName = "ae_widget";
-  /** Takes the art from a folder on the device, except in a distribution build. */
+  /** True takes the art from `m_devFeaturesPath`, a folder on the device, except in a distribution build. */
   m_isDevFeatures = false;
   m_devFeaturesPath = "";
-  /** Whether the power meter leaves out the bets that don't qualify. */
+  /** True leaves the bets that don't qualify out of the power meter's scale. */
   m_skipUneligible = false;
-  /** Whether it leaves out ultra bets; one of them fills it. */
+  /** True leaves ultra bets out of the power meter's scale: each of them fills the meter. */
   m_skipUltraBet = true;
   m_badgeConfig = new CollectibleBadgeConfig();
   m_powerMeterConfig = new CollectiblePowerMeterConfig();

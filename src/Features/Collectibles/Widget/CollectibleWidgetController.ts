@@ -40,15 +40,14 @@ export class CollectibleWidgetController extends CNode {
   m_view: CollectibleWidgetView | null = null;
   m_state: number = eCollectibleWidgetState.none;
   readonly m_onStateChange = new JEvent(this);
-  /** A view has been placed. */
+  /** Raised when a view has been placed. */
   readonly m_OnViewAdded = new JEvent(this);
-  /** What the view last heard of the bet. */
+  /** Whether the bet qualified when the view was last told. */
   m_isEligible = true;
   readonly m_errorHandler = new FeatureErrorEventHandler(this);
   readonly errors = {} as ErrorCodes;
   readonly m_config: CollectibleWidgetConfig;
-  /** The game has hidden the widget, and will say when it may be back. */
-  #isSentAway = false;
+  #isHiddenByGame = false;
 
   constructor() {
     super();
@@ -141,7 +140,7 @@ export class CollectibleWidgetController extends CNode {
     this.WriteLog(`Widget resource load progress : ${progress}`);
   }
 
-  /** `path` is the local folder, or what went wrong. */
+  /** `path` is the local folder, or an error text if `success` is false. */
   OnResourceLoaded(success: boolean, path: string) {
     if (!success) {
       this.m_feature?.SetState(eCollectibleFeatureState.maintenance);
@@ -158,7 +157,7 @@ export class CollectibleWidgetController extends CNode {
     if (this.ShouldLoadOtherResources()) this.LoadOtherResources();
     else this.RestoreStateByStatus();
 
-    // What has happened already. A game may be open over the lobby.
+    // The promo sequence may have finished already, and a game that is open over the lobby may be ready.
     if (CLobby.Get() && promoSequence?.GetIsFinished()) this.OnPromoSequenceFinish();
     if (CGame.Get()?.IsGameReady()) this.OnGameIsReady();
   }
@@ -183,7 +182,7 @@ export class CollectibleWidgetController extends CNode {
     this.m_feature?.SetState(eCollectibleFeatureState.maintenance);
   }
 
-  /** Feature and widget go where the servers say. */
+  /** Sets the states of the feature and of the widget by the status that the servers have sent. */
   RestoreStateByStatus() {
     const { eCFS_Maintenance, eCFS_Finalized, eCFS_Running } = engine.eCollectibleFeatureStatus;
     const [feature, widget] = [eCollectibleFeatureState, eCollectibleWidgetState];
@@ -234,7 +233,7 @@ export class CollectibleWidgetController extends CNode {
     game.AddHandlerForEvent(engine.EVENT_GAME_SPIN_START, this, () => this.OnSpinStart());
     for (const event of [engine.EVENT_GAME_BONUS_START_POPUP_OPEN, engine.EVENT_HIDE_WIDGET]) {
       game.AddHandlerForEvent(event, this, () => {
-        this.#isSentAway = true;
+        this.#isHiddenByGame = true;
         this.HideView();
       });
     }
@@ -253,13 +252,13 @@ export class CollectibleWidgetController extends CNode {
     ];
     for (const event of changes) {
       game.AddHandlerForEvent(event, this, () => {
-        this.#isSentAway = false;
+        this.#isHiddenByGame = false;
         this.CheckHideInGame();
       });
     }
   }
 
-  /** Once, however often it is asked for. */
+  /** Adds a handler in place of the one that an earlier call has added. */
   #follow(source: CNode, event: number, callback: () => void) {
     source.RemoveHandlerForEvent(event, this);
     source.AddHandlerForEvent(event, this, callback);
@@ -274,7 +273,7 @@ export class CollectibleWidgetController extends CNode {
     return Boolean(CGame.Get()?.GetIsAnyBonusGame() || CGameScene.Get()?.GetBonusGame());
   }
 
-  /** Takes leave of what would show the widget again, and lets the view play its ending. */
+  /** Removes the handlers that would add a view again, and lets the view play its ending. */
   Finalize(finalizeFinishFunc: (() => void) | null = null) {
     const scenes = CCasinoSceneManager.Get();
     scenes.RemoveHandlerForEvent(engine.EVENT_LOBBY_END_LOAD, this);
@@ -291,12 +290,12 @@ export class CollectibleWidgetController extends CNode {
     return this.#isFeatureOpen();
   }
 
-  /** Makes the view and places it in the corner, unless there is one. It may go with its scene; then it is made anew. */
+  /** Places a new view in the corner, unless there is one. An earlier view may have been deleted with its scene. */
   AddView() {
     if (this.m_view || !this.m_feature || !this.IsAllowedShowView()) return;
     const view = this.CreateView(this.m_widgetItem, this.m_feature);
     this.m_view = view;
-    this.#isSentAway = false;
+    this.#isHiddenByGame = false;
     view.SetOnDeleteHandler(this, () => {
       this.m_view = null;
       this.m_isEligible = true;
@@ -323,12 +322,12 @@ export class CollectibleWidgetController extends CNode {
     const view = this.m_view!;
     view.GetTapEvent().AddEventListener(this, () => this.OnTap());
     view.HandleStateChange(this.m_state, this.m_state);
-    // The event comes before the state changes. A feature that listens, too, may have removed the view.
+    // The event comes before the state changes. Another listener may have removed the view.
     this.m_onStateChange.AddEventListener(view, (state) => {
       if (!view.proxy) return;
       view.HandleStateChange(this.GetState(), state);
-      // It shows itself with most states. After the bonus or the album it is shown again.
-      if (this.#isSentAway || this.IsAnyBonusGameActive()) view.SetActive(false);
+      // Most states show the view, but it has to stay hidden until the bonus ends, or the game shows it again.
+      if (this.#isHiddenByGame || this.IsAnyBonusGameActive()) view.SetActive(false);
     });
     this.SetState(this.GetOnAddViewState());
     if (this.ShouldShowPowerMeter()) view.ShowPowerMeter();
@@ -355,12 +354,12 @@ export class CollectibleWidgetController extends CNode {
     this.m_view?.Hide();
   }
 
-  /** The view lies in a layer of the root: whoever ends the feature early removes it. */
+  /** A feature that ends early has to call this: the view lies in a layer of the root, and would stay. */
   RemoveView(fast = false) {
     this.m_view?.RemoveSelf(fast);
   }
 
-  /** Answers false when the widget can't show it now. */
+  /** Returns false when the widget can't show the new count now. */
   UpdateWidgetBadge(increment?: number, showWin?: boolean, isPurchase?: boolean): boolean {
     if (!this.m_view || this.m_state !== eCollectibleWidgetState.normal) return false;
     this.m_view.UpdateBadge(increment, showWin, isPurchase);
@@ -386,7 +385,7 @@ export class CollectibleWidgetController extends CNode {
     return this.m_state;
   }
 
-  /** Works as the state of the feature: those who listen are told before it changes. */
+  /** Works like `SetState` of the feature: listeners are called before the state changes. */
   SetState(value: number) {
     if (value <= eCollectibleWidgetState.none || value > eCollectibleWidgetState.hidden) {
       return this.WriteLog(`Warning, trying to set incorrect widget state : ${value}`);
@@ -409,7 +408,7 @@ export class CollectibleWidgetController extends CNode {
     this.WriteLog(`OnBetChange, percent : ${percent}, eligible : ${this.IsEligibleBet(game.GetTotalBet())}`);
   }
 
-  /** Tells the view when the bet has come to qualify, or not to. */
+  /** Tells the view when the bet begins to qualify, or ceases to. */
   CheckShowUneligible() {
     const game = CGame.Get();
     if (!game || !this.m_view || this.m_state !== eCollectibleWidgetState.normal) return;

@@ -7,8 +7,8 @@ import { JEvent } from "#CorvelFramework/JEvent";
 import { bound } from "#CorvelFramework/Utils/MMath";
 
 /**
- * The base of a meter that a feature adds to its widget. The feature's class finds the bars in `Init`; the feature sets
- * the progress, from 0 to 1, and hears from `m_fullProgressEvent` each time the meter was filled.
+ * The base of a meter that a feature adds to its widget. The feature's class finds the bars in `Init`. The feature sets
+ * the progress, from 0 to 1; `m_fullProgressEvent` is raised each time an animation has filled the meter.
  */
 export class CollectibleWidgetProgressMeter extends CNode {
   m_activityPlayer: CAEPlayer | null;
@@ -74,13 +74,13 @@ export class CollectibleWidgetProgressMeter extends CNode {
     this.#fill(target);
   }
 
-  /** One bar after the other. */
+  /** Fills one bar after the other. */
   #fill(target: number) {
     const fill = new CActionSequence();
     for (const layer of this.m_progressLayers) {
       fill.Add(this.CreateProgressAction(layer, target * layer.GetOutPoint()));
     }
-    // Also when the next fill takes its place.
+    // Called at the end of the fill, and when the next fill takes its place.
     fill.SetOnDeleteHandler(this, () => {
       if (this.m_progressActions === fill) this.m_progressActions = null;
       if (target !== 1) return;

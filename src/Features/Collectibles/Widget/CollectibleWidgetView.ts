@@ -52,11 +52,11 @@ export class CollectibleWidgetView extends FeatureWidget {
   m_tooltipManager: FeatureTooltipManager | null = null;
   m_downloadPercentLabel: CBMFontLabel | null = null;
   readonly m_tapEvent = new JEvent(this);
-  /** The art has played to its end. */
+  /** Raised when the art has played to its end. */
   readonly m_endPlayEvent = new JEvent(this);
   readonly m_errorHandler = new FeatureErrorEventHandler(this);
   readonly errors = {} as ErrorCodes;
-  /** Also known when the feature has gone before its widget. */
+  /** Kept, since the feature may be deleted before its widget. */
   readonly #featureTypeId: number;
 
   constructor(
@@ -74,7 +74,7 @@ export class CollectibleWidgetView extends FeatureWidget {
 
   // Setting up
 
-  /** Answers false when there is no art. */
+  /** Returns false when there is no art. */
   Load(): boolean {
     if (!this.m_widgetItem?.proxy) return false;
     const isDevelopment = this.m_config.m_isDevFeatures && !CCommon.Get().IsDistribution();
@@ -178,7 +178,7 @@ export class CollectibleWidgetView extends FeatureWidget {
     this.Delete();
   }
 
-  /** Badge and progress meter follow when the widget is there. A fast show leaves them as they are. */
+  /** Shows the widget, then its badge and its progress meter. A fast show leaves these two as they are. */
   Show(fast = false) {
     this.SetActive(true);
     this.m_hidden = false;
@@ -246,7 +246,7 @@ export class CollectibleWidgetView extends FeatureWidget {
     for (const [state, loopPoint] of parts) this.PlayLoopPoint(this.GetStatePlayer(state), loopPoint, isFast);
   }
 
-  // Passed on to the parts
+  // Called by the controller and the tooltip manager
 
   CheckShowTooltip(_tooltipName: string): boolean {
     return !GameUtils.GameIsTournament();
@@ -270,12 +270,12 @@ export class CollectibleWidgetView extends FeatureWidget {
     this.m_badge?.Update(increment, showWin, isPurchase);
   }
 
-  /** `automatic`: the client shows it by itself, not on a press. */
+  /** `automatic` is false when the player has asked for the tooltip. */
   ShowTooltip(tooltipName: string, automatic: boolean) {
     this.m_tooltipManager?.ShowTooltip(tooltipName, automatic);
   }
 
-  /** Tells how long the feature still runs, in seconds. */
+  /** Shows how long the feature still runs; `timeLeft` is in seconds. */
   ShowTooltipTimer(timeLeft: number, automatic: boolean) {
     if (!this.m_tooltipManager || !this.m_player) return;
     const player = this.m_player.FirstAEPlayer(this.GetTooltipTimerPlayerName());
@@ -289,7 +289,7 @@ export class CollectibleWidgetView extends FeatureWidget {
     finalizeFinishFunc?.();
   }
 
-  /** Shows a step of a tutorial, a player of the feature's own, in a layer of the widget; over the popups meanwhile. */
+  /** Shows or hides `player`, a step of a tutorial, in a layer of the widget, which is above the popups meanwhile. */
   ShowTutorialStep(_step: number, layer: string, player: CAEPlayer | null, show: boolean) {
     if (!this.m_player || !player) {
       return this.RunErrorEvent(this.errors.absentTutorialPlayers, "Absent tutorial players");
@@ -308,7 +308,7 @@ export class CollectibleWidgetView extends FeatureWidget {
 
   /**
    * Plays from the named loop point on to the next one and calls back when it gets there; a fast play is there at once
-   * and doesn't call. Answers false, with an error, when it can't.
+   * and doesn't call. Returns false, with an error, when it can't play.
    */
   PlayLoopPoint(
     player: CAEPlayer | null | undefined,

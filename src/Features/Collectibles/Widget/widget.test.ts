@@ -41,7 +41,7 @@ class Controller extends CollectibleWidgetController {
   }
 }
 
-/** Starts the feature, with the widget and an item for the badge and the bet. */
+/** Starts the feature, with items for the badge, the lowest bet, the widget's art and a further resource. */
 function start({ status = FeatureStatus.eCFS_Running, count = 3, minBet = 0, Class = Controller } = {}) {
   class Delegate extends CCollectibleFeatureDelegate {
     override CreateWidgetController() {

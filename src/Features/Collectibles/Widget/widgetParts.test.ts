@@ -192,7 +192,7 @@ describe("the badge", () => {
       return [before, text(), art.FirstFontLabel("ae_update_anim_text")!.GetText()];
     };
     expect(win(5)).toEqual(["3", "5", "+2"]);
-    // The number has changed 0.5 seconds after the beginning; "idle" lasts as long.
+    // "widgetNumberChange" ends 0.5 seconds after the start of the win; "idle" lasts 0.5 seconds, too.
     host.advance(0.6);
     expect(time("ae_badge")).toBe(2);
     host.advance(0.2);
@@ -242,7 +242,7 @@ describe("a progress meter", () => {
     let fills = 0;
     meter.m_fullProgressEvent.AddEventListener(new CNode(), () => fills++);
     const times = () => meter.m_progressLayers.map((bar) => bar.GetCurrentTime() / 2);
-    /** Sets a progress, and tells what is shown at its end. */
+    /** Sets a progress. Returns where each bar stands at the end, `m_progress`, and how often the meter was full. */
     const fill = (progress: number) => {
       meter.SetProgress(progress);
       host.advance(1.1 * bars);
@@ -254,7 +254,7 @@ describe("a progress meter", () => {
   it("fills up, and begins again from empty", () => {
     const { meter, fill } = make();
     expect(fill(0.8)).toEqual([0.8, 0.8, 0]);
-    // It was filled meanwhile.
+    // A lower value: the meter was filled meanwhile.
     expect(fill(0.3)).toEqual([0, 0, 1]);
     expect(fill(1)).toEqual([1, 1, 2]);
     expect(fill(1)).toEqual([1, 1, 2]);

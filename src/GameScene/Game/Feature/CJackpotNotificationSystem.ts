@@ -1,6 +1,6 @@
 import { CNode } from "#CorvelFramework/CNode";
 
-/** Games may still ask for news of jackpots here; none come. */
+/** Does nothing: it is there for games that still ask for news of jackpots. */
 export class CJackpotNotificationSystem {
   static Create(): CNode {
     return new CNode();

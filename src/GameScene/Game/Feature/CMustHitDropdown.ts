@@ -8,7 +8,7 @@ import { handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
-/** The hint on a jackpot that must be won soon. The engine drops it down when its button is pressed. */
+/** A hint on a jackpot that must be won soon. It drops down when the player presses the button of the hint. */
 export class CMustHitDropdown extends CSprite {
   constructor(proxy: CProxy | null = null) {
     if (proxy !== null && !isInstance(proxy, CProxy)) throw wrongArgument("CMustHitDropdown");
@@ -32,7 +32,7 @@ export class CMustHitDropdown extends CSprite {
     engine.JsMustHitDropdownCorrectMustHitPos(this.engineHandle, x, y);
   }
 
-  /** A layer that makes room for the hint. */
+  /** Sets the layer that is hidden while the hint shows. */
   SetHideLayer(layer: AELayer | null) {
     engine.JsMustHitDropdownSetHideLayer(this.engineHandle, handleOrNull(layer));
   }

@@ -7,7 +7,7 @@ import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { type Colour, engine } from "#engine";
 
-/** A counter on rolling digits that stands alone, with a look for when it is active and one for when it isn't. */
+/** A counter with rolling digits, which has one look for when it is active and one for when it isn't. */
 export class CRotatingCounter extends CSprite {
   /** `numSlot` is the number of digits, or the proxy of an existing counter. */
   constructor(
@@ -94,7 +94,7 @@ export class CRotatingCounter extends CSprite {
     return engine.JsRotatingCounterGetCurrentValue(this.engineHandle);
   }
 
-  /** Whether `SetValue` counts to the value. */
+  /** With true, `SetValue` rolls to the value, rather than show it at once. */
   SetSmoothSet(state: boolean) {
     engine.JsRotatingCounterSetSmoothSet(this.engineHandle, state);
   }
@@ -111,7 +111,7 @@ export class CRotatingCounter extends CSprite {
     return engine.JsRotatingCounterSetOnEndRotateHandler(this.engineHandle, handleOf(node), callback);
   }
 
-  // How it is written
+  // How the number is written
 
   SetAlign(align: number, shift: number) {
     engine.JsRotatingCounterSetAlign(this.engineHandle, align, shift);

@@ -5,13 +5,13 @@ import { MMath } from "#CorvelFramework/Utils/MMath";
 import type { Vector } from "#engine";
 
 /**
- * Shakes sprites to the time of a composition. Its owner adds it to the scene, names the sprites, and keeps them alive
- * as long as the shake.
+ * The base for shaking sprites: plays a composition, and puts the sprites back at its end. The owner adds this node to
+ * the scene, names the sprites with `AddNode`, and deletes none of them before this node.
  */
 export class CShakeFeatureBase extends CNode {
-  /** The layer of the composition whose position is the offset. */
+  /** The name of the layer whose position moves the sprites. */
   m_defaultLayer = "Null 3";
-  /** With their places at rest. */
+  /** The sprites, with their places at rest. */
   protected readonly shakenNodes = new Map<CSprite, Vector>();
   protected readonly shakeTimeline: CAEPlayer;
 
@@ -26,7 +26,7 @@ export class CShakeFeatureBase extends CNode {
     this.shakeTimeline.SetActive(false);
   }
 
-  /** The sprite goes back to the place where it is now. */
+  /** Adds a sprite to shake. After each shake, the sprite returns to its present place. */
   AddNode(node: CSprite) {
     this.shakenNodes.set(node, node.GetPosition());
   }
@@ -44,7 +44,7 @@ export class CShakeFeatureBase extends CNode {
   }
 }
 
-/** Moves the sprites by the offset, in every frame for which its owner has switched updates on. */
+/** Shakes sprites: they move along with the layer `m_defaultLayer`. The owner has to call `EnableUpdateFromJs`. */
 export class CShakeFeatureMove extends CShakeFeatureBase {
   m_amplCoef = 1;
 

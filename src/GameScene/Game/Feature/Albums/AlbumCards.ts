@@ -13,26 +13,26 @@ import {
 
 const GROUP_SIZE = 5;
 
-/** The order of the pages in an album that does not have all of them. */
+/** The pages of an album that has only some of the server's pages, or an order of its own. */
 export interface PagesConfig {
-  /** The server's pages, counted from 0. */
+  /** For each page of the album, the server's number of that page, but counted from 0. */
   sequence: number[];
   number_in_group: number;
 }
 
-/** Hosts inside the engine hand their records over as JSON text. */
+/** A record. A machine without a game class of the client hands it over as JSON text. */
 export type RecordOrText<T> = T | string;
 
 export function readRecord<T extends AlbumRecord>(data: RecordOrText<T>): T {
   return typeof data === "string" ? (albumIn<T>(readJson(data)) ?? ({} as T)) : data;
 }
 
-/** What the album knows: the player's cards on its pages, his album coins, and the packs that they buy. */
+/** What the album knows: the player's cards on its pages, the coins of the album, and the packs that they buy. */
 export abstract class AlbumCards extends CSprite {
   /** The folder of the art, with a slash at its end. */
   m_root_path = "";
   m_pages: AlbumPage[] = [];
-  /** By page: whether it has got new cards since the player was there. */
+  /** By page: true if the server's latest sets had new cards for it, and the player hasn't turned to it since. */
   m_pagesCardStatus: Record<number, boolean> = {};
   /** The server's numbers of the pages, for an album with an order of its own. */
   m_pagesSet?: number[];
@@ -41,7 +41,7 @@ export abstract class AlbumCards extends CSprite {
   m_lastVersion = 0;
   m_pack_store: StorePackRecord[] | null = null;
   m_cards_config: CardsConfig | null = null;
-  /** A bonus of the album waits to be played. */
+  /** Set while a bonus of the album waits to be played. */
   m_needToRestoreFS: unknown = false;
 
   // Pages and groups
@@ -50,13 +50,13 @@ export abstract class AlbumCards extends CSprite {
     return this.m_pagesConfig;
   }
 
-  /** The album's number of a page of the server, both counted from 1. */
+  /** Returns the album's number of a page for the server's number; both are counted from 1. */
   GetPageFromSequence(page: number): number {
     const index = this.m_pagesConfig?.sequence.indexOf(page - 1) ?? -1;
     return index < 0 ? page : index + 1;
   }
 
-  /** The place of a page of the server in this album; -1 when it has no such page. */
+  /** The index in `m_pages` for the server's number of a page; the album may have no page there. */
   #indexOfPage(page: number): number {
     return this.m_pagesSet ? this.m_pagesSet.indexOf(page) : page - 1;
   }
@@ -65,12 +65,12 @@ export abstract class AlbumCards extends CSprite {
     return this.m_pagesConfig?.number_in_group ?? GROUP_SIZE;
   }
 
-  /** The group that a page belongs to, from 1. */
+  /** The group of a page. Groups are counted from 1, pages from 0. */
   protected groupOf(page: number): number {
     return Math.floor(page / this.#groupSize) + 1;
   }
 
-  /** The first page of a group with new cards, else its first one. */
+  /** The first page with new cards in a group, else the group's first page. */
   protected pageToShow(group: number): number {
     const first = (group - 1) * this.#groupSize;
     const pages = Array.from({ length: this.#groupSize }, (_, index) => first + index);
@@ -111,7 +111,7 @@ export abstract class AlbumCards extends CSprite {
     return this.m_pages[page - 1]?.GetCountDuplicateBySet(setId % 10) ?? 0;
   }
 
-  /** Reads what is known of the cards, once it is there. */
+  /** Reads the descriptions of the cards if their file is there. */
   CreateCardsConfig() {
     const file = new CFile(`${this.m_root_path}cards.json`);
     if (!this.m_cards_config && file.IsExist()) this.m_cards_config = readJson(file.Read());
@@ -124,7 +124,7 @@ export abstract class AlbumCards extends CSprite {
     this.m_coins = collected ?? this.m_coins;
   }
 
-  /** Whether the coins buy a pack. */
+  /** Whether the album has enough coins for a pack. */
   IsOpenCardStore(): boolean {
     return (this.m_pack_store ?? []).some(({ price }) => this.m_coins >= price);
   }

@@ -34,7 +34,7 @@ import { CTopPanel, eComeBackToLobby } from "#Lobby/TopPanel/CTopPanel";
 import { CPopUpError } from "#PopUp/Actions/CPopUpError";
 import type { CPopUp } from "#PopUp/CPopUp";
 
-/** Seconds between looks at a download, and until the next try to order one. */
+/** Seconds between updates of the shown download progress, and until the next try to start a download. */
 const [INDICATOR_TIME, RETRY_TIME] = [0.25, 0.5];
 
 type ResourceName =
@@ -57,39 +57,39 @@ export interface GameInfo extends PotsInfo {
 }
 
 interface AlbumNames {
-  /** By which the log names the album's package. */
+  /** The number of the album's package in log lines. */
   packageNumber: number;
-  /** The album's entry among the features of a spin. */
+  /** The key of the album's record among the features of a spin. */
   feature: string;
-  /** What a payment for card packs makes the client do. */
+  /** The id of the purchase actions that bring card packs. */
   packAction: PackAction;
 }
 
 /**
  * What the machines with a collection album share. Watermark symbols bring coins for the album, which fly into the
- * meter; the meter opens the album, where they buy cards. What free spins win for the album is shown after their end.
+ * meter. The meter opens the album, where the coins buy cards. Cards won in free spins are shown after the free spins.
  */
 export abstract class AlbumGame extends IGloomdexBase {
   m_album: CardAlbum | null = null;
   m_collection: AlbumMeter | null = null;
   m_rewardGameId = -1;
-  /** The reward game is on its way; whoever starts it leaves this game. */
+  /** True while the reward game downloads or opens: the player is about to leave this game. */
   m_rewardGameStarted = false;
-  /** When the wait for the resources has begun. */
+  /** When the wait for the resources began, as `engine.GetCurrentTime` counts. */
   m_timerForDownload = 0;
-  /** What waits for the resources. */
+  /** Called once the album's resources are there. */
   m_callbackAfterDownload: (() => void)[] = [];
-  /** Shows the progress of the download, or waits to order it. */
+  /** Updates the shown progress of the download, or tries again to start it. */
   m_acDownloadIndicator: CAction | null = null;
   m_ignoreSyncronize = false;
-  /** What the watermark symbols of the spin have brought, in the order in which they stop. */
+  /** The album coins that each watermark symbol of the spin has brought, in the order in which they stop. */
   m_waterMarkQueue: number[] = [];
-  /** Cards and rewards won in free spins; they wait for the end of those, and keep the skin from changing until shown. */
+  /** Cards and rewards won in free spins. The skin can't change until `ReleaseAlbumRewards` is called. */
   m_fsEndRewards: AlbumRecord | null = null;
   m_fsEndRewardsCopy: AlbumRecord | null = null;
   readonly #paidPacks = new PaidPacks(this, this.AlbumFeatureNames().packAction);
   #parsedSpins = 0;
-  /** Of the newest answer to a command. */
+  /** The `lastVersion` of the newest answer to a command. */
   #version = 0;
 
   protected abstract AlbumFeatureNames(): AlbumNames;
@@ -97,13 +97,13 @@ export abstract class AlbumGame extends IGloomdexBase {
   protected abstract CreateCardAlbum(): CardAlbum;
   /** The folder of the album's art. */
   protected abstract AlbumFeaturePath(): string;
-  /** Lets the player buy cards without the album. */
+  /** Opens the card store without the album. */
   abstract ShowStore(): void;
   /** Shows what free spins have won. */
   protected abstract ShowAlbumAward(rewards: AlbumRecord): void;
   /** Reports how long the player has waited for the resources. */
   abstract SendYwtTimeDownload(): void;
-  /** A confirmation has closed, but the server has not said which packs it was about. */
+  /** Reports that the popup of a purchase has closed, but the server hasn't named the packs that were bought. */
   protected abstract ReportMissingPackToken(): void;
 
   // For the classes of single machines
@@ -124,7 +124,7 @@ export abstract class AlbumGame extends IGloomdexBase {
     this.m_collection?.SetShiftedShooting(value);
   }
 
-  /** Takes the coins of a respin by reel; answers whether some fly. */
+  /** Lets the coins of a respin, given by reel, fly to the meter; returns whether any do. */
   CheckRespinShooting(countWaterMarks: number[]): boolean {
     return this.m_collection?.PlayRespinShooting(countWaterMarks) ?? false;
   }
@@ -272,7 +272,7 @@ export abstract class AlbumGame extends IGloomdexBase {
     PlaySound(this, this.GetFullAudioPath("welcome.mp3"), engine.SET_GameSound);
   }
 
-  /** A record that is missing means that the connection is lost. */
+  /** Returns whether there is a record. Without one, tells the player that the connection is lost. */
   IsSuccessResponse<T>(response: T | null | undefined): response is T {
     if (response) return true;
     CPopUpError.AddPopup(engine.eErrorType.eET_connection);
@@ -293,14 +293,14 @@ export abstract class AlbumGame extends IGloomdexBase {
     return isUnpacked(this.m_rewardGameId);
   }
 
-  /** Calls back when the album can show something; never for a package that nobody knows. */
+  /** Calls back when the album has its art and is at rest; never if the engine doesn't know the reward game. */
   WhenAlbumIsAtRest(callback: (album: CardAlbum) => void) {
     const wait = () => this.m_album?.WhenAtRest(callback);
     if (this.#hasResources()) wait();
     else this.m_callbackAfterDownload.push(wait);
   }
 
-  /** Orders the package when it is not there as a whole. */
+  /** Starts the download of the package, unless all of it is there. */
   #checkResources() {
     const rewardGame = this.AlbumPackage();
     rewardGame?.discardParts();
@@ -330,13 +330,13 @@ export abstract class AlbumGame extends IGloomdexBase {
     if (!isComplete(loadGame)) this.m_collection?.UpdateDownloadIndicator(loadGame.GetCommonPercent());
   }
 
-  /** A reload may begin while an earlier download is still on its way. */
+  /** Ends `m_acDownloadIndicator`, which may still run when a new download starts. */
   #stopWaiting() {
     SAFE_DELETE_NODE(this.m_acDownloadIndicator);
     this.m_acDownloadIndicator = null;
   }
 
-  /** The resources are there, at the start or after a download. */
+  /** Called when the resources are there, at the start or after a download: shows the meter, and readies the album. */
   DownloadFeatureComplete() {
     this.#log(` DownloadFeatureComplete ${this.AlbumFeatureNames().packageNumber}, `);
     this.#stopWaiting();
@@ -371,7 +371,7 @@ export abstract class AlbumGame extends IGloomdexBase {
     engine.LOG(`${"=".repeat(33)}${text}${this.m_rewardGameId}`);
   }
 
-  /** Who gives up the download has this game back, and his bonus waits. */
+  /** Starts the reward game. If the player gives up its download, they stay in this game, and the bonus waits. */
   override LoadGameReward() {
     const { m_album: album } = this;
     const rewardGame = this.AlbumPackage();
@@ -395,12 +395,12 @@ export abstract class AlbumGame extends IGloomdexBase {
     return new WatermarkElements(xmlElement, elementParams, this.#resourceName(type), this);
   }
 
-  /** What the next watermark symbol has brought. */
+  /** Takes from the queue what the watermark symbol that stops now has brought. */
   GetWaterMarkByQueue(): number {
     return this.m_waterMarkQueue.shift() ?? 0;
   }
 
-  /** An item without a value stands for a symbol too. */
+  /** Queues the value of each item. An item without a value stands for a symbol, too, and counts as 0. */
   AddQueueByJson(items: { value?: number }[]) {
     this.m_waterMarkQueue = items.map((item) => item?.value ?? 0);
   }
@@ -429,7 +429,7 @@ export abstract class AlbumGame extends IGloomdexBase {
     this.m_album?.Parse(record);
   }
 
-  /** Cards that free spins bring are kept for their end. */
+  /** Reads what a free spin has brought. Its cards are kept until the free spins end. */
   protected ParseAlbumInFreeSpin(gameInfo?: GameInfo) {
     this.ParsePots(gameInfo);
     const record = this.AlbumRecordIn(gameInfo);
@@ -448,7 +448,7 @@ export abstract class AlbumGame extends IGloomdexBase {
     if (Array.isArray(pot.items)) this.AddQueueByJson(pot.items);
   }
 
-  /** The player is told of what free spins win when they end. */
+  /** Returns the balance to show: without coins that are shown later, such as those for cards won in free spins. */
   override OnSpinCompleted(balance: number): number {
     this.untoldCoins.hold(this, this.m_fsEndRewards?.rewards);
     UntoldCoins.refreshes++;
@@ -461,7 +461,7 @@ export abstract class AlbumGame extends IGloomdexBase {
     if (!this.#isBonusRunning && !spin.GetIsAutoSpin()) meter?.EnabledMeterClicked(true);
     const isShooting = meter?.PlayShooting() ?? false;
     if (!meter || !isShooting || !this.IsAlbumFlightAwaited()) return this.RunSuperStartShowPopups();
-    // The coins arrive before the bonus takes the player away.
+    // Lets the coins arrive first: what follows takes the player away from the reels.
     const time = meter.GetShootingTime();
     this.AddAction(ACTION_WAIT_AND_RUN_EVENT(time, this, () => this.RunSuperStartShowPopups()));
   }
@@ -470,12 +470,12 @@ export abstract class AlbumGame extends IGloomdexBase {
     super.StartShowPopups();
   }
 
-  /** The album's coins arrive before what follows the spin takes the player away from the reels. */
+  /** Whether the popups after the spin wait for the album's coins: a bonus takes the player away from the reels. */
   protected IsAlbumFlightAwaited(): boolean {
     return this.GetSpin().GetSpinData().bonusId > 0;
   }
 
-  /** Respins or free spins are played, or free spins have just been won. */
+  /** True while respins or free spins are played, and when free spins have just been won. */
   get #isBonusRunning(): boolean {
     const { bonusId } = this.GetSpin().GetSpinData();
     return this.GetIsRespinGame() || this.GetIsFreeSpin() || this.IsFreeSpinBonusId(bonusId);
@@ -508,13 +508,13 @@ export abstract class AlbumGame extends IGloomdexBase {
     return popup;
   }
 
-  /** The card store shows them. Without its art only a bonus is kept in mind, and the player has his coins at once. */
+  /** Has the card store show what free spins have won. Without its art, credits the coins, and a bonus waits. */
   ShowRewards() {
     const { m_album: album } = this;
     if (!this.m_fsEndRewards) return;
     const rewards = overtaken(this.m_fsEndRewards);
     if (album && this.#hasResources()) {
-      // From here on the store tells of them.
+      // From here on, the store credits the coins, and no longer `ReleaseAlbumRewards`.
       this.untoldCoins.hold(this, null);
       if (rewards.rewards) this.untoldCoins.hold(rewards.rewards, rewards.rewards);
       album.Parse(rewards);
@@ -533,7 +533,7 @@ export abstract class AlbumGame extends IGloomdexBase {
     return (this.m_fsEndRewards?.rewards ?? []).some(({ type }) => isFreeSpinReward(type));
   }
 
-  /** The skin change that they have held back follows. */
+  /** Credits what free spins have won, unless the card store does. Then changes the skin, which has waited for that. */
   ReleaseAlbumRewards() {
     if (!this.m_fsEndRewards) return;
     this.m_fsEndRewards = null;
@@ -550,7 +550,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   override SyncronizeWithData(data: AlbumRecord | null) {
     if (!data) return;
     const { gdCoin, lastVersion = this.#version, actualBalance = 0 } = data;
-    // A newer answer has told all of this, and more.
+    // A newer answer has already brought all of this.
     if (lastVersion < this.#version) return;
     this.#version = lastVersion;
     if (gdCoin) this.m_collection?.UpdateCollectCount(gdCoin.collected);
@@ -573,7 +573,7 @@ export abstract class AlbumGame extends IGloomdexBase {
     album?.UpdateCurrentPage();
   }
 
-  /** Takes the balance of the server. The player doesn't see yet what he is still to be told of, nor what flies. */
+  /** Takes over the server's balance, and shows it without the `untoldCoins`, unless the player awaits other coins. */
   override UpdateBalance(balance: number) {
     if (balance <= 0) return;
     const user = CUser.Get();
@@ -589,14 +589,14 @@ export abstract class AlbumGame extends IGloomdexBase {
 
   override OpenProperAlbumPage(): number {
     const last = this.GetLastPage();
-    // The player may have left an album that had more pages.
+    // The last page may be from another album, with more pages: then this one opens at its first page.
     return this.m_album?.m_pages[last] ? last + 1 : 1;
   }
 
   override OnPageChangedCallback(newPage: number) {
     this.ReleaseAlbumRewards();
     this.SetLastPage(newPage);
-    // The server answers what he has.
+    // Reports the page to the server, which answers with the album's coins and the number of new cards.
     const request = this.m_album?.CreateRequest("turnpage", "pageId", this.AlbumPageOnServer(newPage));
     if (!request) return;
     const newsIn = this.AwaitAlbumNews();
@@ -607,7 +607,7 @@ export abstract class AlbumGame extends IGloomdexBase {
     AddRequest(request);
   }
 
-  /** To be called when a command is sent. The result leaves out of its answer what spins have changed since. */
+  /** Called when a command is sent. The returned function leaves out of the answer what spins have changed since. */
   AwaitAlbumNews(): (answer: AlbumRecord) => AlbumRecord {
     const askedAt = this.#parsedSpins;
     const isOvertaken = () => askedAt !== this.#parsedSpins || !this.GetSpin().GetSpinCompleted();
@@ -643,12 +643,12 @@ export abstract class AlbumGame extends IGloomdexBase {
 
   // The album
 
-  /** The player presses the meter. */
+  /** Called when the player presses the meter: opens the album, or starts a bonus that waits. */
   OnClickedCollection() {
     this.GetSpin().ClearWinLines();
     const store = this.m_album?.m_store;
     if (this.#isBonusPending) this.LoadGameReward();
-    // A store that has opened since the press would be covered, and one that closes may have rewards to show there.
+    // Doesn't cover a store that has opened since the press, unless that is closing and has no rewards to show.
     else if (!store || (store.m_hiding && !store.HasRewards())) this.m_album?.Show(this.OpenProperAlbumPage());
   }
 
@@ -670,7 +670,7 @@ export abstract class AlbumGame extends IGloomdexBase {
   }
 }
 
-/** A spin has told already how many coins the player has, how many the album, and where that opens. */
+/** Removes from an answer what may have changed since: the balance, the album's coins, and the page last visited. */
 function overtaken(answer: AlbumRecord): AlbumRecord {
   return { ...answer, actualBalance: undefined, gdCoin: undefined, lastVisitedPage: undefined };
 }

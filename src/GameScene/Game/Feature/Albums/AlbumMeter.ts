@@ -26,17 +26,17 @@ interface Cell {
 }
 
 /**
- * The way from an album game to its album: it shows the album's coins and new cards, and takes in the coins that the
- * symbols bring. As long as the album's resources are missing, a spinner with the state of the download stands there.
+ * The button in a machine that opens its album. It shows the album's coins and new cards, and takes in the coins that
+ * the symbols bring. As long as the album's resources are missing, a spinner shows how far their download is.
  */
 export abstract class AlbumMeter extends CNode {
   /** Seconds that the info tooltip stays at the start of the game. */
   m_timeWaitTooltipInfo = 0;
-  /** Gets the flights. */
+  /** The layer in which the flights play. */
   m_shootingLayer: CSprite | null = null;
   /** Hides the info tooltip after its time. */
   m_tooltip_action: CAction | null = null;
-  /** The flights as a template; each time a copy of it plays. */
+  /** The art of all flights. A copy of it plays each time coins fly. */
   m_resShooting: CAEPlayer | null = null;
   m_resMeter: CAEPlayer | null = null;
   m_resSpinner: CAEPlayer | null = null;
@@ -49,21 +49,21 @@ export abstract class AlbumMeter extends CNode {
   m_callbackOnClicked: (() => void) | null = null;
   m_callbackOnLongClicked: (() => void) | null = null;
   m_isShowingInfo = false;
-  /** The meter has just become full, and the player is still to be told. */
+  /** True if the meter has just become full, and the player is still to be told. */
   m_isNeededLimit = false;
   m_isRespinShooting = false;
   m_isShiftedShooting = false;
   m_indicator: CDownloadGameIndicator | null = null;
   m_btnMeter: CButton | null = null;
 
-  /** The name of the button for the player's press. */
+  /** The node name that the meter's button gets. */
   protected abstract readonly buttonName: string;
 
   constructor(readonly m_game: AlbumGame) {
     super();
   }
 
-  /** The player presses the spinner. */
+  /** Reports that the player has pressed the spinner. */
   protected abstract ReportEarlyTap(): void;
 
   // The spinner, while there is no meter
@@ -104,7 +104,7 @@ export abstract class AlbumMeter extends CNode {
     this.m_indicator = null;
   }
 
-  /** A long press fetches the resources anew, except in a browser, and while something of the album is about to open. */
+  /** Has a long press fetch the resources anew, but not in a browser, nor while the album locks the panel. */
   #reloadOnLongPress(button: CButton, deleteArt: () => void) {
     if (engine.OS === engine.OS_EMSCRIPTEN) return;
     button.SetOnLongPressHandler(this, () => {
@@ -116,7 +116,7 @@ export abstract class AlbumMeter extends CNode {
 
   // The meter
 
-  /** Puts the meter in the place of the spinner; without one, the meter that is there stays. */
+  /** Puts the meter in the place of the spinner. Without a spinner, returns the meter that is there. */
   InitMeter(path: string): CAEPlayer | null {
     const { m_resSpinner: spinner } = this;
     if (!spinner) return this.m_resMeter;
@@ -165,7 +165,7 @@ export abstract class AlbumMeter extends CNode {
       meter.SetIsTouchesOn(true);
       animation.Replay();
       panel?.LockControlPanel(true);
-      // It may lead into another game, where nothing of this one is left.
+      // Comes last: the callback may open another game, and then nothing of this one is left.
       this.m_callbackOnClicked?.();
     });
     animation.NextLoopPoint();
@@ -185,14 +185,14 @@ export abstract class AlbumMeter extends CNode {
     this.m_resMeter.FirstButton("btn_info")?.SetEnable(enabled);
   }
 
-  /** False while a press is on its way. */
+  /** False from a press on the meter until the animation of the press has played. */
   GetIsTouches(): boolean {
     return this.m_resMeter?.GetIsTouchesOn() ?? true;
   }
 
   // Coins and new cards
 
-  /** The number is shown later, when the flights arrive. */
+  /** Takes over the number of coins. `UpdateCollectCount` shows it: after a spin, when the flights arrive. */
   ParsePots({ total, collected }: PotRecord) {
     const count = collected ?? this.m_collectCount;
     this.m_limitCollectCount = total ?? this.m_limitCollectCount;
@@ -243,7 +243,7 @@ export abstract class AlbumMeter extends CNode {
     this.m_isRespinShooting = value;
   }
 
-  /** Whether the art names its flights by rows that begin one cell further down. */
+  /** With true, the art counts the flights of a reel from its second cell on. */
   SetShiftedShooting(value: boolean) {
     this.m_isShiftedShooting = value;
   }
@@ -278,7 +278,7 @@ export abstract class AlbumMeter extends CNode {
     ).flat();
   }
 
-  /** Lets the coins of the symbols fly to the meter; answers whether there are some. */
+  /** Lets the coins of the symbols fly to the meter; returns whether any do. */
   PlayShooting(): boolean {
     if (!this.#takesCoins) return false;
     this.HideAllShooting();
@@ -293,12 +293,12 @@ export abstract class AlbumMeter extends CNode {
     );
   }
 
-  /** The same for the coins of a respin, which are counted by reel. */
+  /** Lets the coins of a respin, given by reel, fly to the meter; returns whether any do. */
   PlayRespinShooting(countWaterMarks: number[]): boolean {
     return this.#takesCoins && this.#fly(countWaterMarks.map((count, reel) => [respinFlight(reel), count]));
   }
 
-  /** A full meter takes the coins that have filled it, and no more. */
+  /** False if the meter was full before the latest coins, or there is no art for flights. */
   get #takesCoins(): boolean {
     const isFull = this.m_collectCount >= this.m_limitCollectCount;
     return this.m_resShooting !== null && (!isFull || this.m_isNeededLimit);
@@ -329,7 +329,7 @@ export abstract class AlbumMeter extends CNode {
     this.PlayWaitingForShooting();
   }
 
-  /** The next spin may change the numbers before these flights arrive. */
+  /** Keeps the number of coins, and shows it when the flights arrive: by then, `m_collectCount` may have changed. */
   PlayWaitingForShooting() {
     const { m_collectCount: count, m_isNeededLimit: isLimited } = this;
     const arrive = () => {
@@ -366,7 +366,7 @@ export abstract class AlbumMeter extends CNode {
     };
   }
 
-  /** What the player is told at the start of the game. */
+  /** Tells the player that a bonus waits, or that the meter is full; else shows the info for some seconds. */
   ShowStartTooltip(needToRestoreBonus = false) {
     if (needToRestoreBonus) return this.#showTooltipRestore();
     if (this.m_isNeededLimit) return this.CheckCollectLimited(true);
@@ -442,11 +442,11 @@ export abstract class AlbumMeter extends CNode {
   }
 }
 
-/** Lets the tooltip go. It can be shown again then, and takes no touches. */
+/** Lets the tooltip disappear. After that it takes no touches, and can be shown again. */
 function playOut(tooltip: CAEPlayer, onEnd = () => {}) {
   tooltip.NextLoopPoint();
   callAtEnd(tooltip, () => {
-    // It may have been shown again meanwhile, so that there is another end to tell.
+    // Keeps the handlers: the tooltip may have been shown again meanwhile, and its next end is awaited, too.
     tooltip.Replay(false);
     tooltip.SetIsTouchesOn(false);
     onEnd();
@@ -455,7 +455,7 @@ function playOut(tooltip: CAEPlayer, onEnd = () => {}) {
 
 const respinFlight = (reel: number) => `ae_shoot_${reel + 1}`;
 
-/** Lies over the art where the player presses. A long press counts for itself alone. */
+/** Makes a button that lies over the art. A long press on it doesn't count as a press, too. */
 function invisibleButton(size: Vector): CButton {
   const button = new CButton(new CSprite().SetSize(size).SetColor([0, 0, 0, 0.01]));
   button.SetProcessClick_afterLongPress(false);

@@ -17,19 +17,19 @@ export const STATE_SEEN = "seen";
 const RESET_TIME = 0.3;
 
 /**
- * One page of the album: the player's cards on it by their sets, and its composition, which is there only while the page
- * is shown or about to be.
+ * One page of the album: the player's cards on it by their sets, and its composition, which is loaded only when the
+ * page is about to be shown.
  */
 export abstract class AlbumPage extends CSprite {
   m_source: CAEPlayer | null = null;
-  /** In the order in which the server has named them. */
+  /** The sets in the order in which the server has named them. */
   m_sets: CardSet[] = [];
 
   readonly #albumPath: string;
-  /** Each ends a win that plays. */
+  /** Each function ends a win that still plays. */
   readonly #wins = new Set<() => void>();
 
-  /** `m_id` is the number in the album, from 1. */
+  /** `m_id` is the number of the page in the album, from 1. */
   constructor(
     readonly m_id: number,
     albumPath: string,
@@ -51,7 +51,7 @@ export abstract class AlbumPage extends CSprite {
 
   // The cards
 
-  /** Takes over what the server says of one set; the cards that it leaves out stay. Answers whether it names new ones. */
+  /** Takes over what the server says of one set; the cards that it leaves out stay. Returns whether some are new. */
   ParseSet({ id, completed, cards }: SetRecord): boolean {
     const set = this.#takeSet(Math.trunc(id % 10));
     set.m_iscompleted = completed;
@@ -102,13 +102,13 @@ export abstract class AlbumPage extends CSprite {
     return this.#cards.filter((card) => card.m_status === STATE_NEW).length;
   }
 
-  /** The cards that the player has too many of. */
+  /** How many surplus cards of the set the player has. */
   GetCountDuplicateBySet(setIndex: number): number {
     const set = this.m_sets.find((set) => set.m_id === setIndex);
     return (set?.m_cards ?? []).reduce((count, card) => count + Math.max(0, card.m_quantity - 1), 0);
   }
 
-  /** The player has seen the page. */
+  /** Called when the player has seen the page: none of its cards is new any more. */
   ActivatePage() {
     for (const card of this.#cards) card.m_status = STATE_SEEN;
   }
@@ -117,7 +117,7 @@ export abstract class AlbumPage extends CSprite {
     return this.m_sets.flatMap((set) => set.m_cards);
   }
 
-  // What is shown of them
+  // How the cards are shown
 
   LoadPage(album: CardViewer) {
     if (!this.m_source) {
@@ -136,7 +136,7 @@ export abstract class AlbumPage extends CSprite {
     }
   }
 
-  /** The sets stay. Whoever waits for a win goes on when the album has closed, or turned away from it. */
+  /** Frees the composition; the sets stay. Ends a win that still plays: the next reward waits for that. */
   RemovePage() {
     this.m_source?.Delete();
     this.m_source = null;
@@ -144,8 +144,8 @@ export abstract class AlbumPage extends CSprite {
   }
 
   /**
-   * Shows the cards as they are now; without an album the buttons of the cards stay as they are. With `updateNew` off,
-   * cards don't lose the sign that they are new.
+   * Shows the cards as they are now. Without `album`, their buttons stay as they are; without `updateNew`, so do the
+   * ribbons of new cards, unless their set is complete.
    */
   UpdatePage(album: CardViewer | null, updateNew = true) {
     for (const slot of this.CardSlots()) {
@@ -199,7 +199,7 @@ export abstract class AlbumPage extends CSprite {
     this.AddAction(ACTION_WAIT_AND_RUN_EVENT(RESET_TIME, this, () => this.ResetSet(updatePage)));
   }
 
-  /** The player may lie in other art than the page's own. */
+  /** `art` holds the player of the animation; by default, that is the page's own art. */
   PlayWin(playerName: string, callback?: () => void, art: CAEPlayer | null = this.m_source) {
     const { m_source: source } = this;
     const end = () => {
@@ -209,7 +209,7 @@ export abstract class AlbumPage extends CSprite {
     };
     this.#wins.add(end);
     const player = art?.FirstAEPlayer(playerName);
-    // The rewards go on with the callback, so it comes without an animation too.
+    // Calls back also without an animation: the next reward waits for it.
     if (!player) return end();
     source?.SetIsTouchesOn(false);
     playOn(player, () => {
@@ -218,7 +218,7 @@ export abstract class AlbumPage extends CSprite {
     });
   }
 
-  /** After a set's win the cards of completed sets count once. A full page stays. */
+  /** After a set's win, takes away the duplicates in completed sets, unless the page is full. */
   ResetSet(updatePage = true) {
     if (!this.IsComplited()) {
       for (const set of this.m_sets) this.ResetCards(set);

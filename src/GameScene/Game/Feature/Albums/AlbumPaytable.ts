@@ -15,7 +15,7 @@ export abstract class AlbumPaytable extends CPayTable {
   m_isNormalButtons = true;
   /** The buttons of the pages about the album. */
   protected readonly albumButtons: Record<"right" | "left" | "back", CButton | null>;
-  /** Where the middle of the album's back button lies on the screen, for games. */
+  /** The height on the screen at which the middle of the album's back button lies. Only games use it. */
   m_touchBorderHeight?: number;
   readonly m_actionContainer = new CNode();
   readonly #albumSize: number;
@@ -68,7 +68,7 @@ export abstract class AlbumPaytable extends CPayTable {
     this.#followPage(this.m_paytableSize + this.#albumSize - 1, this.m_paytableSize - 1);
   }
 
-  /** Takes the pages at which this turn enters the part about the album, and leaves it. */
+  /** Switches the buttons when the player reaches the album's pages, at page `enters`, or leaves them, at `leaves`. */
   #followPage(enters: number, leaves: number) {
     const { m_Page: page, m_isNormalButtons: isNormal } = this;
     if (page === enters && isNormal) this.SetAlbumButtons();
@@ -83,7 +83,7 @@ export abstract class AlbumPaytable extends CPayTable {
     this.SwitchButtons(true, this.#ownButtons, Object.values(this.albumButtons));
   }
 
-  /** The old buttons are gone when the page is halfway in, the new ones are there with it. */
+  /** Fades the old buttons out until the page is halfway in, and the new ones in together with the page. */
   SwitchButtons(switchToNormalButtons: boolean, turnButtonsOn: Buttons, turnButtonsOff: Buttons) {
     const [coming, going] = [turnButtonsOn, turnButtonsOff].map((buttons) =>
       buttons.filter((button) => button !== null),

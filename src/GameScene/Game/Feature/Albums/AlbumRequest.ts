@@ -14,11 +14,11 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { type AlbumRecord, albumIn } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { UntoldCoins } from "#GameScene/Game/Feature/Albums/UntoldCoins";
 
-/** One command of an album to the game server: it turns a page, buys a pack, or reveals packs that were paid for. */
+/** One command of an album to the game server, such as the purchase of a pack. */
 export abstract class AlbumRequest extends CRequest {
   /** Null when the server had nothing to give. */
   m_responseValue: AlbumRecord | null = null;
-  /** Nobody is told when the server refuses it. */
+  /** With true, the player isn't told when the server refuses the command. */
   m_isSilent = false;
   readonly #askedBy = new PlayerBalance();
   readonly #balance = CUser.Get().GetBalance();
@@ -35,12 +35,12 @@ export abstract class AlbumRequest extends CRequest {
 
   protected abstract ErrorText(code: number, message: string): string;
 
-  /** What the answer pays is the player's, also when he has left the machine before it comes. */
+  /** Handles the answer even if `handler` is deleted, but calls no `callback` then: the player keeps the rewards. */
   override SetResponser(handler: CNode, callback: () => void): this {
     return super.SetResponser(CCasinoSceneManager.Get(), () => {
       if (!this.#askedBy.isSignedIn) return;
       const { m_responseValue: result } = this;
-      // The server's balance has the coins already, and he has been shown that since.
+      // The server's balance has the coins already, and the player has been shown that balance since.
       if (result?.rewards && this.#refreshes !== UntoldCoins.refreshes) UntoldCoins.leaveOut(result.rewards);
       // Coins have come or gone meanwhile, and nobody knows whether the server had counted them.
       if (result && this.#balance !== CUser.Get().GetBalance()) result.actualBalance = undefined;
@@ -62,7 +62,7 @@ export abstract class AlbumRequest extends CRequest {
     return super.ParseResponse();
   }
 
-  /** Shows the connection popup for the codes that call for it, and answers whether `code` is one of them. */
+  /** Shows the connection popup for the codes that call for it, and returns whether `code` is one of them. */
   ParseErrorCode(code: number): boolean {
     return showPopupForErrorCode(code);
   }

@@ -26,28 +26,28 @@ import type { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase
 import { pictureOfSkin } from "#GameScene/Game/Feature/Albums/pictureOfSkin";
 import type { AlbumRewards } from "#GameScene/Game/Feature/Albums/Rewards/AlbumRewards";
 
-/** Seconds until somebody looks again whether the player is done. */
+/** Seconds until the next test whether the album is at rest. */
 const REST_TIME = 0.3;
 
-/** Knows the offer of packs for money. */
+/** Finds out whether packs are on offer for real money. */
 interface PromoManager extends CNode {
   IsPromoActive(): boolean;
   SendRequest(): void;
 }
 
-/** The layers that turn pages, backwards and forwards. Each holds the page that is left and the one that comes. */
+/** The layers that turn pages, backwards and forwards. Each holds the old page and the new one. */
 export type Turn = "left" | "right";
 
 /** The times at which a decoration shows its pages, as its art says. */
 export type PageMarkers = Record<string, { timeMarker: number }>;
 
 /**
- * An album: the book in which its pages are turned, what opens over it, the shop and the details of a card, and the wins
- * that it celebrates. Pages are counted from 0 here.
+ * An album: the book in which its pages are turned, the shop and the details of a card, which open over it, and the
+ * wins that it celebrates. Pages are counted from 0, unless a comment says otherwise.
  */
 export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumCards {
   abstract m_game: IGloomdexBase;
-  /** It lives as long as the game. */
+  /** Deleted only together with the game. */
   abstract m_promo: PromoManager;
   m_store: Shop | null = null;
   m_cardInfo: CardDetails | null = null;
@@ -59,17 +59,17 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
   readonly m_hideAlbumHandler = new JEvent(this);
   readonly m_closeAlbumHandler = new JEvent(this);
   readonly m_pageChangedCallbacks = new JEvent(this);
-  /** No spin begins while somebody holds the panel. */
+  /** Locks the control panel, and with it the spins, as long as anybody holds it. */
   readonly panelHolds = this.NewHolds((isHeld) => {
     const panel = this.m_game.GetControlPanel();
     panel?.LockControlPanel(isHeld);
     panel?.SetIsTouchesOn(!isHeld);
   });
   readonly #skinHolds = this.NewHolds((isHeld) => this.m_game.GetSkin().SetIsTouchesOn(!isHeld));
-  /** The album is open while this is there. */
+  /** The art of the album; null while the album is closed. */
   m_source: CAEPlayer | null = null;
   m_current_page = 0;
-  /** Nobody can turn pages or close the album while it moves. */
+  /** False while the album moves: nobody can turn pages or close it then. */
   m_navButtonState = true;
   m_navigationButtons: CButton[] = [];
   /** Runs once, when the pages have been turned. */
@@ -86,19 +86,19 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
   protected abstract readonly decorationNames: Record<"backs" | "dots" | "characters" | "rewards", string>;
 
   abstract SetInit(root_path: string, data: AlbumRecord): void;
-  /** A command to the game server. */
+  /** Makes a command to the game server. */
   abstract CreateRequest(command: string, paramType: string, value: number | string, version?: number): AlbumRequest;
-  /** What a visit to the shop has won. */
+  /** Makes the node that shows what a visit to the shop has won. */
   abstract CreateRewards(): AlbumRewards;
   protected abstract NewPromo(): this["m_promo"];
   protected abstract CreatePage(id: number): AlbumPage;
   protected abstract NewCardInfo(card_name: string): CardDetails;
   protected abstract NewStore(): Shop;
   protected abstract OpenStoreForPurchase(): void;
-  /** The opening has ended. */
+  /** Called when the album has opened. */
   protected abstract AfterOpening(): void;
 
-  /** Several may keep a part of the game from the player. It goes with the game. */
+  /** Locks a part of the game as long as anybody holds it; does nothing once the game is deleted. */
   protected NewHolds(onChange: (isHeld: boolean) => void): Holds {
     return new Holds((isHeld) => {
       if (this.m_game.proxy) onChange(isHeld);
@@ -120,7 +120,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
 
   // Opening
 
-  /** `page` counts from 1. For a reward the page shows its win, which is no turn of the player's. */
+  /** Opens the album at `page`, counted from 1. With `is_reward`, it opens for a win, and reports no turned page. */
   Show(page: number, is_reward = false) {
     if (this.m_source) return;
     this.SwitchNavigationButtonsState(false);
@@ -130,7 +130,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     this.AddChild(source);
     source.SetOnDeleteHandler(this, () => this.#forgetSource());
     this.panelHolds.take(source);
-    // The album lies in the skin: for a win of a pack, nobody touches it before the rewards are over.
+    // The album lies in the skin. When it opens for the win of a pack, it takes no touches until the rewards are over.
     const store = is_reward ? this.m_store : null;
     const freeSkin = this.#skinHolds.take(store ?? source);
     // Touches beside the buttons must not reach the game.
@@ -190,7 +190,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
   #close() {
     for (const page of this.m_pages) this.#putAway(page);
     this.m_source?.Delete();
-    // A machine may have opened one since: what the player has got there goes on.
+    // A machine may have opened a store since, where the player is still to see a pack or its rewards.
     if (!this.m_store?.HoldsAlbumOpen()) this.DeleteStore();
     this.ReportClose(this.GetNewCardsAmount());
   }
@@ -200,13 +200,13 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     this.m_navigationButtons = [];
   }
 
-  /** Frees the composition of a page, which leaves the album's with that. */
+  /** Frees the composition of a page, and removes the page from the album's art. */
   #putAway(page: AlbumPage) {
     this.AddChild(page);
     page.RemovePage();
   }
 
-  /** In front of the game and its control panel. */
+  /** Puts the album in front of the game and its control panel. */
   protected PlaceOnScreen() {
     const panel = this.m_game.GetControlPanel();
     if (panel) this.DrawAfter(panel);
@@ -216,7 +216,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
 
   /** Places a page without turning to it; `page` counts from 1. */
   SetupPage(page: number, is_reward = false) {
-    // The player may have left an album that had more pages.
+    // `page` may be from another album, with more pages: then the first page is shown.
     const index = this.m_pages[page - 1] ? page - 1 : 0;
     const { m_source: source } = this;
     const holder = source?.FirstLayer("right");
@@ -249,7 +249,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     holder.FirstLayer(part)?.AddChild(page);
   }
 
-  /** Shows the page as it is now; with that the player has seen its cards. */
+  /** Shows the page as it is now, and marks its cards as seen. */
   UpdateCurrentPage(updateNew = true) {
     if (!this.m_source) return;
     this.m_pages[this.m_current_page]?.UpdatePage(this, updateNew);
@@ -270,7 +270,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     this.SwitchPages(current, current + 1 === pages.length ? 0 : current + 1, "right");
   }
 
-  /** The way there leads over no end of the album. */
+  /** Turns to a page. Only the arrows go around: from the last page on to the first one, or the other way. */
   protected TurnTo(page: number, is_win = false) {
     const { m_current_page: current } = this;
     this.SwitchPages(current, page, current > page ? "left" : "right", is_win);
@@ -280,7 +280,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     this.m_turnPageHandler = hnd;
   }
 
-  /** For a win the page stays as it was, so that its new cards can still show. */
+  /** Turns from one page to another. For a win, the new cards on the page stay new for now. */
   SwitchPages(current: number, next: number, anim_path: Turn, is_win = false) {
     const { m_source: source } = this;
     const [left, coming] = [this.m_pages[current], this.m_pages[next]];
@@ -313,7 +313,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     this.SwitchNavigationButtonsState(true);
   }
 
-  /** They follow faster on a longer way. Over the end of the album they go by a second picture of the first page. */
+  /** Makes actions that move the decorations, faster on a longer way. "topage1" marks page 1 after the last page. */
   #moveDecorations(current: number, next: number, anim_path: Turn): CAction[] {
     const last = this.m_pages.length - 1;
     const from = next === last && anim_path === "left" ? "topage1" : `page${current + 1}`;
@@ -324,12 +324,12 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     );
   }
 
-  /** When a decoration shows a page. */
+  /** The time at which a decoration shows a page. */
   protected TimeOf(layer: AELayer, marker: string): number {
     return markersOf(layer)[marker]?.timeMarker ?? 0;
   }
 
-  // Reports; each callback goes with its node
+  // Reports; each callback is dropped when its node is deleted
 
   SetOnOpenHandler(node: CNode, cb: () => void) {
     this.m_openAlbumHandler.AddEventListener(node, cb);
@@ -339,12 +339,12 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     this.m_hideAlbumHandler.AddEventListener(node, cb);
   }
 
-  /** Gets the number of cards that the player hasn't looked at. */
+  /** `cb` gets the number of cards that the player hasn't looked at. */
   SetOnCloseHandler(node: CNode, cb: (newCards: number) => void) {
     this.m_closeAlbumHandler.AddEventListener(node, cb);
   }
 
-  /** Gets the page shown, counted from 0. */
+  /** `cb` gets the page shown, counted from 0. */
   AddPageChangeHandler(node: CNode, cb: (page: number) => void) {
     this.m_pageChangedCallbacks.AddEventListener(node, cb);
   }
@@ -400,7 +400,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     this.m_skinFBO = null;
   }
 
-  /** Closes the screen on top; answers whether there was one. */
+  /** Closes the screen on top; returns whether there was one. */
   ClosePopups(): boolean {
     if (this.m_cardInfo) this.m_cardInfo.Close();
     else if (this.m_store) this.m_store.Hide();
@@ -408,7 +408,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     return true;
   }
 
-  /** What belongs to the album's screen goes. The player has seen what is new on the page that he leaves. */
+  /** Removes the picture of the game behind the album, and marks the cards of the open page as seen. */
   protected BeforeClosing() {
     this.RemoveSkinScreen();
     this.m_pages[this.m_current_page]?.ActivatePage();
@@ -430,7 +430,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     return this.IsOpen() || this.m_store !== null;
   }
 
-  /** As long as the shop is there, it shows the balance itself. */
+  /** Makes a new shop. As long as it is there, the game leaves the balance to the shop. */
   CreateStore(): Shop {
     this.DeleteStore();
     this.CoverAlbum();
@@ -494,15 +494,15 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     });
   }
 
-  /** The player may be anywhere when the shop wants to open by itself: the callback waits until he is done there. */
+  /** Calls back once `IsAtRest` is true: a shop that opens by itself must not interrupt the player. */
   WhenAtRest(callback: (album: this) => void) {
     if (this.IsAtRest()) callback(this);
     else this.AddAction(ACTION_WAIT_AND_RUN_EVENT(REST_TIME, this, () => this.WhenAtRest(callback)));
   }
 
   /**
-   * Neither the reels nor pages turn, no bonus is played, and nothing lies over the album but a shop in which no pack has
-   * been opened.
+   * True while neither the reels nor pages turn, no bonus is played, and nothing lies over the album but a shop whose
+   * `IsUsed` returns false.
    */
   protected IsAtRest(): boolean {
     const { m_game: game } = this;
@@ -516,7 +516,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
   abstract PlaySetWin(set_id: number, callback: () => void): void;
   abstract PlayPageWin(page_id: number, callback: () => void): void;
 
-  /** A win plays on its page, after a turn if there has to be one. The rewards go on also without such a page. */
+  /** Calls `play` once the page, counted from 1, is shown. Without such a page, calls `callback` instead. */
   protected PlayWinOn(page: number, callback: () => void, play: () => void) {
     if (!this.m_pages[page - 1]) return callback();
     this.SetOnTurnPageHandler(play);
@@ -525,7 +525,7 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     play();
   }
 
-  /** Answers false when the page, counted from 0, is shown already; else the turn's handler runs when it is. */
+  /** Shows a page, counted from 0, then calls `m_turnPageHandler`. If it is shown already, returns false instead. */
   MoveToPageOrShow(page: number): boolean {
     this.removeScreen();
     this.m_source?.SetActive(true);

@@ -27,7 +27,7 @@ export abstract class CardDetails extends CNode {
     this.#playSound("collected_card_expands.mp3");
   }
 
-  /** It takes no touches while it closes. */
+  /** A second call does nothing: the details take no touches once they close. */
   Close() {
     if (!this.m_res.GetIsTouchesOn()) return;
     this.m_res.SetIsTouchesOn(false);

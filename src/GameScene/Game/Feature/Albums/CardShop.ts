@@ -26,7 +26,7 @@ import type { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase
 import type { AlbumRewards } from "#GameScene/Game/Feature/Albums/Rewards/AlbumRewards";
 import { skipTo } from "#GameScene/Game/Feature/Albums/skipTo";
 
-/** Seconds until the buttons of an opening can be pressed, so that nobody presses them by mistake. */
+/** Seconds until "btn_skip" and "btn_continue" take touches, so that nobody presses them by mistake. */
 const TOUCH_DELAY = 0.3;
 
 /** The layers that say what a card has brought. */
@@ -36,10 +36,10 @@ const LABELS = {
   thispage: LabelTextID_PageCompleted,
 };
 
-/** An awarded pack is of no type that the server names: it opens in one of the first columns. */
+/** The server names no type for an awarded pack: it opens in any column from 1 to this one. */
 const LAST_AWARDED_COLUMN = 4;
 
-/** A pack on offer. It has a column of the art, which is named by its id. */
+/** A pack on offer. `id` also names the column of the art in which the pack is shown. */
 export interface OfferedPack {
   readonly id: number;
   /** How many packs the player gets at once; there is other art for several. */
@@ -55,36 +55,36 @@ export interface WaitingPack {
 /** A card of the pack that opens. */
 export interface RevealedCard {
   readonly id: number;
-  /** The player had it already. */
+  /** True if the player had the card already. */
   readonly isDuplicate: boolean;
 }
 
 /**
- * One visit to where the player gets cards: he buys a pack with the coins of the album, or opens what he was awarded or
- * has paid for. When he leaves, he gets the rewards for his new cards, and the shop deletes itself.
+ * One visit to the shop for cards. Players buy packs with the coins of the album, or open those that they have won or
+ * paid for. When they leave, they get the rewards for their new cards, and the shop deletes itself.
  */
 export abstract class CardShop extends CSprite {
   readonly m_game: IGloomdexBase;
-  /** The art; null before the shop is shown, and once it has played to its end. */
+  /** The art; null before it is loaded, and once it has played to its end. */
   m_res: CAEPlayer | null = null;
-  /** Comes with the art. */
+  /** Shows what the visit has won; made together with the art. */
   m_rewards: AlbumRewards | null = null;
   m_responsePackData: WaitingPack[] = [];
-  /** In the order in which they turn. */
+  /** The cards of the open pack, in the order in which they turn over. */
   m_cards: RevealedCard[] = [];
-  /** Holds the sounds of the cards that turn, also of those that are still to come. */
+  /** Holds the sounds of the cards that turn over, also the sounds that are still to be played. */
   m_flipSound: CNode | null = null;
   m_hiding = false;
-  /** The latest that the server has told of during the visit, and what the player had from elsewhere at that moment. */
+  /** The latest balance that the server has sent during the visit, and `untoldCoins.otherCoins` at that moment. */
   m_currentBalance = 0;
   #otherCoins = 0;
   #balanceVersion = 0;
-  /** Lets the player spin again before the shop has gone. */
+  /** Lets the player spin again before the shop is deleted. */
   freePanel: (() => void) | null = null;
   #isBuying = false;
-  /** Seconds in which things fade. */
+  /** Seconds in which packs and cards fade out. */
   abstract readonly m_timeHide: number;
-  /** The button with which the player leaves. */
+  /** The name of the button with which the player leaves. */
   protected abstract readonly exitName: string;
 
   /** `m_path` is the folder of the album's art, `m_version` the version of its data. */
@@ -97,28 +97,28 @@ export abstract class CardShop extends CSprite {
     this.m_game = m_album.m_game;
   }
 
-  /** Lets the player buy. */
+  /** Opens the shop for the player to buy packs. */
   abstract Show(): void;
   protected abstract OfferedPacks(): OfferedPack[];
   abstract UpdateCoinsMeter(count: number): void;
-  /** Shows new coins on the meter alone. */
+  /** Shows a new number of coins only on the meter: the packs on offer stay as they are. */
   protected abstract CountCoins(count: number): void;
-  /** No pack is within reach: the player should collect more coins. */
+  /** Whether no pack is within reach, so that the player should collect more coins. */
   abstract IsShowTooltip(): boolean;
   protected abstract ShowLackOfCoins(): void;
-  /** The player is about to go back to the album or to the game. */
+  /** Called when the player is about to go back to the album or to the game. */
   protected abstract BeforeLeaving(): void;
 
   protected abstract NewPack(columnId: number, data: WaitingPack["data"]): WaitingPack;
   protected abstract NewCard(id: number, isDuplicate: boolean): RevealedCard;
-  /** The slot is where the card is shown. */
+  /** Whether the player had the card already; `slot` is where it is shown. */
   protected abstract IsDuplicate(card: CardRecord, slot: AELayer): boolean;
   /** The file of a card's picture. */
   protected abstract CardPicture(cardId: number): string;
-  /** Names art; undefined for a card that nobody has described. */
+  /** The rarity of a card, which also names a layer of the art; undefined for a card that nobody has described. */
   protected abstract CardRarity(cardId: number): string | undefined;
 
-  /** Puts the art in place, still hidden. What follows the visit begins with its end. */
+  /** Adds the art, still hidden. When the art is deleted, the player gets the rewards, and the shop is deleted. */
   protected SetArt(art: CAEPlayer) {
     this.m_res = art;
     this.AddChild(art);
@@ -129,7 +129,7 @@ export abstract class CardShop extends CSprite {
     this.m_rewards = rewards;
     this.AddChild(rewards);
     rewards.SetOnRewardEndHandler(() => {
-      // He may have got or spent other coins since.
+      // The player may have got or spent other coins since.
       if (this.#otherCoins === this.m_game.untoldCoins.otherCoins) this.m_game.UpdateBalance(this.m_currentBalance);
       this.Delete();
     });
@@ -171,12 +171,12 @@ export abstract class CardShop extends CSprite {
 
   // State of the visit
 
-  /** It has opened packs, is about to do so, or is about to go. */
+  /** Whether the player has opened a pack, is buying one, or is leaving. */
   IsUsed(): boolean {
     return this.m_hiding || this.#isBuying || this.m_cards.length > 0;
   }
 
-  /** The player is still to see a pack, or what he gets for its cards. */
+  /** True while the player awaits or sees a pack, and until they have seen the rewards for its cards. */
   HoldsAlbumOpen(): boolean {
     return this.HasRewards() || (this.m_hiding ? this.m_res === null : this.IsUsed());
   }
@@ -191,7 +191,7 @@ export abstract class CardShop extends CSprite {
   }
 
   #takeBalance({ actualBalance, lastVersion = this.#balanceVersion }: AlbumRecord) {
-    // A machine that the engine runs alone also hands over answers that newer ones have overtaken.
+    // A machine without a game class of the client also hands over answers that are older than the last one.
     if (actualBalance === undefined || lastVersion < this.#balanceVersion) return;
     this.#balanceVersion = lastVersion;
     this.m_currentBalance = actualBalance;
@@ -200,7 +200,7 @@ export abstract class CardShop extends CSprite {
 
   // Buying
 
-  /** Until the answer is there the shop takes no touches, and stays open. */
+  /** Buys a pack. Until the answer is there, the shop takes no touches, and stays open. */
   protected BuyPack(packId: number) {
     this.SetIsTouchesOn(false);
     this.#isBuying = true;
@@ -236,7 +236,7 @@ export abstract class CardShop extends CSprite {
     this.UpdateCardsStoreFromResponse(result);
   }
 
-  /** Takes in the cards as their pack opens; the numbers of an answer have been taken in when it came. */
+  /** Called as the packs of an answer open: gives the album their cards, and `m_rewards` what these have won. */
   UpdateCardsStoreFromResponse(result: AlbumRecord) {
     const { gdCoin, rewards } = result;
     if (gdCoin) {
@@ -274,7 +274,7 @@ export abstract class CardShop extends CSprite {
 
   // The cards
 
-  /** Answers false when no pack is left. */
+  /** Opens the next pack. Returns false if none is left. */
   PlayNextPack(): boolean {
     const pack = this.m_responsePackData.shift();
     if (!pack) return false;
@@ -293,7 +293,7 @@ export abstract class CardShop extends CSprite {
     });
   }
 
-  /** Answers whether the player had the card already. */
+  /** Shows a card in its slot, and returns whether the player had the card already. */
   #showCard(slot: AELayer, card: CardRecord): boolean {
     const isDuplicate = this.IsDuplicate(card, slot);
     slot.FirstLayer("duplicatelabel")?.SetActive(isDuplicate);
@@ -305,7 +305,7 @@ export abstract class CardShop extends CSprite {
     return isDuplicate;
   }
 
-  /** Shows the art of the card's rarity among that of all. */
+  /** Shows the art of the card's rarity, and hides that of the others. */
   UpdateCardRare(layer: AELayer | null, cardId: number) {
     const rarity = this.CardRarity(cardId);
     const variants = layer && rarity !== undefined ? AELayerSource.GetAECompitem(layer)?.GetList() : null;
@@ -363,7 +363,7 @@ export abstract class CardShop extends CSprite {
     this.AddAction(ACTION_WAIT_AND_RUN_EVENT(TOUCH_DELAY, this, set));
   }
 
-  /** The player skips the opening: cards and packs are as at its end. */
+  /** Skips the opening: shows cards and packs as they are at its end. */
   RewindAnimation() {
     SAFE_DELETE_NODE(this.m_flipSound);
     this.m_flipSound = null;
@@ -383,7 +383,7 @@ export abstract class CardShop extends CSprite {
     this.PlayShopSound("generic_click.mp3");
   }
 
-  /** Each rarity has particles of its own. */
+  /** Deletes the particles in the slot, which are those of the card's rarity. */
   DeleteEmitterPyro(slot: AELayer, cardId: number) {
     const rarity = this.CardRarity(cardId);
     if (rarity !== undefined) slot.FirstLayer(rarity)?.FirstLayer("pyro_")?.Delete();
@@ -408,7 +408,7 @@ export abstract class CardShop extends CSprite {
     this.PlayShopSound("generic_click.mp3");
   }
 
-  /** The cards have left the screen. */
+  /** Called when the cards have faded out. */
   protected AfterFading() {}
 
   // Parts of the art
@@ -458,7 +458,7 @@ export abstract class CardShop extends CSprite {
     return holder;
   }
 
-  /** A sound that is still to come goes with its holder. */
+  /** Plays a sound after `time` seconds, unless its holder is deleted before. */
   protected PlayIn(holder: CNode, time: number, file: string) {
     holder.AddAction(ACTION_WAIT_AND_RUN_EVENT(time, holder, () => this.PlayShopSound(file, holder)));
   }

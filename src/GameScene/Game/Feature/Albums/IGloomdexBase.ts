@@ -3,13 +3,13 @@ import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Albums/alb
 import { UntoldCoins } from "#GameScene/Game/Feature/Albums/UntoldCoins";
 
 /**
- * A machine with the collection album, as the album sees it: what the album, its card store and its rewards ask of their
- * game beside the usual operations of `CGame`. A game class has to redefine all seven.
+ * A machine with the collection album, as the album sees it: what the album, its card store and its rewards ask of
+ * their game beside the usual operations of `CGame`. A game class has to redefine all operations below.
  */
 export class IGloomdexBase extends CGame {
   readonly untoldCoins = new UntoldCoins();
 
-  /** While it is on, results of commands leave the player's balance alone. */
+  /** With true, results of commands leave the player's balance alone. */
   SetIgnoreSyncronize(_value: boolean) {
     throw notRedefined("SetIgnoreSyncronize");
   }
@@ -19,7 +19,7 @@ export class IGloomdexBase extends CGame {
     throw notRedefined("OpenProperAlbumPage");
   }
 
-  /** The album shows another page, counted from 0. */
+  /** Called when the album shows another page, counted from 0. */
   OnPageChangedCallback(_newPage: number) {
     throw notRedefined("OnPageChangedCallback");
   }
@@ -38,7 +38,7 @@ export class IGloomdexBase extends CGame {
     throw notRedefined("LoadGameReward");
   }
 
-  /** Takes over what a command has brought. */
+  /** Takes over the result of an album command. */
   SyncronizeWithData(_response: AlbumRecord | null) {
     throw notRedefined("SyncronizeWithData");
   }

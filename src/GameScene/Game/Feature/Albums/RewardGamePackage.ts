@@ -24,7 +24,7 @@ export class RewardGamePackage {
     return isComplete(this.record);
   }
 
-  /** Files without the mark that stands at their end are only a part. */
+  /** Removes a package that is only partly unpacked: its file "done" comes last. */
   discardParts() {
     if (engine.OS === engine.OS_EMSCRIPTEN) return;
     if (this.record.GetIsRemoved()) this.record.SetIsRemoved(false);
@@ -45,7 +45,7 @@ export class RewardGamePackage {
     this.record.DeleteGame();
   }
 
-  /** Starts the game, after a download if there has to be one. Who gives that up is called back. */
+  /** Starts the game, after a download if there has to be one. Calls back when the player gives up the download. */
   launch(listener: CNode, onGivenUp: () => void) {
     const isTooOld = CCommon.Get().VersionCompare(this.record.GetMinVer()) > 0;
     if (!isTooOld && (this.record.ReadyToPlay() || CCommon.Get().IsBuiltInGameId(this.id))) {

@@ -44,7 +44,7 @@ function payForPack() {
   CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_PURCHASE_CONFIRMATION_POPUP_CLOSED);
 }
 
-/** It reaches the balance when its screen goes. */
+/** Shows coins that reach the balance when their screen is deleted. */
 function showGift() {
   const screen = new CNode();
   new OwedRewards(screen).add([{ skuId: eKezBundleId.Coins, amount: 700 }]);
@@ -53,7 +53,7 @@ function showGift() {
   CCasinoSceneManager.Get().AddChild(screen);
 }
 
-/** The player takes whatever he is offered, for so many seconds. */
+/** For some seconds, presses each button that the player is offered. */
 function playOn(seconds: number) {
   for (const end = host.world.now + seconds; host.world.now < end; host.frame()) {
     if (!machines.game) continue;
@@ -233,7 +233,7 @@ it("tells the engine what the server has said, and the player only what he knows
   payForPack();
   host.advance(1);
   expect([account.toldBalance, account.balance]).toEqual([serverBalance + 5070, serverBalance]);
-  // The page was turned before the pack was opened.
+  // The answer to a page that was turned before the pack was opened.
   game().SyncronizeWithData({ actualBalance: serverBalance, lastVersion: 1 });
   playOn(15);
   expect(account.balance).toBe(serverBalance + 5070);

@@ -10,13 +10,13 @@ const [WAIT_TIME, COUNT_TIME] = [0.1, 1];
 interface Held {
   readonly rewards: AlbumRewardRecord[];
   readonly player: PlayerBalance;
-  /** Those that he is still to be told of. */
+  /** How many coins the player is still to be told of. */
   coins: number;
 }
 
 /**
  * The coins that the player has won in an album game and is still to be told of. The server's balance has them already;
- * the one that he sees gets them when he is told.
+ * `tell` credits them.
  */
 export class UntoldCoins {
   /** How often the player has been shown the server's own balance within a machine: by a login, a spin or an answer. */
@@ -27,18 +27,18 @@ export class UntoldCoins {
   private readonly held = new Map<object, Held>();
   private told = 0;
 
-  /** The player sees the coins of these rewards before he is told of them. */
+  /** Called for rewards whose coins the shown balance has already: `hold` ignores them. */
   static leaveOut(rewards: AlbumRewardRecord[]) {
     UntoldCoins.shown.add(rewards);
   }
 
-  /** `key` stands for the rewards until the player is told; held again, they replace what it stood for. */
+  /** Holds back the coins of rewards until `tell` gets the same `key`; replaces what that `key` held before. */
   hold(key: object, rewards: AlbumRewardRecord[] | null | undefined) {
     if (!rewards || UntoldCoins.shown.has(rewards)) this.held.delete(key);
     else this.held.set(key, { rewards, player: new PlayerBalance(), coins: coinsIn(rewards) });
   }
 
-  /** The player is told of so many coins, or of the rest. */
+  /** Credits the coins that `key` holds, but not more than `most`. */
   tell(key: object, most = Number.POSITIVE_INFINITY) {
     const held = this.held.get(key);
     const coins = Math.min(most, held?.coins ?? 0);
@@ -53,7 +53,7 @@ export class UntoldCoins {
     for (const key of this.held.keys()) this.tell(key);
   }
 
-  /** A login has shown the player all of them. */
+  /** Holds nothing back any more: after a login, the shown balance has all of the coins. */
   forget() {
     for (const { rewards } of this.held.values()) UntoldCoins.leaveOut(rewards);
     this.held.clear();
@@ -64,7 +64,7 @@ export class UntoldCoins {
     return [...this.held.values()].reduce((sum, { coins }) => sum + coins, 0);
   }
 
-  /** What the player has without the coins that he has been told of here: it changes when others bring or take some. */
+  /** The shown balance without the coins that `tell` has credited: it changes when other coins come or go. */
   get otherCoins(): number {
     return CUser.Get().GetBalance() - this.told;
   }

@@ -12,7 +12,7 @@ export interface CardRecord {
 }
 
 export interface SetRecord {
-  /** The page's number times 10, plus that of the set on its page. */
+  /** The page's number times 10, plus the number of the set on its page. */
   id: number;
   completed: boolean;
   cards: CardRecord[];
@@ -25,10 +25,10 @@ export interface CoinRecord {
   total?: number | null;
 }
 
-/** The same as a pot of the machine, which may leave out what hasn't changed. */
+/** The coins of the album as a pot of the machine, which may leave out what hasn't changed. */
 export type PotRecord = Partial<CoinRecord>;
 
-/** Something that the player has won with his cards; see `Reward`. */
+/** Something that the player has won with cards; see `Reward`. */
 export interface AlbumRewardRecord {
   source_id: number;
   source_type: number;
@@ -62,9 +62,9 @@ export interface AlbumRecord {
   /** The server's numbers of the pages, in the order of this album. */
   pagesSet?: number[];
   cardPackStore?: StorePackRecord[] | null;
-  /** A bonus of the album waits to be played. */
+  /** Set while a bonus of the album waits to be played. */
   playBonus?: unknown;
-  /** Only of the second album; counts from 1. */
+  /** The page that the player saw last, counted from 1. Only the second album has it. */
   lastVisitedPage?: number;
 
   gdCoin?: CoinRecord;
@@ -82,10 +82,10 @@ export interface CardEntry {
   type?: string;
 }
 
-/** By the ids of the cards. */
+/** What is known of each card, by its id. */
 export type CardsConfig = Record<string, CardEntry>;
 
-/** Leaves out of an album's record what isn't as described above; null when there is no record. */
+/** Returns an album's record without the entries that aren't as described above; null when there is no record. */
 export function albumIn<T extends AlbumRecord>(answer: unknown): T | null {
   if (!isRecord(answer)) return null;
   const { sets, diff, packs, rewards, cardPackStore, gdCoin } = answer;
@@ -105,16 +105,16 @@ function setsIn(list: unknown): SetRecord[] | undefined {
   return listIn<SetRecord>(list)?.map((set) => ({ ...set, cards: recordsIn(set.cards) }));
 }
 
-/** Whether there is a list counts too, also when it is empty. */
+/** Undefined when there is no list, which means something else than an empty one. */
 function listIn<T>(list: unknown): T[] | undefined {
   return Array.isArray(list) ? recordsIn<T>(list) : undefined;
 }
 
-// What the album keeps
+// Values in the records, and what the album keeps of them
 
 export const STATE_NEW = "new";
 
-/** The card has brought a bonus, or completed its set or its page. */
+/** Values of `label_id`: the card has brought a bonus, or completed its set or its page. */
 export const LabelTextID_BonusPrize = 1;
 export const LabelTextID_SetCompleted = 2;
 export const LabelTextID_PageCompleted = 3;
@@ -127,7 +127,7 @@ export class Card {
 
 // biome-ignore lint/suspicious/noShadowRestrictedNames: the name by which the album knows its card sets
 export class Set {
-  /** From 0 to 9, on its page. */
+  /** The number of the set on its page, from 0 to 9. */
   m_id = 0;
   m_iscompleted = false;
   m_cards: Card[] = [];

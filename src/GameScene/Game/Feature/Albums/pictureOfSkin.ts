@@ -3,12 +3,12 @@ import type { CSpriteFBO } from "#CorvelFramework/Graphics/FBO/CSpriteFBO";
 import { CastToSprite } from "#CorvelFramework/Utils/CastTo";
 import type { CGame } from "#GameScene/CGame";
 
-/** Stays as it is, shown or not. */
+/** The part of the skin that isn't activated again with the others when the picture is deleted. */
 const OWN_STATE = "ACTIVE_ELEMENTS";
 
 /**
  * Puts one picture in the place of everything in the game's skin but the album, so that nothing behind the album has to
- * be drawn. When the picture is deleted, the skin is what it was. Null when there is nothing to take a picture of.
+ * be drawn. When the picture is deleted, the skin is shown again. Null when there is nothing to take a picture of.
  */
 export function pictureOfSkin(game: CGame, album: CSprite): CSpriteFBO | null {
   const skin = game.GetSkin();
@@ -32,7 +32,7 @@ export function pictureOfSkin(game: CGame, album: CSprite): CSpriteFBO | null {
   skin.AddChild(picture.SetActive(true).SetOpacity(1));
   picture.SetOnDeleteHandler(album, () => {
     for (const sprite of others(layer)) game.RemoveSkinSpriteFromFBO(sprite);
-    // What an engine may have put there stays.
+    // Keeps the copy if an engine has put something into it.
     if (copy.proxy && !copy.GetChildren().length) copy.Delete();
     for (const sprite of others(skin)) if (sprite.GetName() !== OWN_STATE) sprite.SetActive(true);
     game.ChangingSkin(game.GetIsFreeSpin());

@@ -1,8 +1,8 @@
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 
 /**
- * Puts the player at the end of the named loop point, without what comes before; the end itself is told as the player
- * runs on, so it stops just before. Without that loop point, nothing moves.
+ * Puts the player just before the end of the named loop point, without playing what comes before. As the player
+ * runs on, it reports that end itself. Without that loop point, nothing moves.
  */
 export function skipTo(player: CAEPlayer, name: string) {
   const loopPoint = player.GetLoopPointByName(name);

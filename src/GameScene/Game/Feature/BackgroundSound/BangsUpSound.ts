@@ -3,7 +3,7 @@ import { CProxy } from "#CorvelFramework/CProxy";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
-/** The sound that counts a win up in the bang-up scheme. */
+/** The sound that plays while the shown win counts up, in machines with `CBackgroundMusicBangup`. */
 export class BangsUpSound extends CBaseSound {
   constructor(arg: CProxy | null = null) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsBangsUpSound()));

@@ -9,7 +9,7 @@ import {
   type InitBGSoundManagerValues,
 } from "#GameScene/Game/Feature/BackgroundSound/CBackgroundSoundManager";
 
-/** The bang-up scheme: a sound of its own counts the win up. */
+/** The music of a machine in the bang-up scheme: a `BangsUpSound` plays while the shown win counts up. */
 export class CBackgroundMusicBangup extends CBackgroundSoundManager {
   constructor(arg: CProxy | null = null) {
     super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsBackgroundMusicBangup()));

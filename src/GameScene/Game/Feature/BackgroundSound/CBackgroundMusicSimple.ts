@@ -8,7 +8,7 @@ import {
   type InitBGSoundManagerValues,
 } from "#GameScene/Game/Feature/BackgroundSound/CBackgroundSoundManager";
 
-/** The simple scheme: music, and a sound for each size of a win. */
+/** The music of a machine in the simple scheme, with a sound for each size of a win. */
 export class CBackgroundMusicSimple extends CBackgroundSoundManager {
   constructor(arg: CProxy | null = null) {
     super(isInstance(arg, CProxy) ? arg : new OwnProxy(engine.JsBackgroundMusicSimple()));

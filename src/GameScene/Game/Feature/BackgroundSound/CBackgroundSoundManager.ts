@@ -6,21 +6,21 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import type { BackgroundMusicCalls } from "#engine/client";
 
-/** What a machine's music starts with: files and the volume of the music. */
+/** The settings of a machine's music: its files and its volume. */
 export class InitBGSoundManagerValues {
   constructor(
     public bgMusic = "",
     public volume = 1,
     public bangupSound = "",
     public bangupEnd = "",
-    /** For the bang-up scheme alone. */
+    /** Used only by `CBackgroundMusicBangup`. */
     public customPath = "",
   ) {}
 }
 
 /**
- * The music and the win sounds of a slot machine, which the engine plays. The spin hands out its manager under this
- * class, whatever the scheme; a game that brings a scheme of its own takes one of the subclasses.
+ * The music and the win sounds of a slot machine, which the engine plays in one of two schemes. Each scheme has a
+ * subclass, for games that choose one with `ChangeManager`. `GetBGSoundManager` returns this class for both schemes.
  */
 export class CBackgroundSoundManager extends CLayerSound implements BackgroundMusicCalls {
   constructor(arg: CProxy | null = null) {
@@ -71,7 +71,7 @@ export class CBackgroundSoundManager extends CLayerSound implements BackgroundMu
     return engine.JsBackgroundSoundManager_GetSoundType(this.engineHandle);
   }
 
-  // Win sounds; only the schemes have some
+  // Win sounds: null here, the subclasses return theirs
 
   GetSmallWinSound(): CBaseSound | null {
     return null;

@@ -20,7 +20,7 @@ const meter = () => game().m_collection!;
 const shown = () => meter().m_coinsMeter!.FirstNumLabel("num_gemcount")!.GetNum();
 const flights = () => meter().m_shootingLayer!.GetChildren();
 
-/** How the symbol in the middle of a reel shows its gems. */
+/** How many gems the symbol in the middle of a reel shows; null for a symbol that never brings gems. */
 function badge(reel: number) {
   const element = game().GetRollsManager()!.GetRoll(reel).GetElement(1);
   if (!(element instanceof WatermarkElements)) return null;
@@ -38,7 +38,7 @@ function open() {
   return machine;
 }
 
-/** The server's result with gem symbols in the middle of the first reels; each brings so many gems. */
+/** A spin's result with gem symbols in the middle of the first reels; `counts` says how many gems each brings. */
 function gems(counts: number[], record: GemRecord | null = {}, more: SpinResult = {}): SpinResult {
   const dragonGems = counts.map((CollectedAmount, X) => ({ X, Y: 1, CollectedAmount }));
   return {
@@ -83,7 +83,7 @@ afterEach(() => {
 });
 
 it("lets the gems of the symbols fly into the chest", () => {
-  // Those of the spin before are in it already.
+  // Without `collected` in the server's record, the chest doesn't count these 7 gems of an earlier spin.
   host.get(SlotServer).opening = gems([7]);
   open();
   spin(gems([3, 0, 4, 5]));
@@ -97,7 +97,7 @@ it("lets the gems of the symbols fly into the chest", () => {
   host.advance(1);
   expect(flights()).toEqual([]);
 
-  // Without a record the cells keep their gems, but not the symbols theirs.
+  // Without a record, the cells keep the gems of the spin before.
   spin(gems([1], null));
   untilStopped();
   expect([badge(0), meter().GetWaterMark(0, 0)]).toEqual([3, 0]);

@@ -8,7 +8,7 @@ import type { CGameElement, ElementParams } from "#GameScene/Game/RollsManager/G
 
 const path = (file: string) => CCommon.GetFullPath(`Feature/${file}.xae`);
 
-/** The base of the machines whose symbols bring gems for the pet, which fly into a chest. */
+/** The base of the machines whose symbols bring gems for the pet. The gems fly into a chest. */
 export class BrambrelBaseGame extends CGame {
   m_collection: CollectionMeter | null = null;
 
@@ -33,12 +33,12 @@ export class BrambrelBaseGame extends CGame {
     return new WatermarkElements(xmlElement, elementParams, badge, this);
   }
 
-  /** The gems in a cell of the reels; a symbol asks when it stops there. */
+  /** Returns how many gems a cell of the reels brings. `WatermarkElements` asks when a symbol stops. */
   FindWaterMark(roll: number, index: number): number {
     return this.m_collection?.GetWaterMark(roll, index) ?? 0;
   }
 
-  /** The chest shows from the start what the player has, when the server says so: the last spin's gems are no sum. */
+  /** Shows all gems of the player from the start, if the server sends their number: `collected`. */
   override InitAdditionalGameData(data: { brambrelFeature?: GemRecord } | null) {
     super.InitAdditionalGameData(data);
     if (data?.brambrelFeature?.collected !== undefined) this.ParseAdditionalGameData(data);
@@ -54,7 +54,7 @@ export class BrambrelBaseGame extends CGame {
     if (brambrelFeature) this.m_collection?.Parse(brambrelFeature);
   }
 
-  /** The gems arrive before a bonus or the end of free spins takes the player away from the reels. */
+  /** Flies the gems into the chest. A bonus, or the end of free spins, waits until the gems have arrived. */
   override StartShowPopups() {
     const isFlying = this.m_collection?.PlayShooting() ?? false;
     const spin = this.GetSpin();

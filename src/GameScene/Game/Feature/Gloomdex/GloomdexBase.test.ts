@@ -59,7 +59,7 @@ const press = (art: { FirstButton(name: string, isPath?: boolean): unknown } | n
 
 const topPopup = () => popups.top?.client.active as CPopUpGame;
 
-/** Nothing holds the player back: he can spin, and sees what the server knows. */
+/** Expects that the player can spin, and that the shown balance is that of the server. */
 const expectPlayable = (machine: EngineGame) => expect(findTroubles(host, machine)).toEqual([]);
 
 beforeEach(() => prepareAlbumGame(host));
@@ -74,7 +74,7 @@ it("leads from the symbols of a spin to cards and their reward", () => {
   host.advance(1.5);
   expect(shownCoins()).toBe(105);
 
-  // One pack is within reach, so the store opens with the album.
+  // The coins are enough for one pack, so the store opens with the album.
   expect(pressMeter()).toBe(true);
   host.until(() => album().m_store);
   expect([machine.panel!.isLocked, machine.panel!.isTouchable]).toEqual([true, false]);
@@ -157,7 +157,7 @@ describe("the coins of the symbols", () => {
 });
 
 describe("free spins", () => {
-  /** Wins a free spin that brings coins, cards and what those earn. The server pays all of it at once. */
+  /** Plays a free spin that brings coins, and cards with `rewards`. The server pays `paid` coins for all at once. */
   function play(machine: EngineGame, paid: number, ...rewards: Reward[]) {
     const balance = account.serverBalance - BET + paid;
     spin(
@@ -390,7 +390,7 @@ describe("packs paid for", () => {
     });
     confirm();
     host.advance(0.5);
-    // The store tells of it once more.
+    // The third purchase is reported once more.
     buy("third");
     confirm();
     host.advance(0.5);

@@ -10,7 +10,7 @@ const FOLDER = "Data/Graphics/Game/PayTable";
 
 let paytable: GloomdexPaytable;
 
-/** The buttons to the left by how visible they are, in quarters; null for those that are away. */
+/** The opacity of the two buttons to the left, from 0 to 4; null for a button that isn't active. */
 const shown = () =>
   [paytable.m_leftBut, paytable.m_leftButGD!].map((button) => {
     const { isActive, opacity } = host.behind(button);
@@ -49,7 +49,7 @@ it("changes its buttons where the pages about the album begin and end", () => {
   host.advance(slide * 3);
   expect(shown()).toEqual([4, null]);
   host.press(paytable.m_leftBut);
-  // The next turn cuts the change off.
+  // The next turns begin while the buttons still change.
   host.frame();
   for (let page = 0; page < 5; page++) paytable.PrevPage();
   host.advance(slide * 3);

@@ -1,6 +1,6 @@
 import { AlbumPaytable } from "#GameScene/Game/Feature/Albums/AlbumPaytable";
 
-/** The pages about the album. */
+/** How many pages are about the album. */
 export const GLOOMDEX_PAYTABLE_SIZE = 5;
 
 /** The paytable of a game with the first album. */

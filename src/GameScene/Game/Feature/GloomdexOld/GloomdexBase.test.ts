@@ -27,7 +27,7 @@ const set = (number: number, completed: boolean) => ({
 
 function show(record = {}, coins = 0, settings = {}) {
   openAlbumGame(host, record, coins, { engineId: 7, ...settings });
-  // Without something in it the skin needs no picture.
+  // The album takes a picture of the skin only if the skin has something in it.
   game().GetSkin().FirstSprite("GR_SKIN")!.AddChild(new CSprite());
   album().Show(game().OpenProperAlbumPage());
   host.advance(0.6);

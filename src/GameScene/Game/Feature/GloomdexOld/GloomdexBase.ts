@@ -6,7 +6,7 @@ import { GloomdexAlbum } from "#GameScene/Game/Feature/GloomdexOld/Album/Gloomde
 
 const SEVERITY = 3;
 
-/** The base of machines from the time of the first form of the album. All of them share the page that was shown last. */
+/** The base of machines with the album's first form. The album opens at the page last seen in any of them. */
 export class GloomdexBase extends LaterBase {
   protected override CreateCardAlbum(): GloomdexAlbum {
     return new GloomdexAlbum(this);

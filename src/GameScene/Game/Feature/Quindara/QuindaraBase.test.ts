@@ -54,7 +54,7 @@ const press = (name: string, art: CGraphicsLoader = market().m_res!) => host.pre
 /** Free spins for the first page. */
 const page = (value: number, more: object = {}) => ({ source_id: 1, source_type: 3, type: 2, value, ...more });
 
-/** Nothing holds the player back: he can spin, and sees what the server knows. */
+/** Expects that the player can spin, and that the shown balance is that of the server. */
 const expectPlayable = (machine: EngineGame) => expect(findTroubles(host, machine)).toEqual([]);
 
 beforeEach(() => prepareQuindaraGame(host));
@@ -67,7 +67,7 @@ it("leads from the symbols of a spin to cards, and to the rewards for a set and 
   host.advance(4);
   expect(shownCoins()).toBe(105);
 
-  // One pack is within reach, so the market opens with the book.
+  // The coins are enough for one pack, so the market opens with the book.
   pressMeter();
   host.until(() => market()?.m_res);
   host.advance(0.6);
@@ -101,7 +101,7 @@ describe("packs for money", () => {
   const tokens = () => server.commands.flatMap(({ token }) => token ?? []);
   const paid = (token?: string) => ({ actions: [{ id: "QUINDARA_PACK", data: { token } }] });
 
-  /** Somebody has asked for the offer; the market is shown with it. */
+  /** Gives the album an offer of packs for money, and shows the market with it. */
   function offer(amount = 2) {
     const elements = [{ data: { amount, packType: 3 } }];
     const result = {
@@ -193,7 +193,7 @@ describe("packs for money", () => {
 });
 
 describe("free spins", () => {
-  /** Wins two free spins; the first brings cards and what those earn, which the server pays at once. */
+  /** Plays two free spins. The first brings cards with `rewards`, which the server pays at once, with `paid` coins. */
   function play(machine: EngineGame, paid: number, ...rewards: Reward[]) {
     const balance = account.serverBalance - BET + paid;
     const albumsFeature = { ...pack(...rewards), lastVisitedPage: 3 };
@@ -236,7 +236,7 @@ describe("a server or a player who goes astray", () => {
     host.get(Server).reset();
     server.errors.push({ code: 902, message: "" });
     press("album1/pack/btn_pack");
-    // The pack is on its way, so the market stays.
+    // The market doesn't close while the server is asked for the pack.
     host.get(MainScreen).pressBack();
     host.advance(0.5);
     expect(popups.onScreen).toHaveLength(1);

@@ -43,7 +43,7 @@ export class QuindaraBase extends AlbumGame {
 
   // Spins
 
-  /** The book opens where the server says. Its report of that page must not end what free spins have won before. */
+  /** Also sets the page at which the book opens next. That reports the page, which would release `m_fsEndRewards`. */
   protected override ParseAlbumInFreeSpin(gameInfo?: GameInfo) {
     const record = this.AlbumRecordIn(gameInfo);
     const { m_fsEndRewards: won } = this;
@@ -53,7 +53,7 @@ export class QuindaraBase extends AlbumGame {
     super.ParseAlbumInFreeSpin(gameInfo);
   }
 
-  /** The end of free spins takes the player away too. */
+  /** Whether popups wait until the album's coins have landed. True also after the last free spin. */
   protected override IsAlbumFlightAwaited(): boolean {
     return super.IsAlbumFlightAwaited() || (this.GetIsFreeSpin() && this.GetSpin().GetFreeSpinData().last === 0);
   }

@@ -4,7 +4,7 @@ import { CFacebookShareOptionPopup } from "#PopUp/GamePlayPopUp/CFacebookShareOp
 
 /** Shows what the engine's respin feature has won. */
 export class CRespinFeatureEndPopup extends CFacebookShareOptionPopup {
-  /** `arg` is the proxy of a popup, the show animation of a plain one, or null for the feature's own. */
+  /** `arg` is null for a new popup of the feature, the proxy of a popup, or the animation type of a plain popup. */
   constructor(
     arg: CProxy | number | null = null,
     isFadeInWindow = true,

@@ -13,7 +13,7 @@ import { CRespinSymbol } from "#GameScene/Game/Feature/RespinFeature/CRespinSymb
 import { CLayerFixedElements } from "#GameScene/Game/RollsManager/CLayerFixedElements";
 
 /**
- * The respin feature that the engine runs by itself, flow, symbols, payout and popups. Game modules start it, follow
+ * The respin feature that the engine runs by itself: flow, symbols, payout and popups. Game modules start it, follow
  * it and change single steps. The respin bonus that the client runs is another matter: it is in
  * `#GameScene/Game/RespinGame/RespinGame`.
  */
@@ -23,7 +23,7 @@ export class CRespinFeatureGame extends CSprite {
     this.SetJsObject();
   }
 
-  // Setting up; the records belong to the engine
+  // Setting up; `init` is a record that only the engine reads
 
   Init(init: object): unknown {
     return engine.JsRespinGameInit(this.engineHandle, JSON.stringify(init));
@@ -133,7 +133,7 @@ export class CRespinFeatureGame extends CSprite {
     engine.JSRespinGame_SetShowEndPopUp(this.engineHandle, val);
   }
 
-  /** The respins that are left. */
+  /** How many respins are left. */
   get m_respin_amount(): number {
     return engine.JsRespinGameGetRespinAmount(this.engineHandle);
   }

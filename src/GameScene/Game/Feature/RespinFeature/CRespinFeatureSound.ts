@@ -3,7 +3,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
-/** The sounds of the engine's respin feature. Made without a proxy it is a plain node: see `CRespinBaseSound`. */
+/** The sounds of the engine's respin feature. `CRespinBaseSound` makes them: without a proxy, this is a plain node. */
 export class CRespinFeatureSound extends CNode {
   BeforeRunRespin() {
     engine.JsRespinSound_BeforeRunRespin(this.engineHandle);

@@ -1,4 +1,4 @@
 import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 
-/** Opens the engine's respin feature. */
+/** The popup with which the engine's respin feature begins. */
 export class CRespinStartPopup extends CPopUpGame {}

@@ -33,7 +33,7 @@ export class CRespinSymbol extends CGameElement {
     engine.JsRespinSymbolStopingStart(this.engineHandle);
   }
 
-  /** Not `EndStoppingAnim`, which every symbol has. */
+  /** Not the same operation as `EndStoppingAnim`, which every symbol has. */
   EndStopingAnim() {
     engine.JsRespinSymbolEndStopingAnim(this.engineHandle);
   }
@@ -50,7 +50,7 @@ export class CRespinSymbol extends CGameElement {
     return engine.JsRespinSymbolGetNumber(this.engineHandle);
   }
 
-  /** Writes the value on one of the looks. */
+  /** Writes the value into the texts of the layer. */
   UpdateTexts(nameLayer: string) {
     engine.JsRespinSymbolUpdateTexts(this.engineHandle, nameLayer);
   }

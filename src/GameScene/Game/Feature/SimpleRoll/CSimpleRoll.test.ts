@@ -8,7 +8,7 @@ import { host } from "#headless/testing";
 const ROWS = 2;
 const HEIGHT = 50;
 
-/** A reel over `length` entries, each of a type of its own, that notes what it tells. */
+/** Makes a reel with `length` entries, each of a different type, and keeps what its callbacks get. */
 function reel(length: number) {
   const strip = new CSimpleRollSequence();
   for (let index = 0; index < length; index++) strip.AddElement(index, `type ${index}`, `item_${index}`);
@@ -32,7 +32,7 @@ function reel(length: number) {
     roll,
     shifts,
     strip: strip.GetSequence(),
-    /** Seconds until it stands. */
+    /** Moves the reel until it has come to rest, and returns the seconds. */
     rest: (dt?: number) => {
       isDone = false;
       return seconds(() => isDone, dt);

@@ -12,13 +12,13 @@ const FULL_SPEED = 12.5;
 const SPIN_UP_TIME = 1;
 const SLOW_DOWN_TIME = 5.1;
 const MAX_FRAME_TIME = 0.1;
-/** In rows: an index can't be skipped. */
+/** The most rows that the reel moves in one frame, so that it skips no entry. */
 const MAX_STEP = 0.5;
 
 /**
- * A reel that a game puts into a screen of its own: a window on a strip that runs in a ring. `Spin` starts it,
- * `StopAtItem` names the entry that comes to rest in the top row. It moves in `Update`, for which its owner switches
- * updates on.
+ * A reel that a game puts into a screen of its own: a window on a strip that runs in a ring. `Spin` starts the reel,
+ * `StopAtItem` names the entry that comes to rest in the top row. The reel moves in `Update`: its owner has to call
+ * `EnableUpdateFromJs`.
  */
 export class CSimpleRoll extends CSprite {
   static readonly States = { stIdle: 0, stSpin: 1, stSlowDown: 2 } as const;
@@ -28,22 +28,22 @@ export class CSimpleRoll extends CSprite {
   readonly #rows: number;
   readonly #rowHeight: number;
 
-  /** Pixels along the strip, and the entry in the top row. */
+  /** How far the strip has moved, in pixels; `#currentIndex` is the entry in the top row. */
   #scrollPosition = 0;
   #currentIndex = 0;
   #fullSpeed: number;
   #minStopDistance = 12;
   #spinDuration = 0;
-  /** The entry to stop at, and the one that was asked for; -1 for none. */
+  /** The entry at which the reel stops; -1 for none. It may be a copy of `#wanted`, which the game has named. */
   #target = -1;
   #wanted = -1;
   /** How far the spin-up or the slow-down is, from 0 to 1. */
   #timer = 0;
   #slowDown = { start: 0, distance: 0, wanted: 0 };
-  /** What forced stops have overwritten. */
+  /** The entries that `StopAtItem` has overwritten on the strip, with their old content. */
   #overwritten: { entry: CSimpleRollSequenceDef; content: Content }[] = [];
 
-  /** From the top row on, one more than there are rows. */
+  /** The items on screen, from the top row on. There is one more than there are rows, as the strip moves. */
   #shown: CSimpleRollItem[] = [];
   #spare: CSimpleRollItem[] = [];
 
@@ -57,7 +57,7 @@ export class CSimpleRoll extends CSprite {
     this.SetJsObject();
     this.#rowHeight = itemSize[1];
     this.#fullSpeed = FULL_SPEED * this.#rowHeight;
-    // Spare items have no parent that would take them along.
+    // Spare items have no parent with which they would be deleted.
     this.SetOnDeleteHandler(this, () => {
       for (const item of this.#spare.splice(0)) item.Delete();
     });
@@ -86,8 +86,8 @@ export class CSimpleRoll extends CSprite {
   }
 
   /**
-   * Names the entry for the top row. With a `limit`, the reel stops after so many entries: it puts copies of what was
-   * asked for there, and has its own strip back when it stands.
+   * Names the entry that comes to rest in the top row. With a `limit`, the reel stops after so many entries: it puts
+   * copies of the named entry and the next two there, and restores the strip once it stands.
    */
   StopAtItem(index: number, limit = -1) {
     this.#target = this.GetRollIndex(index);
@@ -153,7 +153,7 @@ export class CSimpleRoll extends CSprite {
     this.#state = CSimpleRoll.States.stIdle;
   }
 
-  /** How many entries pass during the slow-down; a distance that the reel never has would not let it stop. */
+  /** Limits how many entries pass during the slow-down: with as many as the strip has, the reel would never stop. */
   #stopDistance(count: number): number {
     return bound(1, count, Math.max(1, this.#length - 1));
   }
@@ -162,7 +162,7 @@ export class CSimpleRoll extends CSprite {
     return this.GetRollIndex(index - this.#currentIndex);
   }
 
-  /** Puts the three entries from `source` on over those from `place` on. */
+  /** Overwrites three entries, from `place` on, with copies of those from `source` on. */
   #overwrite(place: number, source: number) {
     const entries = this.#strip.GetSequence();
     const at = (index: number) => entries[this.GetRollIndex(index)]!;
@@ -196,7 +196,7 @@ export class CSimpleRoll extends CSprite {
     this.UpdateRollDisplays();
   }
 
-  /** A position other than -1 counts for the places of the items alone. */
+  /** Places the items. A `position` other than -1 only shifts them within a row: they still show the same entries. */
   UpdateRollDisplays(position = -1) {
     if (!this.#length) return;
     if (this.#shown[0]?.GetIndex() !== this.#currentIndex) this.#rebuild();
@@ -220,7 +220,7 @@ export class CSimpleRoll extends CSprite {
     return this.#strip.GetSequence().length;
   }
 
-  /** Quotients miss whole numbers by a hair. */
+  /** Returns the row at a position in pixels. The quotient is rounded first: it may be a hair below a whole number. */
   #rowAt(position: number): number {
     return Math.floor(Number((position / this.#rowHeight).toPrecision(12)));
   }
@@ -247,17 +247,17 @@ export class CSimpleRoll extends CSprite {
 
   // Callbacks
 
-  /** Hears that the reel has come to rest. A new spin is started later, not in the call. */
+  /** Calls back when the reel has come to rest. A new spin has to start later: inside the call, it would be lost. */
   SetOnDoneCb(callback: (roll: CSimpleRoll) => void) {
     this.#onDone = callback;
   }
 
-  /** Hears which entry has come to the top row, while the reel moves. */
+  /** The callback gets the index of each entry that comes to the top row while the reel moves. */
   SetOnShiftOneHandler(callback: (index: number) => void) {
     this.#onShift = callback;
   }
 
-  /** Gets each item that comes into the window, those that are there at once. */
+  /** The callback gets all items in the window, at once and each time that one of them changes. */
   SetOnRollActiveCb(callback: (item: CSimpleRollItem) => void) {
     this.#onActive = callback;
     for (const item of this.#shown) callback(item);
@@ -268,7 +268,7 @@ type Content = Pick<CSimpleRollSequenceDef, "type" | "uData" | "xaePath">;
 
 const contentOf = ({ type, uData, xaePath }: CSimpleRollSequenceDef): Content => ({ type, uData, xaePath });
 
-/** From 0 to 1, fast at first, and a little beyond the end before it settles. */
+/** Turns the time, from 0 to 1, into the distance: fast at first, and a little beyond 1 before it settles. */
 function backOut(x: number): number {
   const rest = x - 1;
   return rest ** 2 * (1.2 * rest + 0.2) + 1;

@@ -6,7 +6,7 @@ export class CSimpleRollSequenceDef {
     /** The place on the strip. */
     public index: number,
     public type: number | string,
-    /** The composition that draws it. */
+    /** The path of the composition that draws the entry. */
     public xaePath: string,
   ) {}
 

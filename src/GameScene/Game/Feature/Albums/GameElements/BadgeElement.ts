@@ -3,7 +3,7 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { CGameElement, type ElementParams } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
 
-/** No part of the art has this name. */
+/** The node name of the badge, which no part of the art has. */
 const BADGE = "BadgeOfElement";
 
 /** A reel symbol with a badge that shows what it has brought in this spin. */
@@ -12,7 +12,7 @@ export abstract class BadgeElement extends CGameElement {
   m_countWaterMark = 0;
   readonly #numberName: string;
 
-  /** `path` is that of the badge, `numberName` the label in it. */
+  /** `m_path_watermark` leads to the art of the badge; `numberName` is the name of the label in it. */
   constructor(
     arg: unknown,
     elementParams: ElementParams | null,

@@ -1,7 +1,7 @@
 import { BadgeElement } from "#GameScene/Game/Feature/Albums/GameElements/BadgeElement";
 import type { ElementParams } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
 
-/** The game says what the next symbol that stops has brought. */
+/** The machine: it knows how many coins the next symbol that stops has brought. */
 interface CountingGame {
   GetWaterMarkByQueue(): number;
 }

@@ -12,31 +12,31 @@ import type { CPopUp } from "#PopUp/CPopUp";
 export type PopupMaker = () => CPopUp;
 
 /**
- * Shows what the player has won with his cards, one reward after another: first the album celebrates the set or the
- * page, then a popup tells of the reward. A bonus leads into the reward game and ends all of it.
+ * Shows what the player has won with cards, one reward after another: first the album celebrates the set or the page,
+ * then a popup tells of the reward. A bonus opens the reward game, and no further reward is shown.
  */
 export abstract class AlbumRewards extends CNode {
   m_game: IGloomdexBase;
   m_rewards: Reward[] = [];
   m_rewardEndHandler: (() => void) | null = null;
-  /** What the server has said of them, by which the game keeps account of the coins. */
+  /** The server's record of the rewards: the key of their coins in `untoldCoins`. */
   #record: object = this;
 
   constructor(readonly m_album: CardAlbum) {
     super();
     this.m_game = m_album.m_game;
-    // Who leaves before the end has them at once.
+    // A player who leaves before the end gets the coins at once.
     this.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.m_game.untoldCoins.tell(this.#record));
   }
 
-  // The popups of the album; null for a kind of reward that it doesn't know
+  // The popups of the album; `SetPopup` returns null for a kind of reward that it doesn't know
 
   protected abstract DuplicatePopup(reward: Reward): PopupMaker;
   protected abstract SetPopup(reward: Reward): PopupMaker | null;
   protected abstract PagePopup(reward: Reward): PopupMaker;
 
   InitRewards(data: AlbumRewardRecord[] | null) {
-    // A module may replace them: the player has those at once.
+    // A module may replace the rewards: the coins of the earlier ones are credited at once.
     if (data !== this.#record) this.m_game.untoldCoins.tell(this.#record);
     this.#record = data ?? this;
     this.m_game.untoldCoins.hold(this.#record, data);
@@ -64,7 +64,7 @@ export abstract class AlbumRewards extends CNode {
     this.m_rewardEndHandler = handler;
   }
 
-  /** Plays the next reward. Its end calls this again. */
+  /** Plays the next reward, whose end calls this again. After the last one, calls `m_rewardEndHandler`. */
   PlayRewards() {
     const reward = this.m_rewards.shift();
     if (!reward) {
@@ -82,7 +82,7 @@ export abstract class AlbumRewards extends CNode {
     else this.PlayRewards();
   }
 
-  /** A reward of an unknown kind is left out. */
+  /** Celebrates the set, then shows the popup of its reward. Leaves out a reward of an unknown kind. */
   PlaySet(reward: Reward) {
     const popup = this.SetPopup(reward);
     if (!popup) {
@@ -103,7 +103,7 @@ export abstract class AlbumRewards extends CNode {
     });
   }
 
-  /** The album has nothing to celebrate here, and there is no bonus. */
+  /** Shows only a popup: the album doesn't celebrate duplicates, and they bring no bonus. */
   PlayDuplicate(PopupReward: PopupMaker, reward: Reward) {
     this.AddPopupsReward(PopupReward, () => {
       this.UpdateBalanceUser(reward);
@@ -111,9 +111,9 @@ export abstract class AlbumRewards extends CNode {
     });
   }
 
-  /** The callback runs when the popup has gone, unless that goes with its machine. */
+  /** Calls back when the popup is deleted, unless that happens because the machine closes. */
   AddPopupsReward(PopupReward: PopupMaker, callback: () => void) {
-    // Another store may have taken the place of this one during a win.
+    // Another store may have opened during a win, and these rewards been deleted with the old one.
     if (!this.proxy) return;
     const popup = PopupReward();
     popup.SetOnDeleteHandler(this, () => {
@@ -128,12 +128,12 @@ export abstract class AlbumRewards extends CNode {
     if (panel) popup.DrawAfter(panel);
   }
 
-  /** Coins count at once; the server's balance follows after the last reward. */
+  /** Credits coins at once; the server's balance follows after the last reward. */
   UpdateBalanceUser({ m_type, m_value, m_additionalValue }: Reward) {
     if (isCoinReward(m_type)) this.m_game.untoldCoins.tell(this.#record, m_value + m_additionalValue);
   }
 
-  /** A bonus ends the visit to the shop. The player has all coins before the reward game takes over his balance. */
+  /** Plays the next reward. A bonus closes the shop instead, and credits all coins before the reward game starts. */
   ReturnBack(reward: Reward) {
     if (reward.m_bonus <= 0) return this.PlayRewards();
     const { m_game: game } = this;

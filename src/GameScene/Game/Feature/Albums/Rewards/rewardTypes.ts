@@ -1,6 +1,6 @@
 import type { AlbumRewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 
-/** What a reward of the album is. */
+/** What the player gets as a reward of the album. */
 export const RewardType = {
   eRT_Coins: 1,
   eRT_FreeSpin: 2,
@@ -9,7 +9,7 @@ export const RewardType = {
   eRT_FreeSpinDuplicate: 4,
 } as const;
 
-/** What the player gets it for: a card that he has twice, a set, a page, or several such cards at once. */
+/** What brings the reward: a card that the player had already, a set, a page, or several such cards at once. */
 export const RewardWinType = { eRWT_Card: 1, eRWT_Set: 2, eRWT_Page: 3, eRWT_Multi: 4 } as const;
 
 /** The scale of the album and of its popups in vertical games on a near-square screen. */
@@ -23,7 +23,7 @@ export function isCoinReward(type: number): boolean {
   return type === RewardType.eRT_Coins || type === RewardType.eRT_CoinsDuplicate;
 }
 
-/** The coins among rewards. Those for a page are free spins or respins, whatever their type says. */
+/** The sum of the coins among rewards. Rewards for a page are free spins or respins, whatever their type says. */
 export function coinsIn(rewards: AlbumRewardRecord[] | null | undefined): number {
   const { eRWT_Page } = RewardWinType;
   const coins = (rewards ?? []).filter((reward) => isCoinReward(reward.type) && reward.source_type !== eRWT_Page);

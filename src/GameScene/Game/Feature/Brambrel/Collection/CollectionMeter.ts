@@ -13,7 +13,7 @@ import { engine } from "#engine";
 import type { BrambrelBaseGame } from "#GameScene/Game/Feature/Brambrel/BrambrelBaseGame";
 import { WatermarkElements } from "#GameScene/Game/Feature/Brambrel/GameElements/WatermarkElements";
 
-/** Seconds in which the counter follows a change. */
+/** Seconds in which the counter runs to a new number. */
 const TIME_CHANGE = 0.2;
 /** Seconds that the entry tooltip stays. */
 const TOOLTIP_TIME = 5;
@@ -25,25 +25,25 @@ interface GemCell {
   CollectedAmount: number;
 }
 
-/** What the server says of the gems after a spin. */
+/** What the server says of the gems when the machine opens, and after spins. */
 export interface GemRecord {
   limit?: number | null;
-  /** All gems of the player; without it those of the cells come on top of what he had. */
+  /** How many gems the player has. If missing, the gems in `dragonGems` are added to the earlier number. */
   collected?: number;
   dragonGems?: GemCell[] | null;
 }
 
-/** The chest with the player's gems. After a spin those of the symbols fly into it. */
+/** The chest with the player's gems. After a spin, the gems of the symbols fly into the chest. */
 export class CollectionMeter extends CNode {
   m_resMeter: CAEPlayer | null = null;
   m_coinsMeter: CAEPlayer | null = null;
-  /** The flights as a template, and the badge that rides in each; copies of them play. */
+  /** The template of all flights; `m_resWatermark` is that of the badge in each flight. Copies of them are played. */
   m_resShooting: CAEPlayer | null = null;
   m_resWatermark: CAEPlayer | null = null;
   m_shootingLayer: CSprite | null = null;
   m_collectCount = 0;
   m_limitCollectCount = 1_000_000;
-  /** The last spin has filled the chest: its gems may still fly. */
+  /** True if the last spin has filled the chest: `PlayShooting` still flies the gems of that spin. */
   m_isNeededLimit = false;
   /** Seconds until the flights arrive. */
   m_timeForShooting = 0;
@@ -120,7 +120,7 @@ export class CollectionMeter extends CNode {
     return this.m_timeForShooting;
   }
 
-  /** Lets the gems of the symbols fly into the chest; answers whether there are some. A full chest takes no more. */
+  /** Flies the gems of the symbols into the chest. Returns false if none fly, as when the chest was full already. */
   PlayShooting(): boolean {
     const isFull = this.m_collectCount >= this.m_limitCollectCount;
     if (!this.m_resShooting || (isFull && !this.m_isNeededLimit)) return false;
@@ -151,7 +151,7 @@ export class CollectionMeter extends CNode {
     place.ChangeSource(badge, engine.ETtype.ET_AEPlayer);
   }
 
-  /** The next spin may bring more before these gems arrive. */
+  /** Plays the flights. When they land, shows `m_collectCount` as it is now: the next spin may raise it meanwhile. */
   #play(flights: CAEPlayer) {
     flights.SetActive(true);
     this.m_shootingLayer?.AddChild(flights);

@@ -23,7 +23,7 @@ export class WatermarkElements extends BadgeElement {
     if (count > 0) this.SetNumWaterMark(count);
   }
 
-  /** The count stays. */
+  /** Hides the badge, but keeps the number of gems. */
   HideWatermark() {
     this.m_waterMark.SetActive(false);
   }

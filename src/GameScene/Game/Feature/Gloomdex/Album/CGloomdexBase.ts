@@ -5,7 +5,7 @@ import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Albums/alb
 import { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
 import { UntoldCoins } from "#GameScene/Game/Feature/Albums/UntoldCoins";
 
-/** The face of a machine that the engine runs alone and that hosts an album. The album makes it when it has no game. */
+/** Wraps a machine that hosts an album without a game class of the client. `GloomdexAlbum` makes the wrapper. */
 export class CGloomdexBase extends IGloomdexBase {
   constructor() {
     super(new CProxy(engine.JsGloomdexBase()));

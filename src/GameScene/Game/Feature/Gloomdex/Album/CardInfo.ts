@@ -3,13 +3,13 @@ import { CardDetails } from "#GameScene/Game/Feature/Albums/CardDetails";
 
 const LINE_WIDTH = 2048;
 
-/** The frames of the album groups, from the first one on. */
+/** The colours of the card frames in the first four groups of pages. */
 const COLOURS = ["green", "blue", "red", "violet"];
 const LAST_FRAME = "gold";
 
-/** The details of a card, with a text. */
+/** Shows one card enlarged, with its name and a text. */
 export class CardInfo extends CardDetails {
-  /** `albumGroup` is that of the page on which the card lies, from 1. */
+  /** `albumGroup` is the group of pages in which the card lies, counted from 1. */
   constructor(
     readonly m_gloomdexPath: string,
     cardId: string,

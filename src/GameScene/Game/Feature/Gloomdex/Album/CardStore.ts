@@ -19,7 +19,7 @@ import {
 } from "#GameScene/Game/Feature/Gloomdex/Album/gloomdexRecords";
 import type { GloomdexPromoManager } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexPromoManager";
 
-/** The shop of the first album. It leads to the offer of packs for money, as long as there is one. */
+/** The shop of the first album. A button and a tooltip lead to the offer of packs for money, while that lasts. */
 export class CardStore extends CardShop {
   /** The packs that the store offers. */
   m_store: PairStore[] = [];
@@ -52,7 +52,7 @@ export class CardStore extends CardShop {
     m_promo.AddPlaceHolderForTooltip(tooltipLayer);
   }
 
-  // What it offers
+  // The packs on offer, and the coins that buy them
 
   protected override OfferedPacks(): OfferedPack[] {
     return this.m_store.map(({ first: id }) => ({ id, amount: 1 }));
@@ -116,7 +116,7 @@ export class CardStore extends CardShop {
     this.PlayShopSound("collect_more_coins_pop_up.mp3");
   }
 
-  // Three ways in
+  // Opening the store: to buy packs, to show cards won in free spins, or to open packs that were paid for
 
   override Show() {
     this.ShowBase();
@@ -156,7 +156,7 @@ export class CardStore extends CardShop {
     return new PackType(id, isDuplicate);
   }
 
-  /** As far as the art can say so. */
+  /** Whether the player had the card before; always false if the art has no label for duplicates. */
   protected override IsDuplicate({ quantity }: CardRecord, slot: AELayer): boolean {
     return quantity > 1 && slot.FirstLayer("duplicatelabel") !== null;
   }
@@ -169,7 +169,7 @@ export class CardStore extends CardShop {
     return this.m_card_config?.[cardId]?.rare;
   }
 
-  /** Skipping the opening of a pack hides the backs of its cards. The next pack needs them again. */
+  /** Shows the backs of the cards again: `RewindAnimation` hides them if the player skips the opening of a pack. */
   override UpdateCardsFromResponse(data: WaitingPack["data"]) {
     super.UpdateCardsFromResponse(data);
     this.#showBacks(true);
@@ -196,7 +196,7 @@ export class CardStore extends CardShop {
 
   // Leaving
 
-  /** The server hears which page the player comes back to. */
+  /** Reports the album's page even if the album is closed: that has `AlbumGame` call `ReleaseAlbumRewards`. */
   protected override BeforeLeaving() {
     this.m_promo.ClearDeals();
     this.m_promo.ClearTooltip();

@@ -28,7 +28,7 @@ const press = (name: string, art = album().m_source!) => host.press(art.FirstBut
 const layer = (name: string) => host.behind<Layer>(album().m_source!.FirstLayer(name)!);
 
 const card = (id: number, status = "new", quantity = 1) => ({ id, quantity, status });
-/** A set of the server: its page, its number there, and its cards. */
+/** The server's record of a set: its page, its place on the page from 0, and its cards. */
 const set = (page: number, number: number, cards: ReturnType<typeof card>[], completed = false) => ({
   id: page * 10 + number,
   completed,
@@ -42,7 +42,7 @@ function show(record: object = {}, page = 1, settings = {}) {
   host.advance(0.6);
 }
 
-/** How a card is drawn: whether it is there, new, and how often the player has it. */
+/** How a card is drawn: whether the player has it, whether it is marked as new, and the number beside a duplicate. */
 function drawn(id: number) {
   const page = album().m_pages.find(({ m_source }) => m_source?.FirstLayer(`${id}`))!;
   const look = (name: string) =>
@@ -60,7 +60,7 @@ beforeEach(() => prepareAlbumGame(host));
 afterEach(() => leaveAlbumGame(host));
 
 describe("turning pages", () => {
-  /** Seconds until a page has been turned and its surroundings have followed. */
+  /** Returns the seconds until a page has been turned, and those until the backs of the pages have moved, too. */
   const times = (turn: () => unknown) => {
     turn();
     const start = host.world.now;
@@ -80,7 +80,7 @@ describe("turning pages", () => {
     expect(times(() => press("btn_left"))).toEqual([0.5, 0.5]);
     expect([album().m_current_page, layer("backs").time, layer("Dots").time]).toEqual([21, 22, 22]);
     times(() => press("btn_right"));
-    // The first page comes again behind the last one.
+    // After the last page, the layer "backs" shows the first page once more, at time 23.
     expect([album().m_current_page, layer("backs").time]).toEqual([0, 23]);
     expect(times(() => press("btn_2"))).toEqual([0.5, 1]);
     expect(times(() => press("btn_4"))).toEqual([0.5, 0.5]);
@@ -249,7 +249,7 @@ describe("a win", () => {
     show({ sets: [set(3, 0, [card(cardId(3))], true)] });
     const calls: number[] = [];
     album().PlayPageWin(3, () => calls.push(album().m_current_page));
-    // The new card is still to be seen.
+    // The card is still marked as new.
     expect(drawn(cardId(3))).toEqual([true, true, ""]);
     host.advance(0.6);
     expect([calls, CCasinoSceneManager.Get().GetChildren().length > 0]).toEqual([[], true]);
@@ -367,7 +367,7 @@ it("is at home in a machine that the engine runs alone", () => {
     sets: [set(1, 0, [card(cardId(1))])],
     rewards: [{ source_id: 1, source_type: 3, type: 2, value: 5, bonusid: 7 }],
   });
-  // The machine plays the bonus itself.
+  // Without the reward game, the machine stays open after the reward.
   host.get(SlotMachines).installed.delete(REWARD_GAME);
   press("album1/pack/btn_pack", hosted.m_store!.m_res!);
   host.advance(3);

@@ -24,19 +24,19 @@ import { GloomdexPromoManager } from "#GameScene/Game/Feature/Gloomdex/Album/Pro
 import { Rewards } from "#GameScene/Game/Feature/Gloomdex/Rewards/Rewards";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 
-/** The pages, counted from 0, whose tutorial begins in another way. */
+/** The pages, counted from 0, whose tutorial shows "tooltip3" in place of "tooltip2". */
 const OTHER_TUTORIAL_PAGES = [13, 15];
 
-/** The groups of an album with an order of its own, unless it has all pages. */
+/** Pages in a group: an album that has only some of the pages has larger groups. */
 const LARGE_GROUP = 7;
 const GROUP = 5;
 
 const NODE_NAME = "JSGloomdexAlbum";
 
 /**
- * The album in which the player collects cards. A game class of the client makes it with itself, calls `SetInit` and
- * listens to its events. A machine that the engine runs alone makes it without a game, calls `SetCppInit`, may call any
- * operation by name and hears the same by operations of its own.
+ * The album in which the player collects cards. A machine with a game class of the client passes its game to the
+ * constructor, calls `SetInit` and listens to the album's events. A machine without one passes nothing, calls
+ * `SetCppInit`, may call any operation by name, and gets the events by operations of the engine.
  */
 export class GloomdexAlbum extends CardAlbum<CardStore> implements AlbumCalls {
   declare m_pages: GloomdexPage[];
@@ -44,7 +44,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> implements AlbumCalls {
   m_albumNavigator: GloomdexAlbumNavigator | null = null;
   m_tutorial: CAEPlayer | null = null;
   readonly #meterHolds = this.NewHolds((isHeld) => this.TouchMeter(!isHeld));
-  /** It stays when the game goes. */
+  /** Unlike the holds of `NewHolds`, works also when the game is deleted: the top panel outlives the game. */
   readonly #topPanelHolds = new Holds((isHeld) => this.TouchTopPanel(!isHeld));
   #freeTopPanel?: () => void;
   m_promo!: GloomdexPromoManager;
@@ -56,7 +56,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> implements AlbumCalls {
     dots: "Dots",
   };
   m_game: IGloomdexBase;
-  /** Whether a game class of the client hosts the album. */
+  /** Whether the machine has a game class of the client; if not, the engine hosts the album. */
   m_isJsGDB = false;
 
   constructor(game: IGloomdexBase | null = null) {
@@ -71,7 +71,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> implements AlbumCalls {
     this.Parse(data);
   }
 
-  /** `album` is the engine's node for the album; this object stands for it from now on. */
+  /** Makes this object the wrapper of `album`, the engine's node for the album. */
   SetCppInit(album: Handle, root_path: string, data: string) {
     takeOver(this, album);
     this.SetJsObject();
@@ -81,7 +81,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> implements AlbumCalls {
     this.Parse(data);
   }
 
-  /** Answers how many pages the album has. */
+  /** Reads which pages the album has, and in which order. Returns their number. */
   protected ReadPageOrder({ pagesSet }: AlbumRecord): number {
     if (!Array.isArray(pagesSet) || !pagesSet.length) return MAX_PAGE_COUNT;
     this.m_pagesSet = pagesSet;
@@ -126,7 +126,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> implements AlbumCalls {
     return new Rewards(this);
   }
 
-  // Reports: an album that the engine hosts has other ways
+  // Reports: to listeners, or to the engine if it hosts the album
 
   protected override ReportOpen() {
     if (this.m_isJsGDB) super.ReportOpen();
@@ -148,7 +148,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> implements AlbumCalls {
     else engine.JsGloomdexAlbum_RunPageChangedCallbacks(this.engineHandle, page);
   }
 
-  // Opening
+  // Opening and closing
 
   override Show(page: number, is_reward = false) {
     if (this.IsOpen()) return;
@@ -188,7 +188,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> implements AlbumCalls {
     this.#freeTopPanel?.();
   }
 
-  // What lies around the album takes touches, or takes none while the album or its store is there
+  // Touches on the meter and the top panel, which the album and its store switch off
 
   protected TouchMeter(isOn: boolean) {
     this.m_game.GetSkin().FirstSprite("METER")?.SetIsTouchesOn(isOn);
@@ -197,6 +197,8 @@ export class GloomdexAlbum extends CardAlbum<CardStore> implements AlbumCalls {
   protected TouchTopPanel(isOn: boolean) {
     CTopPanel.Get()?.SetIsTouchesOn(isOn);
   }
+
+  // The details of a card
 
   protected override NewCardInfo(card_name: string): CardInfo {
     return new CardInfo(this.m_root_path, card_name, this.m_cards_config, this.groupOf(this.m_current_page));
@@ -224,7 +226,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> implements AlbumCalls {
     else if (CCommon.UseMobileUi()) this.m_source?.SetScale([0.8 * x, 0.8 * y]);
   }
 
-  /** Vertical games show the album lying, or smaller. */
+  /** In vertical games, puts the album in front of the top panel, and turns or shrinks it to fit the screen. */
   TurnForVertical() {
     if (!this.IsVertical()) return;
     const isTurned = engine.OS === engine.OS_EMSCRIPTEN ? CCommon.UseMobileUi() : !engine.WINDOWS;
@@ -234,13 +236,13 @@ export class GloomdexAlbum extends CardAlbum<CardStore> implements AlbumCalls {
     if (topPanel) this.DrawAfter(topPanel);
   }
 
-  /** In a window they show other screens a little smaller. */
+  /** On Windows, vertical games show the screens over the album a little smaller. */
   #fitToVertical(screen: CSprite) {
     if (!this.IsVertical() || !engine.WINDOWS) return;
     screen.SetScale(this.m_game.GetProportionalScale().map((scale) => 0.85 * scale));
   }
 
-  /** There the album stays as it is, but for its touches. */
+  /** In vertical games, a covered album stays visible, but takes no touches. */
   protected override CoverAlbum() {
     if (this.IsVertical()) this.m_source?.SetIsTouchesOn(false);
     else super.CoverAlbum();
@@ -299,7 +301,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> implements AlbumCalls {
     return new GloomdexAlbumNavigator(this.m_root_path, group, this.m_game);
   }
 
-  /** With false they take no touches. */
+  /** With false, the buttons and the pages take no touches. */
   LockButtonsUnderNavigations(val: boolean) {
     for (const page of this.m_pages) page.SetIsTouchesOn(val);
     for (const name of ["btn_close", "btn_info_2", "btn_albums", "btn_store"]) {
@@ -307,7 +309,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> implements AlbumCalls {
     }
   }
 
-  /** Takes the group that the player has chosen, from 1; -1 for none. */
+  /** Turns to the group that the player has chosen, counted from 1; -1 stands for none. */
   OnAlbumNavigatorClose(cardNum: number) {
     this.removeScreen();
     if (cardNum > 0) {
@@ -341,7 +343,7 @@ export class GloomdexAlbum extends CardAlbum<CardStore> implements AlbumCalls {
     });
   }
 
-  /** The tutorial takes no touches while it closes. */
+  /** A second call does nothing: the tutorial takes no touches once it closes. */
   OnButtonInfoClose() {
     if (!this.m_tutorial?.GetIsTouchesOn()) return;
     this.m_tutorial.SetIsTouchesOn(false);

@@ -6,12 +6,12 @@ import { engine } from "#engine";
 import type { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
 
 const GROUPS = [1, 2, 3, 4, 5];
-/** The player has closed the navigator without a choice. */
+/** Reported when the player closes the navigator without a choice. */
 const NO_GROUP = -1;
 
 type GroupCallback = (group: number) => void;
 
-/** Lets the player jump to one of the groups of pages. It tells the choice at the press, and again when it has closed. */
+/** Lets the player choose a group of pages. Reports the choice at once, and again when the navigator has closed. */
 export class GloomdexAlbumNavigator extends CNode {
   m_onPressCallback: GroupCallback | null = null;
   m_onEndCallback: GroupCallback | null = null;
@@ -46,7 +46,7 @@ export class GloomdexAlbumNavigator extends CNode {
     this.OnButtonPressed(NO_GROUP);
   }
 
-  /** It takes no touches while it closes. */
+  /** Only the first press counts: the navigator takes no touches from then on. */
   OnButtonPressed(group: number) {
     if (!this.m_res.GetIsTouchesOn()) return;
     this.m_res.SetIsTouchesOn(false);

@@ -27,7 +27,7 @@ export class GloomdexPage extends AlbumPage {
     this.PlayWin("ae_win_page", callback);
   }
 
-  /** No card of the page is new any more. */
+  /** Also marks the cards of an incomplete set as seen. */
   protected override ResetCards(set: CardSet) {
     super.ResetCards(set);
     for (const card of set.m_cards) card.m_status = STATE_SEEN;

@@ -11,7 +11,7 @@ export class PairStore {
   ) {}
 }
 
-/** A card that a pack reveals, with whether the player had it before; or the type of the pack that opens, with 0. */
+/** `first` is the id of a card that a pack reveals; `second` is true if the player had the card before. */
 export class PackType {
   constructor(
     readonly first: number,
@@ -27,7 +27,7 @@ export class PackType {
   }
 }
 
-/** A pack that waits to be opened: its type and its cards. */
+/** A pack that waits to be opened: `first` is the column in the store whose art opens, `second` has the cards. */
 export class ResponsePackDataType {
   constructor(
     readonly first: number,
@@ -43,7 +43,7 @@ export class ResponsePackDataType {
   }
 }
 
-/** Asks the engine's mini challenge to show what it has won. */
+/** Has the engine's mini challenge show what the player has won in it. */
 export function MiniGloomdexChallengeStartShowWinAnimation() {
   engine.JsMiniGloomdexChallengeStartShowWinAnimation();
 }

@@ -22,7 +22,7 @@ const game = () => CGame.Get() as PearlAlbum;
 const [CARD, SET, PAGE, MULTI] = [1, 2, 3, 4];
 const [COINS, SPINS, COINS_AND_MORE] = [1, 2, 3];
 
-/** For the first set of the first page, or for that page, if nothing else is said. */
+/** A reward for the first set of the first page, or for that page, unless `more` names another. */
 const reward = (
   source_type: number,
   type: number,
@@ -36,7 +36,7 @@ const reward = (
   ...more,
 });
 
-/** Plays rewards up to their end, or to the first popup. */
+/** Starts to play rewards. `ends` gets an entry once all of them have been played. */
 function play(...rewards: AlbumRewardRecord[]) {
   const sequence = game().m_album!.CreateRewards();
   const ends: string[] = [];
@@ -52,7 +52,7 @@ function next(): CPopUpGame {
   return popups.top!.client.active as CPopUpGame;
 }
 
-/** Presses the button of the popup, and waits until it has gone. */
+/** Presses the button of the popup, and waits until it has closed. */
 function collect(popup: CPopUpGame, button = "btn_collect") {
   const node = popups.top;
   host.press(popup.m_res!.FirstButton(button));
@@ -137,7 +137,7 @@ it("pays coins when the popup goes, and nothing else", () => {
   expect([account.balance, credits.lastNum, ends]).toEqual([start + 575, start + 575, ["end"]]);
   sequence.PlayRewards();
   expect(ends).toEqual(["end"]);
-  // Whose rewards are replaced keeps their coins.
+  // Players keep the coins of rewards that are replaced.
   const others = [reward(SET, COINS, 30)];
   for (const rewards of [others, others, []]) sequence.InitRewards(rewards);
   expect(account.balance).toBe(start + 605);

@@ -39,7 +39,7 @@ export class Rewards extends AlbumRewards {
     this.m_configPage = this.CreatePageConfig();
   }
 
-  /** The names of the pages; null when nobody has written them down. */
+  /** The names of the pages; null when their file is missing. */
   CreatePageConfig(): PagesNames | null {
     return readJson(new CFile(`${this.path}rewards/page.json`).Read());
   }

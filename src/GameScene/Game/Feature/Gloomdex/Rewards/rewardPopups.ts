@@ -6,17 +6,17 @@ import { CoinCount } from "#GameScene/Game/Feature/Albums/Rewards/CoinCount";
 import { RewardPopup } from "#GameScene/Game/Feature/Albums/Rewards/RewardPopup";
 import type { Reward } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 
-/** By the numbers of the pages. */
+/** The names of the album's pages, by page number. */
 export type PagesNames = Record<string, { name: string }>;
 
-/** Without a name the art keeps its own text. Answers the label. */
+/** Shows the name of a page, and returns the label. Without a name, the label keeps the text of the art. */
 function showPageName(art: CGraphicsLoader, name: string | undefined): CBMFontLabel | null {
   const label = art.FirstFontLabel("page_name_");
   if (name !== undefined) label?.SetText(`${name} Page`);
   return label;
 }
 
-/** The layer holds a picture of the reels for each bonus, of which one shows. */
+/** Shows the reels with this `id` in the layer, and hides the layer's other pictures. */
 function showReel(art: CGraphicsLoader, layerName: string, id: number) {
   const layer = art.FirstLayer(layerName);
   const reels = layer && AELayerSource.GetAECompitem(layer);
@@ -24,7 +24,7 @@ function showReel(art: CGraphicsLoader, layerName: string, id: number) {
   layer?.FirstLayer(`reel_${id}`)?.SetAEUpdateAndActive(true);
 }
 
-/** A full page has won free spins. */
+/** Shown when a full page has won free spins. */
 export class RewardFsFromPagePopups extends RewardPopup {
   constructor(path: string, reward: Reward, pages: PagesNames | null) {
     super(path, "RewardPageFreeSpin", "btn_start");
@@ -36,7 +36,7 @@ export class RewardFsFromPagePopups extends RewardPopup {
   }
 }
 
-/** A full page has won respins. */
+/** Shown when a full page has won respins. */
 export class RewardRespinFromPagePopups extends RewardPopup {
   constructor(path: string, reward: Reward, pages: PagesNames | null) {
     super(path, "RewardPageReSpin", "btn_start");
@@ -46,19 +46,19 @@ export class RewardRespinFromPagePopups extends RewardPopup {
   }
 }
 
-/** Tells which set of which page is complete. */
+/** Shows which set of which page is complete. */
 abstract class SetRewardPopup extends RewardPopup {
   protected showSet(reward: Reward, pages: PagesNames | null, number: CSmoothNumChangeLabel | null) {
     number?.SetNum(reward.m_id % 10);
     const label = showPageName(this.art, pages?.[Math.floor(reward.m_id / 10)]?.name);
     const layer = this.art.FirstLayer("set_comp");
-    // The number of the set follows the name, which stands in the middle.
+    // The longer the name of the page, the farther the number of the set moves to the left.
     if (label && layer) (AELayerSource.GetSprite(layer) ?? layer).SetPositionBy([-label.GetWidth() / 4, 0]);
     this.playSound("card_set_completed.mp3");
   }
 }
 
-/** A set has won free spins. */
+/** Shown when a set has won free spins. */
 export class RewardFsFromSetPopups extends SetRewardPopup {
   constructor(path: string, reward: Reward, pages: PagesNames | null) {
     super(path, "RewardSetFreeSpin", "btn_start");
@@ -68,7 +68,7 @@ export class RewardFsFromSetPopups extends SetRewardPopup {
   }
 }
 
-/** A set has won coins, which are counted up. */
+/** Shown when a set has won coins. They are counted up. */
 export class RewardCoinsFromSetPopups extends SetRewardPopup {
   readonly #count: CoinCount;
 
@@ -79,13 +79,13 @@ export class RewardCoinsFromSetPopups extends SetRewardPopup {
     this.#count = new CoinCount(this, label, reward.m_value, this.soundPath("credit_bang_up.mp3"));
   }
 
-  /** The player sees the whole sum before the popup goes. */
+  /** Shows the whole sum before the popup closes. */
   protected override Collect() {
     this.#count.finish(() => this.OnClose());
   }
 }
 
-/** The same, with more coins for cards that the player has twice. */
+/** Shown when a set has won coins, and more coins for cards that the player has twice. */
 export class RewardCoinsFromSetWithDuplicatePopups extends RewardCoinsFromSetPopups {
   constructor(path: string, reward: Reward, pages: PagesNames | null) {
     super(path, reward, pages, "RewardSetWithDuplicate");
@@ -100,7 +100,7 @@ export class RewardCoinsFromSetWithDuplicatePopups extends RewardCoinsFromSetPop
   }
 }
 
-/** Coins for a card that the player had already. */
+/** Shown when the player gets coins for a card that they had already. */
 export class RewardCoinsFromDuplicatePopups extends RewardPopup {
   constructor(path: string, reward: Reward, resource = "RewardDuplicate") {
     super(path, resource, "btn_collect");
@@ -108,7 +108,7 @@ export class RewardCoinsFromDuplicatePopups extends RewardPopup {
   }
 }
 
-/** Coins for several such cards. */
+/** Shown when the player gets coins for several cards that they had already. */
 export class RewardCoinsFromMultiDuplicatePopups extends RewardCoinsFromDuplicatePopups {
   constructor(path: string, reward: Reward) {
     super(path, reward, "RewardMultiDuplicate");

@@ -8,7 +8,7 @@ import { MAX_PAGE_COUNT } from "#GameScene/Game/Feature/Gloomdex/Album/gloomdexR
 import { CGloomdexRequest } from "#GameScene/Game/Feature/GloomdexOld/Album/GloomdexRequest";
 import { Rewards } from "#GameScene/Game/Feature/GloomdexOld/Rewards/Rewards";
 
-/** A page whose art has one kind of card. The win of a set leaves the other sets alone. */
+/** A page with the card slots "1*" only. The win of a set doesn't mark the cards of incomplete sets as seen. */
 class GloomdexPage extends LaterPage {
   protected override CardSlots(): AELayer[] {
     return this.m_source?.FindLayers("1*") ?? [];
@@ -19,14 +19,14 @@ class GloomdexPage extends LaterPage {
   }
 }
 
-/** Takes its size from its art alone. */
+/** Keeps the size of its art on every screen. */
 class GloomdexAlbumNavigator extends LaterNavigator {
   protected override FitToScreen() {}
 }
 
 /**
- * The first form of the album: a book with all of its pages, laid out for horizontal games only. While it is open, a
- * picture stands in the place of the game.
+ * The first form of the album: a book with all pages, for horizontal games only. While the book is open, a picture of
+ * the game is drawn in place of the game.
  */
 export class GloomdexAlbum extends LaterAlbum {
   override m_current_page = 1;
@@ -35,7 +35,7 @@ export class GloomdexAlbum extends LaterAlbum {
     return MAX_PAGE_COUNT;
   }
 
-  // What it is made of
+  // What the album is made of
 
   protected override CreatePage(id: number): GloomdexPage {
     return new GloomdexPage(id, this.m_root_path);
@@ -53,7 +53,7 @@ export class GloomdexAlbum extends LaterAlbum {
     return new Rewards(this);
   }
 
-  // The game behind it
+  // The picture of the game behind the album
 
   protected override AfterOpening() {
     if (!this.m_store && this.IsOpenCardStore()) this.ShowStore();
@@ -65,7 +65,7 @@ export class GloomdexAlbum extends LaterAlbum {
     if (this.IsOpen() && !this.m_skinFBO) this.CreateSkinScreen();
   }
 
-  // What is around it stays as it is
+  // The album doesn't turn for vertical games, and leaves the meter, the top panel and most of its buttons touchable
 
   protected override IsVertical(): boolean {
     return false;

@@ -5,7 +5,7 @@ import { RewardFsFromPagePopups } from "#GameScene/Game/Feature/Gloomdex/Rewards
 
 export { Reward, RewardType, RewardWinType };
 
-/** Rewards from before there were respins for pages, and vertical games. */
+/** The rewards of the album's first form: without respins for pages, and for horizontal games only. */
 export class Rewards extends LaterRewards {
   protected override PagePopup(reward: Reward): PopupMaker {
     return () => new RewardFsFromPagePopups(this.path, reward, this.m_configPage);

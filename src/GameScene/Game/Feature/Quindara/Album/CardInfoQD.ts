@@ -1,7 +1,7 @@
 import type { CardEntry } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { CardDetails } from "#GameScene/Game/Feature/Albums/CardDetails";
 
-/** The details of a card of the second album, in the animation of its rarity. */
+/** Shows one card of the second album enlarged, in the frame of its rarity. */
 export class CardInfoQD extends CardDetails {
   constructor(
     readonly m_rootPath: string,

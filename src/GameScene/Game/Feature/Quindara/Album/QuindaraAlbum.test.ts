@@ -18,7 +18,7 @@ const press = (name: string) => host.press(album().m_source!.FirstButton(name, t
 const layer = (name: string) => host.behind<Layer>(album().m_source!.FirstLayer(name)!);
 
 const card = (id: number, quantity = 1, status = "new") => ({ id, quantity, status });
-/** A set of the server: its page, its number there, and its cards. */
+/** The server's record of a set: its page, its place on the page from 0, and its cards. */
 const set = (page: number, number: number, cards: ReturnType<typeof card>[], completed = false) => ({
   id: page * 10 + number,
   completed,
@@ -32,7 +32,7 @@ function show(record: object = {}, page = 1) {
   host.advance(0.6);
 }
 
-/** What the badge of a card says; empty when it doesn't show. */
+/** The text on a card's badge for duplicates; empty if the badge doesn't show. */
 function copies(id: number): string {
   const page = album().m_pages.find(({ m_source }) => m_source?.FirstLayer(`${id}`))!;
   const badge = page.m_source!.FirstAEPlayer(`${id}/ae_duplicate`, true)!;
@@ -52,7 +52,7 @@ describe("the book", () => {
     expect(times()).toEqual([1, 1, 1]);
     press("btn_left");
     host.frame();
-    // The second picture of the first page lies behind the last page.
+    // After the last page, the decorations show the first page once more, at time 25.
     expect(times().every((time) => time > 24)).toBe(true);
     host.advance(1.1);
     expect([album().m_currentPage, times()]).toEqual([23, [24, 24, 24]]);

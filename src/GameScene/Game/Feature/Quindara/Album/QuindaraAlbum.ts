@@ -22,7 +22,7 @@ import { Rewards } from "#GameScene/Game/Feature/Quindara/Rewards/Rewards";
 
 const LAST_ALBUM = albumOf(MAX_PAGE_COUNT);
 
-/** Shows the tooltip of the album. */
+/** The check box that shows and hides the tooltip. */
 const INFO_BOX = "chkb_tooltip";
 
 /** The second album: a book of 24 pages, which lie in five albums with a tooltip each, and its card market. */
@@ -31,14 +31,14 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
   m_isDiscount = false;
   m_promo!: QuindaraPromoManager;
   m_tooltipOpened = false;
-  /** When the decorations show the pages; the art of the dots says it for all of them. */
+  /** At which time a decoration shows which page. All decorations use the times in the art of the dots. */
   m_timeMarkers: PageMarkers = {};
   protected override readonly coinLabel = "num_coins";
   protected override readonly decorationNames = { backs: "BGs", characters: "chars", rewards: "FGsets", dots: "dots" };
 
   constructor(readonly m_game: QuindaraBase) {
     super();
-    // It listens to what the marketing areas show by itself, as long as the album is there.
+    // The handler subscribes itself to the marketing areas, and stays subscribed until the album is deleted.
     const handler = new QuindaraMarketingHandler();
     this.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => handler.Unsubscribe());
   }
@@ -57,7 +57,7 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
     return this.m_root_path;
   }
 
-  // Names by which machines know what every album keeps
+  // Other names of fields of the base class, which machines use
 
   get m_rootPath(): string {
     return this.m_root_path;
@@ -91,9 +91,9 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
     this.m_cards_config = config;
   }
 
-  // What the server says
+  // Records of the server
 
-  /** Only the first record brings the version; later ones come with the answers to commands. */
+  /** Takes over a record of the server, but `lastVersion` only with `init`: commands bring the later versions. */
   override Parse(data: RecordOrText<QuindaraRecord>, init = false) {
     const record = readRecord(data);
     if (typeof record.isDiscount === "boolean") this.m_isDiscount = record.isDiscount;
@@ -101,7 +101,7 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
     super.Parse(init ? record : { ...record, lastVersion: undefined });
   }
 
-  /** The book opens there next time. */
+  /** Sets the page at which the book opens next time. */
   SetCurrentPageFromResponse({ lastVisitedPage: page }: QuindaraRecord) {
     if (typeof page !== "number" || !this.m_pages[page - 1] || page === this.m_current_page + 1) return;
     this.SetCurrentPage(page - 1);
@@ -156,7 +156,7 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
     this.SetScale([1 / x, 1 / y]);
   }
 
-  /** The panel stays locked as long as the book or its market is there. */
+  /** Puts the album in front of the control panel, and locks the panel while the market is open. */
   DrawAlbumAfterControlPanel() {
     const panel = this.m_game.GetControlPanel();
     if (panel) this.DrawAfter(panel);
@@ -178,7 +178,7 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
     return super.ClosePopups();
   }
 
-  /** For machines that put buttons of their own beside the book. */
+  /** Returns the sound of a press, for machines with buttons of their own beside the book. */
   GetClickSound(): CSoundOAL {
     return new CSoundOAL(`${this.m_root_path}sounds/generic_click.mp3`, engine.SET_GameSound);
   }
@@ -226,7 +226,7 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
 
   // The card market, over the book or alone
 
-  /** The book is as it was before the market. */
+  /** Called when the market is deleted. An open book then gets the picture of the game behind it, if it has none. */
   protected override StoreIsGone() {
     super.StoreIsGone();
     this.ReleaseGame();
@@ -256,7 +256,7 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
     market.ShowBase();
   }
 
-  /** Whether the market has something for the player, so that it opens with the book. */
+  /** Whether the player can buy a pack: if so, the market opens with the book. */
   IsOpenCardMarket(): boolean {
     const { m_coins: coins, m_isDiscount: isSale } = this;
     const packs = this.m_packStore ?? [];
@@ -286,7 +286,7 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
     return this.m_pages[this.m_current_page]!;
   }
 
-  /** The server hears of the page that wins also when no page turns. */
+  /** Reports the winning page to the server in any case, even if the book shows that page already. */
   override MoveToPageOrShow(page: number): boolean {
     const { m_turnPageHandler: handler } = this;
     if (!this.IsOpen()) {

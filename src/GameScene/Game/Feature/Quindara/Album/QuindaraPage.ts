@@ -39,12 +39,12 @@ export class QuindaraPage extends AlbumPage {
     return this.m_source?.FindLayers("1*") ?? [];
   }
 
-  /** A completed set takes its duplicates. */
+  /** Shows no count in a completed set: its duplicates are used up. */
   protected override CountCopies(slot: AELayer, card: AlbumCard) {
     if (!this.IsCardInCompletedSet(card)) super.CountCopies(slot, card);
   }
 
-  /** Without `updatePage` the cards stay as they are until the page itself has won. */
+  /** With `updatePage` false, the cards aren't drawn anew, as the win of the whole page comes next. */
   PlayWinSet(set: number, updatePage: boolean, callback?: () => void) {
     this.WinSet(set, updatePage, callback);
   }

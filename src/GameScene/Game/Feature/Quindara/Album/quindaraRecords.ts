@@ -8,6 +8,6 @@ export interface MarketPackRecord extends StorePackRecord {
 /** The album's entry among the features of a machine and of a spin, and the result of an album command. */
 export interface QuindaraRecord extends AlbumRecord {
   cardPackStore?: MarketPackRecord[] | null;
-  /** The market has a sale. */
+  /** True while the market has a sale. */
   isDiscount?: boolean;
 }

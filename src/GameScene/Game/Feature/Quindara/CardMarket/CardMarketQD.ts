@@ -28,10 +28,10 @@ import type { QuindaraBase } from "#GameScene/Game/Feature/Quindara/QuindaraBase
 
 const LAST_MONEY_PACK = 8;
 
-/** Seconds in which the shown number of coins follows a change. */
+/** Seconds in which the counter of the album's coins runs to a new number. */
 const COUNT_TIME = 1;
 
-/** The panels that show a price: the usual one, and the one with the old price beside it. */
+/** The names of the panels with a price: the regular one, and the one of a sale, which also shows the old price. */
 const USUAL = "ae_collect";
 const SALE = "ae_collect_sale";
 
@@ -42,16 +42,16 @@ const BURST_TIME = 1.5;
 export class CardMarketQD extends CardShop {
   declare readonly m_game: QuindaraBase;
   declare readonly m_album: QuindaraAlbum;
-  /** What it offers, for coins of the album and for money. */
+  /** The packs on offer: here those for coins of the album, in `m_moneyStore` those for money. */
   m_coinsStore: CardPack[] = [];
   m_moneyStore: CardPack[] = [];
   override readonly m_timeHide = 0.33;
   protected override readonly exitName = "btn_close";
-  /** Shows while the server is asked for prices. */
+  /** The spinner that shows while the server is asked for prices. */
   m_spiner: CLoaderActivity | null = null;
-  /** Holds the sound of the pack that opens, also while that is still to come. */
+  /** Holds the sound of the bursting pack, which begins `BURST_TIME` after the start of the opening. */
   m_cardsOpenSound: CNode | null = null;
-  /** Packs paid for, which came before the market was shown. */
+  /** The server's answer with packs that were paid for, if it came before the market was shown. */
   #paidPacks: QuindaraRecord | null = null;
 
   constructor(
@@ -66,13 +66,13 @@ export class CardMarketQD extends CardShop {
 
   // Opening
 
-  /** The prices come first. */
+  /** Asks the server for the prices, and then shows the market. */
   override Show() {
     this.m_spiner = CLoadingSpinner.AddActivity(this, engine.eLoaderActivityType.eLAT_big, [0, 0]);
     this.m_spiner.SetText("");
     const promo = this.#offers;
     promo.SetHandler(() => {
-      // It tells of later offers too.
+      // If the handler stayed, it would be called for later offers, too.
       promo.SetHandler(null);
       if (this.proxy) this.#askPrices();
     });
@@ -80,7 +80,7 @@ export class CardMarketQD extends CardShop {
     this.PlayShopSound("open_close_card_store.mp3");
   }
 
-  /** The album's; a market that was given none makes its own. */
+  /** The album's promo manager; a market that was given none makes its own. */
   get #offers(): QuindaraPromoManager {
     if (this.m_promo) return this.m_promo;
     this.m_promo = new QuindaraPromoManager();
@@ -211,7 +211,7 @@ export class CardMarketQD extends CardShop {
 
   // Prices
 
-  /** Coin packs are on sale together, money packs each for itself. */
+  /** Packs for coins are on sale all together, each pack for money on its own. */
   #isOnSale(pack: CardPack): boolean {
     return pack.isPurchasedByMoney ? pack.discountPrice !== pack.price : this.m_album.m_isDiscount;
   }
@@ -285,7 +285,7 @@ export class CardMarketQD extends CardShop {
     this.BuyPack(packId);
   }
 
-  /** The packs come when the player has read the confirmation. The market takes touches again at the outcome. */
+  /** Starts a purchase. The market takes touches again at the outcome; the packs come after the confirmation. */
   BuyPackByMoney(packId: number) {
     reportTap(UIComponentID.eID_QDPO_RMD_Pack);
     this.SetIsTouchesOn(false);
@@ -298,7 +298,7 @@ export class CardMarketQD extends CardShop {
     if (result.newCards !== undefined) this.m_game.m_collection?.SetNotificationCounter(result.newCards);
   }
 
-  // Packs that were not bought here
+  // Packs that were paid for, and cards won in free spins
 
   override IsUsed(): boolean {
     return super.IsUsed() || this.#paidPacks !== null;
@@ -355,19 +355,19 @@ export class CardMarketQD extends CardShop {
 
   // Leaving
 
-  /** The server hears which page the player comes back to. After free spins the reels change their skin. */
+  /** Calls `ReleaseAlbumRewards`. If the book is open and no rewards follow, also reports its page to the server. */
   protected override BeforeLeaving() {
     if (this.HasRewards() || !this.m_album.IsOpen()) this.m_game.ReleaseAlbumRewards();
     else this.m_game.OnPageChangedCallback(this.m_game.OpenProperAlbumPage() - 1);
   }
 
-  /** The rewards bring the balance up to date; until then nobody may spin. */
+  /** Lets the player spin again, unless rewards follow: their popups still have to bring the balance up to date. */
   protected override AfterFading() {
     if (!this.HasRewards()) this.m_album.ReleaseGame();
   }
 }
 
-/** The player presses something that has to do with packs for money. */
+/** Reports that the player has pressed a pack that costs money, or more coins than they have. */
 function reportTap(component: number) {
   SendEventEntityComponentId(eEventEntityId.eEEid_QDPO, eEventEntityAction.eEEA_Tapped, component);
 }

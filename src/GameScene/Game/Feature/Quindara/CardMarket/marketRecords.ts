@@ -1,6 +1,6 @@
 import type { SetRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 
-/** A pack that the market offers. The first four columns cost coins of the album, the others money. */
+/** A pack that the market offers. `id` is its column: the first four cost coins of the album, the others money. */
 export class CardPack {
   constructor(
     readonly id: number,
@@ -20,7 +20,7 @@ export class Card {
   ) {}
 }
 
-/** A pack that waits to be opened: the column whose art opens, and the cards. */
+/** A pack that waits to be opened: `id` is the column whose art opens, `data` has the cards. */
 export class ResponsePackData {
   constructor(
     readonly id: number,
@@ -28,5 +28,5 @@ export class ResponsePackData {
   ) {}
 }
 
-/** What the server may say of a card in a pack. */
+/** The values of `label_id`: what the server says of a card in a pack. */
 export const LABEL_TEXT_ID = Object.freeze({ DUPLICATE: 1, SET_COMPLETED: 2, PAGE_COMPLETED: 3 });

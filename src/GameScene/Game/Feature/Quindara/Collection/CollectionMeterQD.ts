@@ -25,7 +25,7 @@ export class CollectionMeterQD extends AlbumMeter {
     return tooltips;
   }
 
-  /** Takes touches while the info can be closed. */
+  /** The button that closes the info tooltip. It takes touches while the tooltip can be closed. */
   get #closeButton() {
     return this.Tooltips().info?.FirstButton("btn_close") ?? null;
   }

@@ -1,12 +1,12 @@
 import { CRequestV3 } from "#Common/Requests/CRequestV3";
 
-/** Card packs for money, as the store takes them; an element says what the buyer gets. */
+/** An offer that `StartBuyItem` takes. `elements` says how many packs the buyer gets, and of which type. */
 export interface PackOffer {
   priceUsd: number;
   data?: { elements?: { data: { amount: number; packType: number } }[] };
 }
 
-/** The whole offer. Its times are those of the server, in seconds. */
+/** The server's answer, with all offers. Its times are those of the server, in seconds. */
 export interface QuindaraOfferRecord {
   errorCode?: number;
   triggerId: number;
@@ -16,7 +16,7 @@ export interface QuindaraOfferRecord {
   offers: PackOffer[];
 }
 
-/** The offer that is kept. */
+/** The offer as `QuindaraPromoManager` keeps it. */
 export class DataPromo {
   readonly validDate: { startDate: number; endDate: number };
 
@@ -31,7 +31,7 @@ export class DataPromo {
   }
 }
 
-/** Asks which card packs the player may buy for money. Who sends it hands it to the promo manager afterwards. */
+/** Asks which packs the player may buy for money. The sender passes the answered request to `ParseRequestResponse`. */
 export class QuindaraOfferRequest extends CRequestV3 {
   constructor() {
     super();

@@ -33,7 +33,7 @@ const offer = (start: number, end: number, more: object = {}) => {
   };
 };
 
-/** Hears how purchases end. */
+/** Returns a list that gets "success" or "error" when a purchase ends. */
 function listen(): string[] {
   const ends: string[] = [];
   promo.m_event_error.AddEventListener(promo, () => ends.push("error"));

@@ -11,7 +11,7 @@ import {
   type QuindaraOfferRequest,
 } from "#GameScene/Game/Feature/Quindara/Promo/QuindaraOfferRequest";
 
-/** The packs for money follow those for coins in the card market. */
+/** The first column with packs for money in the card market. The columns before it have packs for coins. */
 export const FIRST_MONEY_PACK = 5;
 
 /** Seconds after which a purchase fails on a system that has no store. */
@@ -39,12 +39,12 @@ export class QuindaraPromoManager extends CNode {
     return Boolean(times && times.startDate < now && now <= times.endDate);
   }
 
-  /** The handler is called whenever the offer has been brought up to date. */
+  /** `handler` is called whenever the offer has been replaced or forgotten. */
   SetHandler(handler: (() => void) | null) {
     this.m_afterResponseHandler = handler;
   }
 
-  /** Forgets the offer. A new one comes from who sends a `QuindaraOfferRequest`. */
+  /** Forgets the offer. A new one comes when somebody sends a `QuindaraOfferRequest`. */
   SendRequest() {
     this.#keep(null);
   }
@@ -63,7 +63,7 @@ export class QuindaraPromoManager extends CNode {
 
   // The purchase
 
-  /** `packId` is that of the card market. One of the two events tells how it ends. */
+  /** `packId` is a column of the card market. `m_event_successful` or `m_event_error` reports how the purchase ends. */
   StartPurchasePack(packId: number) {
     SAFE_DELETE_NODE(this.m_purchaseHandler);
     const purchase = new CPurschaseHandler();

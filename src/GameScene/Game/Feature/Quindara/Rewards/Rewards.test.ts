@@ -17,7 +17,7 @@ const game = () => CGame.Get() as LanternAlbum;
 const [CARD, SET, PAGE, MULTI] = [1, 2, 3, 4];
 const [COINS, SPINS, COINS_AND_MORE] = [1, 2, 3];
 
-/** Plays a reward, and answers its popup when that is open. */
+/** Plays a reward, and returns its popup when that is open. */
 function show(source_type: number, type: number, source_id: number, more: Partial<AlbumRewardRecord> = {}): CPopUpGame {
   const rewards = new Rewards(game().m_album!);
   game().AddChild(rewards);

@@ -6,11 +6,11 @@ import { RewardPopup } from "#GameScene/Game/Feature/Albums/Rewards/RewardPopup"
 import type { Reward } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 import { ALBUM_SIZE, albumOf } from "#GameScene/Game/Feature/Quindara/Album/pageNumbers";
 
-/** Bonuses of sets by the reels that they are played on; the art of the first two lies in a file of its own. */
+/** The ids of the bonuses for which a set's popup shows each layer. Those in `OWN_ART` use another file of art. */
 const REELS = { reel_1: [113, 117], reel_2: [114, 118] };
 const OWN_ART = [113, 114];
 
-/** Switches on the art of one page and off that of the others in its album. The art may leave out some. */
+/** Shows the layers of one page, and hides those of the other pages in its album. Some layers may be missing. */
 function showPage(art: CGraphicsLoader, page: number, names: string[]) {
   const first = (albumOf(page) - 1) * ALBUM_SIZE;
   for (let index = first; index < first + ALBUM_SIZE; index++) {
@@ -18,7 +18,7 @@ function showPage(art: CGraphicsLoader, page: number, names: string[]) {
   }
 }
 
-/** A full page has won free spins. The art has the label "num_countFreespin" and the button "btn_start". */
+/** Shown when a full page has won free spins. The art has the label "num_countFreespin" and the button "btn_start". */
 export class RewardFsFromPagePopups extends RewardPopup {
   constructor(path: string, reward: Reward) {
     super(path, `popup_page_freespin_${albumOf(reward.m_id)}`, "btn_start");
@@ -27,7 +27,7 @@ export class RewardFsFromPagePopups extends RewardPopup {
   }
 }
 
-/** A set has won free spins. The art has the label "num_countFreespin" and the button "btn_start". */
+/** Shown when a set has won free spins. The art has the label "num_countFreespin" and the button "btn_start". */
 export class RewardFsFromSetPopups extends RewardPopup {
   constructor(path: string, reward: Reward) {
     super(path, `popup_set_freespin_${OWN_ART.includes(reward.m_bonus) ? 3 : 4}`, "btn_start");
@@ -39,7 +39,7 @@ export class RewardFsFromSetPopups extends RewardPopup {
   }
 }
 
-/** A set has won coins, which are counted up. The art has the label "num_totalWin" and the button "btn_collect". */
+/** Shown when a set has won coins. They count up in the label "num_totalWin"; the button is "btn_collect". */
 export class RewardCoinsFromSetPopups extends RewardPopup {
   readonly #count: CoinCount;
 
@@ -52,15 +52,15 @@ export class RewardCoinsFromSetPopups extends RewardPopup {
     this.#count = new CoinCount(this, label, reward.m_value, this.soundPath("credit_bang_up.mp3"));
   }
 
-  /** The player sees the whole sum before the popup goes. */
+  /** Shows the whole sum before the popup closes. */
   protected override Collect() {
     this.#count.finish(() => this.OnClose());
   }
 }
 
 /**
- * The same, with more coins for cards that the player has twice. Their labels are "num_dupWin", "num_duplicate" and
- * "num_totalDupWin".
+ * Shown when a set has won coins, and more coins for cards that the player has twice. The further labels are
+ * "num_dupWin", "num_duplicate" and "num_totalDupWin".
  */
 export class RewardCoinsFromSetWithDuplicatePopups extends RewardCoinsFromSetPopups {
   constructor(path: string, reward: Reward) {
@@ -73,7 +73,7 @@ export class RewardCoinsFromSetWithDuplicatePopups extends RewardCoinsFromSetPop
   }
 }
 
-/** Coins for a card that the player had already. The art has the label "num_gameWin" and the button "btn_collect". */
+/** Shown for a card that the player had already. The art has the label "num_gameWin" and the button "btn_collect". */
 export class RewardCoinsFromDuplicatePopups extends RewardPopup {
   constructor(path: string, reward: Reward, resource = "RewardDuplicate") {
     super(path, resource, "btn_collect");
@@ -82,7 +82,7 @@ export class RewardCoinsFromDuplicatePopups extends RewardPopup {
   }
 }
 
-/** Coins for several such cards. Their number is the label "num_duplicate". */
+/** Shown for several cards that the player had already. The label "num_duplicate" shows how many. */
 export class RewardCoinsFromMultiDuplicatePopups extends RewardCoinsFromDuplicatePopups {
   constructor(path: string, reward: Reward) {
     super(path, reward, "RewardMultiDuplicate");

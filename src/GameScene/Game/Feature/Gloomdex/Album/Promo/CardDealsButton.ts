@@ -8,9 +8,9 @@ import { FeatureUtils } from "#Features/Common/FeatureUtils";
 
 const UPDATE_TIME = 0.3;
 
-/** The way from the card store to the offer, with the time that is left of it. */
+/** The button in the card store that leads to the offer of packs for money, with the time left. */
 export class CardDealsButton extends CSprite {
-  /** In server time; 0 until they are set. */
+  /** Start and end of the offer, in the server's time; 0 until `InitTime` is called. */
   m_startTime = 0;
   m_endTime = 0;
   m_timerLabel: CBMFontLabel | null = null;

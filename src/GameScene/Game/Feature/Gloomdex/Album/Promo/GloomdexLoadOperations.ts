@@ -46,7 +46,7 @@ export class GloomdexLoadOperations extends CNode {
     if (folder.IsExist()) folder.Delete();
   }
 
-  /** Removes the art of another offer. */
+  /** Deletes the art if it came from another address, for an earlier offer. */
   CheckedPromoForDelete(address: string) {
     if (this.#marker.IsExist() && this.#marker.Read().split("\n")[0] !== address) this.DeletePromo();
   }

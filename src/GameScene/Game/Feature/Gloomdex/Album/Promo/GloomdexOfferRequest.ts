@@ -11,7 +11,7 @@ export interface GloomdexOfferRecord {
   offers: unknown[];
 }
 
-/** Asks whether the player has such an offer. */
+/** Asks the server whether the player has an offer of card packs for money. */
 export class GloomdexOfferRequest extends CRequestV3 {
   constructor() {
     super();

@@ -23,14 +23,14 @@ import {
 } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexOfferRequest";
 import { CPopUpPromo } from "#Promos/CPopUpPromo";
 
-/** Where the parts of the offer are shown: in the album, in the card store, and above what lies in the store. */
+/** The nodes that show the offer's ribbon (in the album), its button and its tooltip (in the card store). */
 export class sPlaceHolders {
   ribbon: CNode | null = null;
   button: CNode | null = null;
   tooltip: CNode | null = null;
 }
 
-/** The offer as the promotion popup takes it. */
+/** The offer in the form that `CPopUpPromo` takes. */
 export class DataPromo {
   promo_trigger = 0;
   /** The address of the art. */
@@ -107,7 +107,7 @@ export class GloomdexPromoManager extends CNode {
     CCasinoSceneManager.Get().AddPopUp(new CPopUpPromo(this.m_promo, art));
   }
 
-  // Its places; the album and the store give them
+  // Where the offer is shown: the album and the store give the places
 
   AddPlaceHolderForRibbon(node: CNode) {
     this.m_placeHolders.ribbon = node;
@@ -123,13 +123,13 @@ export class GloomdexPromoManager extends CNode {
     this.m_placeHolders.tooltip = node;
   }
 
-  /** The place, if something of the offer can be shown there now. */
+  /** Returns the node that shows this part of the offer, or null if the part can't be shown now. */
   #placeFor(part: keyof sPlaceHolders): CNode | null {
     const place = this.m_placeHolders[part];
     return place?.proxy && this.m_path && this.IsPromoActive() ? place : null;
   }
 
-  // What is shown
+  // The ribbon, the button and the tooltip
 
   CheckRibbonPromo() {
     const place = this.#placeFor("ribbon");
@@ -140,7 +140,7 @@ export class GloomdexPromoManager extends CNode {
     this.m_ribbon.FirstAEPlayer("ae_ribbon")?.NextLoopPoint();
   }
 
-  /** The store shows the button when it opens. */
+  /** Makes the button in the store, hidden until the store opens. */
   CreateCardDeals() {
     const place = this.#placeFor("button");
     if (!place || this.m_cardDeals) return;
@@ -162,7 +162,7 @@ export class GloomdexPromoManager extends CNode {
     this.m_cardDeals?.SetActiveDeals(on);
   }
 
-  /** Answers whether the offer takes the place of the store's own tooltip, also while its art is still on the way. */
+  /** Shows the offer's tooltip, if its art is there. Returns false without an offer: the store shows its own then. */
   IsShowTooltip(): boolean {
     if (!this.IsPromoActive()) return false;
     this.BuyTooltip();
@@ -201,7 +201,7 @@ export class GloomdexPromoManager extends CNode {
     if (button?.proxy) button.SetIsTouchesOn(isOn);
   }
 
-  // What goes
+  // Removing the ribbon, the button and the tooltip
 
   RemoveTooltip() {
     if (!this.m_promoTooltip) return;

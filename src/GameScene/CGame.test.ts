@@ -34,7 +34,7 @@ function open(machine: Partial<Machine> = {}): CGame {
   return CGame.Get()!;
 }
 
-/** An engine game that the test binds itself. */
+/** A plain node that stands for an engine's game, for a test that calls `SetGame` itself. */
 const engineGame = () => host.behind(new CNode()) as unknown as Handle;
 
 afterEach(() => machines.close());

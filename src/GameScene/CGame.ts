@@ -32,9 +32,9 @@ declare module "#engine/globalObjects" {
 }
 
 /**
- * The slot machine that is open, and the base of every game's logic class. The engine runs the machine; it makes the
- * class that is registered for the machine's engine id and offers it each step, some through an entry point that reads
- * the data. A game class overrides the steps that it changes.
+ * The slot machine that is open, and the base of every game's logic class. The engine runs the machine: it makes an
+ * object of the class that is registered for the machine's engine id, and offers each step to that object, some through
+ * an entry point that reads the data. A game class overrides the steps that it changes.
  */
 export class CGame extends CGameOperations implements GameCalls {
   /** Whether the machine is laid out vertically; a game class sets it. */
@@ -44,7 +44,7 @@ export class CGame extends CGameOperations implements GameCalls {
     registerClass("games", engineId, constructorFunc);
   }
 
-  /** The running game; a plain wrapper when the engine runs one that is not bound to a game object. */
+  /** The running game. If no class is registered for it, each call returns a new plain wrapper. */
   static Get(): CGame | null {
     return statics().game ?? wrap(CGame, engine.JsGame_Get());
   }
@@ -54,7 +54,7 @@ export class CGame extends CGameOperations implements GameCalls {
     super(arg ?? undefined);
   }
 
-  /** Binds the object to the engine's game. From here on it may add children and read the configuration. */
+  /** Binds the object to the engine's game. From here on, the object may add children and read the configuration. */
   SetGame(game: Handle) {
     engine.LOG("SetGameBase");
     takeOver(this, game);
@@ -67,7 +67,7 @@ export class CGame extends CGameOperations implements GameCalls {
     return Reflect.get(this, name) !== Reflect.get(CGame.prototype, name);
   }
 
-  // Entry points: what the server sent arrives as JSON text
+  // Entry points whose data is JSON text
 
   ChangeGameInfoInternal(gameInfo: string): string {
     this.ResetSpinResponseJson();
@@ -140,7 +140,7 @@ export class CGame extends CGameOperations implements GameCalls {
     return JSON.stringify(this.GetFeatures());
   }
 
-  // Entry points without data, or with engine objects
+  // Other entry points
 
   CheckForLoadingBonusInternal(): boolean {
     return this.CheckForLoadingBonus();
@@ -183,15 +183,15 @@ export class CGame extends CGameOperations implements GameCalls {
     return this.CreatePopUpLeaveGame(origin);
   }
 
-  // Steps: the engine offers each one to the game. Here it does nothing, or hands the step back to the engine. A game
-  // class adds to a step around the call of the base, or declines it by leaving that out.
+  // Steps: the engine offers each one to the game. The base does nothing, or hands the step back to the engine. A game
+  // class adds to a step before or after it calls the base, or declines the step by not calling the base.
 
   // Loading
 
-  /** The skin exists: the game adds its own parts to it. */
+  /** Called once the skin exists: the game adds its own parts to it. */
   InitSkin() {}
 
-  /** The game puts its own parts of the skin in their places. */
+  /** Called to put the game's own parts of the skin in their places. */
   InitCustomSkinPos() {}
 
   /** The game's own set-up. Feature data, skin and control panel exist by now. */
@@ -205,7 +205,7 @@ export class CGame extends CGameOperations implements GameCalls {
 
   InitReels(reels: any) {
     engine.JsGameInitReels(this.engineHandle, JSON.stringify(reels));
-    // Whoever has read the symbols before has kept the old ones.
+    // Else `GetWheels` could go on returning the old symbols.
     this.GetSpin().GetSpinData().ResetWheels();
   }
 
@@ -213,27 +213,27 @@ export class CGame extends CGameOperations implements GameCalls {
 
   InitJackpots(_value: any) {}
 
-  /** Feature data by the names of their protocols. */
+  /** Called to read the data of the game's features: `_value` has them by the names of their protocols. */
   InitFeatures(_value: any) {}
 
   InitAdditionalGameData(_value: any) {}
 
-  /** The game information changes; it comes as text. A record that is returned goes back to the engine. */
+  /** Called with new game information from outside of a spin, as JSON text. A game may return a record in its place. */
   ChangeGameInfo(_gameInfoString: string): object | null {
     return null;
   }
 
-  /** The game's feature record for the engine. */
+  /** Data of the game's features that the engine may ask for. */
   GetFeatures(): object | null {
     return null;
   }
 
-  /** The engine asks when the machine is ready and a bonus was left; it waits for the bonus, not for the answer. */
+  /** Whether `BonusGameRestore` is to resume a bonus that the player has left. The engine waits until that ends. */
   CheckForLoadingBonus(): boolean {
     return engine.JsGameCheckForLoadingBonus(this.engineHandle);
   }
 
-  /** Whether a scale keeps the proportions; a game may answer the scale to take in its place. */
+  /** Whether the scale `vec` keeps the skin's proportions. A game may return another scale for the skin instead. */
   IsProportionalScale(vec: readonly number[]): boolean | readonly number[] {
     return engine.JsGameIsProportionalScale(this.engineHandle, vec);
   }
@@ -251,7 +251,7 @@ export class CGame extends CGameOperations implements GameCalls {
     return 1;
   }
 
-  /** The game makes its own render textures anew. */
+  /** Called when the screen has turned: the game makes its own render textures anew. */
   RecreateFBO() {}
 
   PlayWelcomeSound() {}
@@ -260,7 +260,7 @@ export class CGame extends CGameOperations implements GameCalls {
     engine.JsGameEndLoad(this.engineHandle, isShowLines);
   }
 
-  /** The machine accepts play. */
+  /** Called when the machine has loaded. The base lets the player spin. */
   GameIsReady() {
     engine.JsGameGameIsReady(this.engineHandle);
   }
@@ -274,12 +274,12 @@ export class CGame extends CGameOperations implements GameCalls {
 
   SpinPass() {}
 
-  /** The player has chosen a bet, with the bet buttons or elsewhere. */
+  /** Called when the player has chosen a bet, with the bet buttons or elsewhere. */
   SetCustomBet(bet: number) {
     engine.JsGameSetCustomBet(this.engineHandle, bet, false);
   }
 
-  /** The game reads its own data from the result. */
+  /** Called to read the game's own data from the result of a spin. */
   ParseSpin(_gameInfo: any) {}
 
   ParseWins(wins: any) {
@@ -311,12 +311,12 @@ export class CGame extends CGameOperations implements GameCalls {
 
   ParseChallenges(_challenges: any) {}
 
-  /** The game reads its own items from the answer to a purchase. */
+  /** Called to read the game's own items from the answer to a purchase. */
   ParsePurchaseResponse(_response: any) {}
 
   // Reels and symbols
 
-  /** The engine calls it when a reel begins to stop, and doesn't wait. With the next step the reel stands. */
+  /** Called when a reel begins to stop; the engine doesn't wait. `EndStopRoll` is called once the reel stands. */
   StartStopRoll(_rollIndex: number) {}
 
   EndStopRoll(_rollIndex: number): boolean {
@@ -332,17 +332,17 @@ export class CGame extends CGameOperations implements GameCalls {
     return engine.JsGameFindStopCombination(this.engineHandle, elements, indexRol, handleOrNull(endElement));
   }
 
-  /** The game adjusts the show of a reel that may complete a bonus. */
+  /** Called to adjust the slot fire: the effect on a reel that may complete a bonus. */
   SlotFireFix(_rollIndex = -1) {}
 
-  /** The game prepares its own symbols for the result. */
+  /** Called to prepare the game's own symbols for the result. */
   PrepareCustom() {}
 
   FinishPrepareElements() {
     engine.JsGameFinishPrepareElements(this.engineHandle);
   }
 
-  /** With true, and a feature that is active on the reels, the game says which symbol takes the place of each. */
+  /** If this is true and `FeatureActivatedEmpty` false, `FixIdForActivatedFeature` replaces the symbols of reels. */
   UseFeatureActivatedForGetCopy(): boolean {
     return false;
   }
@@ -361,7 +361,7 @@ export class CGame extends CGameOperations implements GameCalls {
     return this.GetSpin().GetWinSound();
   }
 
-  /** The engine asks after a spin that has won a bonus, and doesn't wait. */
+  /** Whether a bonus that the spin has won gets its sound. The engine doesn't wait for that. */
   CheckPlayBonusWinSound(): boolean {
     return true;
   }
@@ -370,72 +370,72 @@ export class CGame extends CGameOperations implements GameCalls {
     return true;
   }
 
-  // Popups after a spin. Each `CheckShow...` offers one kind, which the base call shows.
+  // Popups. After a spin, each `CheckShow...` offers one kind, which the base call shows.
 
   /**
-   * The engine calls it when the reels stand and the win is shown, and waits until the base is called. It doesn't wait for
-   * popups that a game shows itself: such a game calls the base when its popup has gone.
+   * Called when the reels stand and the win is shown. The engine waits until the base is called, but not for popups of
+   * the game: a game that shows one calls the base when that has closed.
    */
   StartShowPopups() {
     engine.JsGameStartShowPopups(this.engineHandle);
   }
 
-  /** The engine calls it first of the checks, and waits for a popup of its own only. */
+  /** Called before the other checks. The engine doesn't wait for popups that a game shows here. */
   CheckShowCustomActions() {
     engine.JsGameCheckShowCustomActions(this.engineHandle);
   }
 
-  /** The engine calls it after every spin, and waits for its own popup. */
+  /** Called after every spin. The engine waits for the popup that the base call shows. */
   CheckShow123Popup() {
     engine.JsGameCheckShow123Popup(this.engineHandle);
   }
 
-  /** The engine calls it after every spin, and waits for the popup of `CreateSpecialWins`. */
+  /** Called after every spin. The engine waits for the popup of `CreateSpecialWins`. */
   CheckShowBigWinPopup() {
     engine.JsGameCheckShowBigWinPopup(this.engineHandle);
   }
 
-  /** The engine calls it after every spin, and waits for its own popup. */
+  /** Called after every spin. The engine waits for the popup that the base call shows. */
   CheckShowVarnoJackpotPopup() {
     engine.JsGameCheckShowVarnoJackpotPopup(this.engineHandle);
   }
 
-  /** The engine calls it after every spin, and waits for its own popup. */
+  /** Called after every spin. The engine waits for the popup that the base call shows. */
   CheckShowCollectingFeaturePopup() {
     engine.JsGameCheckShowCollectingFeaturePopup(this.engineHandle);
   }
 
-  /** The engine calls it after every spin, and waits for the popup that starts or ends free spins. */
+  /** Called after every spin. The engine waits for the popup that starts or ends free spins. */
   CheckShowFreeSpinPopup() {
     engine.JsGameCheckShowFreeSpinPopup(this.engineHandle);
   }
 
-  /** The engine calls it once `m_waitCreateBonusPopup` has ended, and waits for the popup and the bonus game. */
+  /** Called once `m_waitCreateBonusPopup` has ended. The engine waits for the popup and the bonus game. */
   CheckShowBonusPopup() {
     engine.JsGameCheckShowBonusPopup(this.engineHandle);
   }
 
-  /** The engine calls it after every spin, and waits for its own popup. */
+  /** Called after every spin. The engine waits for the popup that the base call shows. */
   CheckShowZQCelebration() {
     engine.JsGameCheckShowZQCelebration(this.engineHandle);
   }
 
-  /** The engine calls it after every spin, and waits for its own popup. */
+  /** Called after every spin. The engine waits for the popup that the base call shows. */
   CheckShowSarrowinChest() {
     engine.JsGameCheckShowSarrowinChest(this.engineHandle);
   }
 
-  /** The engine calls it after every spin, and waits for its own popup. */
+  /** Called after every spin. The engine waits for the popup that the base call shows. */
   CheckShow5ofAKindPopup() {
     engine.JsGameCheckShow5ofAKindPopup(this.engineHandle);
   }
 
-  /** The engine calls it after every spin, and waits for its own popup. */
+  /** Called after every spin. The engine waits for the popup that the base call shows. */
   CheckShowClickMeFeature() {
     engine.JsGameCheckShowClickMeFeature(this.engineHandle);
   }
 
-  /** The engine calls it after every spin, and waits for the popup of `CreatePopUpExtraFreespin`. */
+  /** Called after every spin. The engine waits for the popup of `CreatePopUpExtraFreespin`. */
   CheckShowRetriggerPopup() {
     engine.JsGameCheckShowRetriggerPopup(this.engineHandle);
   }
@@ -444,7 +444,7 @@ export class CGame extends CGameOperations implements GameCalls {
     engine.JsGameEndShowPopups(this.engineHandle);
   }
 
-  /** Shown when the player leaves the game. `origin` is one of `eComeBackToLobby`. */
+  /** Makes the popup for a player who leaves. Without one, the game stays open if `origin` is `eCBL_backBtn`. */
   CreatePopUpLeaveGame(_origin: number): CPopUp | null {
     return null;
   }
@@ -457,14 +457,14 @@ export class CGame extends CGameOperations implements GameCalls {
     return null;
   }
 
-  /** Shown when free spins have been won. */
+  /** Makes the popup for free spins that have been won; null for none. */
   CreatePopUpBonusFreespin(): CPopUp | null {
     return null;
   }
 
   // Free spins and bonus games
 
-  /** The engine calls it when free spins begin, and doesn't wait. */
+  /** Called when free spins begin, or go on after an interruption; the engine doesn't wait. */
   StartFreespin() {}
 
   EndFreeSpin(isCheckFreeSpinsAfterClose: boolean) {
@@ -493,7 +493,7 @@ export class CGame extends CGameOperations implements GameCalls {
 
   // Skins
 
-  /** The skin switches to the one of free spins, or back. */
+  /** Switches the skin to the one of free spins, or back. */
   ChangingSkin(_isFreSpin: boolean) {
     engine.JsGameChangingSkin(this.engineHandle, _isFreSpin);
   }
@@ -502,14 +502,14 @@ export class CGame extends CGameOperations implements GameCalls {
     engine.JsGameSmoothChangeSkinFBO(this.engineHandle, handleOf(layerFade), handleOf(layerAttach));
   }
 
-  /** The engine asks whether a layer of the skin is drawn into the skin's texture, and doesn't wait. */
+  /** Whether a layer of the skin is drawn into the skin's texture. */
   CheckAddLayerToFBO(_layerName: string): boolean {
     return true;
   }
 
-  // The objects that the engine asks the game for
+  // Symbols, parts and popups of the machine
 
-  /** Makes the template of a kind of symbol. The engine runs the plain kinds alone from here on. */
+  /** Makes the template of a kind of symbol. The engine doesn't call the steps of a template that is made here. */
   CreateElement(xmlElement: Handle, elementParams: ElementParams): CGameElement {
     const symbol = newElement(this, xmlElement, elementParams);
     symbol.DisableProxyFunctionFromCppToJS();
@@ -530,7 +530,7 @@ export class CGame extends CGameOperations implements GameCalls {
     return new CControlPanel(lineButtons, controlPanelDynamic, controlPanelDynamicFS);
   }
 
-  /** A game with a paytable of its own data answers the one of `BaseCreatePaytable`, filled. */
+  /** Null for the engine's own paytable. A game may fill the one that `BaseCreatePaytable` returns, and return that. */
   CreatePayTable(): CPayTableBase | null {
     return null;
   }
@@ -551,19 +551,19 @@ export class CGame extends CGameOperations implements GameCalls {
     return new CPopUp(new CProxy(engine.JsGameCreateSpecialWins(this.engineHandle)));
   }
 
-  /** Shows a popup in which the player chooses his bet. The machine may have to wait for it before it is ready. */
+  /** Shows a popup for the choice of a bet. With `m_chooseBetShowingPopup`, the player can spin once it is deleted. */
   ShowBetPopup(popUp: CPopUp) {
     this.AddChild(popUp);
     if (this.m_chooseBetShowingPopup) popUp.SetOnDeleteHandler(this, () => engine.JsGameGameIsReady(this.engineHandle));
   }
 }
 
-/** Records the running game until its node goes. */
+/** Records the running game until its node is deleted. */
 export function SetGlobalGame(game: CGame) {
   const record = statics();
   record.game = game;
   game.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => {
-    // A replaced game may go late; the one that runs by then stays.
+    // A replaced game may be deleted late: the one that runs by then stays recorded.
     if (record.game === game) record.game = null;
   });
 }

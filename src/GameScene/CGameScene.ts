@@ -6,8 +6,8 @@ import type { CBonusGame } from "#GameScene/Game/Bonus/CBonusGame";
 import type { CPopUp } from "#PopUp/CPopUp";
 
 /**
- * The scene in which a slot machine is shown, with its in-game popups and a bonus game. There is one while a machine is
- * open, which also tells whether the player is in a machine.
+ * The scene in which a slot machine is shown, with its in-game popups and a bonus game. It exists only while a machine
+ * is open, so `Get` also says whether the player is in one.
  */
 export class CGameScene extends CSprite {
   /** Null outside a machine. */
@@ -37,12 +37,12 @@ export class CGameScene extends CSprite {
     engine.JsGameSceneDeleteBonusGame(this.engineHandle);
   }
 
-  /** The engine's own object: callers only ask whether there is one. */
+  /** A bare handle: callers only ask whether there is a bonus game. */
   GetBonusGame(): Handle | null {
     return engine.JsGameSceneGetBonusGame(this.engineHandle);
   }
 
-  // The picture of the scene that full-screen screens show behind themselves
+  // The picture of the scene that is shown behind full-screen screens
 
   AddToFBOExceptTopPanel() {
     engine.JsGameScene_AddToFBOExceptTopPanel(this.engineHandle);

@@ -1,8 +1,8 @@
 import type { CBaseSound } from "#CorvelFramework/CBaseSound";
 
 /**
- * Sets a sound's volume from a record of volumes by name. An entry may be a list, from which `arrayIndex` picks. Without
- * an entry, and with one of 0, the sound keeps its volume.
+ * Sets a sound's volume from a record of volumes by name. An entry may be a list, from which `arrayIndex` picks.
+ * Without an entry, and with one of 0, the sound keeps its volume.
  */
 export function SoundSetVolume(
   volumeSettings: Record<string, unknown>,

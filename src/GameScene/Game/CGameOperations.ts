@@ -17,8 +17,7 @@ import type { CGameElement } from "#GameScene/Game/RollsManager/GameElement/CGam
 const sprite = (handle: Handle) => new CSprite(new CProxy(handle));
 
 /**
- * What the engine does for the running game, by topic. The game's parts are wrapped once, and what the server sent is
- * parsed once.
+ * What the engine does for the running game, by topic. The wrappers of its main parts, such as the skin, are made once.
  */
 export class CGameOperations extends CSprite {
   m_spinDataOptimizEnabled = true;
@@ -72,7 +71,7 @@ export class CGameOperations extends CSprite {
     this.m_linesManager = new CLinesManager(new CProxy(engine.JsGameInitLinesManager(this.engineHandle)));
   }
 
-  /** Tells the engine only; `GetLinesManager` goes on answering the manager that it has. */
+  /** Changes only the engine's manager: `GetLinesManager` still returns the one that it returned before. */
   SetLinesManager(linesManager: CLinesManager): boolean {
     return engine.JsGameSetLinesManager(this.engineHandle, handleOf(linesManager));
   }
@@ -101,7 +100,7 @@ export class CGameOperations extends CSprite {
     engine.JsGameSetSpinResponseJson(this.engineHandle, JSON.stringify(value));
   }
 
-  /** Drops what was kept of the last answer. The engine calls it as soon as a new one is there. */
+  /** Drops what was kept of the last answer. The engine calls this as soon as a new answer is there. */
   ResetSpinResponseJson() {
     this.m_savedSpinResponseJson = null;
     this.GetSpin().GetSpinData().ResetWheels();
@@ -233,12 +232,12 @@ export class CGameOperations extends CSprite {
     return engine.JsGameUtils_GameIsTournament();
   }
 
-  /** Hears an event of every game, also of those that open later. */
+  /** Adds a handler for an event of every game, also of those that open later. */
   static AddHandlerForGameEvent(eventId: number, node: CNode, handler: () => void) {
     engine.JsGameAddHandlerForGameEvent(eventId, handleOf(node), handler);
   }
 
-  /** Opens the game of a reward and starts its spins; the token is JSON text. */
+  /** Opens the machine for which a reward gives free spins, and starts them; the token is JSON text. */
   static LoadGameFromFS(token: string) {
     engine.JsGameLoadGameFromFS(token);
   }
@@ -273,13 +272,13 @@ export class CGameOperations extends CSprite {
     return engine.JsGameGetIsRespinGame(this.engineHandle);
   }
 
-  /** At the end of respins the engine puts the symbols of the base game back. */
+  /** Hands the machine over to respins, or back to the base game, whose symbols the engine then restores. */
   SetIsRespinGame(isRespin: boolean) {
     engine.JsGameSetIsRespinGame(this.engineHandle, isRespin);
     this.GetSpin().GetSpinData().ResetWheels();
   }
 
-  /** Whether free spins, a respin or a bonus game run; with the flag, also whether one waits to be restored. */
+  /** Whether free spins, a respin or a bonus game run or, with `checkForRestore`, wait to be restored. */
   GetIsAnyBonusGame(checkForRestore = false): boolean {
     return engine.JsGameGetIsAnyBonusGame(this.engineHandle, checkForRestore);
   }
@@ -358,7 +357,7 @@ export class CGameOperations extends CSprite {
     engine.JsGameUpdateSpinWinAndQuenzel(this.engineHandle);
   }
 
-  /** The callback stays with the engine; no node scopes it. */
+  /** The callback has no listener: it may be called after the game has been deleted. */
   ShowCelebrationAndResumeFlow(callback: () => void) {
     engine.JsGame_ShowCelebrationAndResumeFlow(this.engineHandle, callback);
   }
@@ -385,7 +384,7 @@ export class CGameOperations extends CSprite {
     engine.JsGameSetAfterStopFlow(this.engineHandle, value);
   }
 
-  /** The machine goes on once this action has ended, after its reels stand. */
+  /** When the reels have stopped, the machine waits for the end of this action. */
   get m_waitAfterStop(): CActionSequence | null {
     return wrap(CActionSequence, engine.JsGameGetWaitAfterStop(this.engineHandle));
   }
@@ -463,7 +462,7 @@ export class CGameOperations extends CSprite {
     engine.JsGame_SetReceivedGiftFreeSpins(this.engineHandle, bonusId);
   }
 
-  /** What the game is set up with after its free spins. */
+  /** Data for the game's set-up after its free spins. */
   GetInitAfterFreeSpinsValue(): any {
     return JSON.parse(engine.JsGameGetInitAfterFreeSpinsValue(this.engineHandle));
   }
@@ -567,7 +566,7 @@ export class CGameOperations extends CSprite {
     this.GetSpin().GetSpinData().ResetWheels();
   }
 
-  /** The layout that the reels take when they are resized. */
+  /** What the reels show after `ResizeRollsManager`, in the form in which the server describes reels. */
   GetResizeRollsValue(): any {
     return JSON.parse(engine.JsGameGetResizeRollsValue(this.engineHandle));
   }
@@ -632,7 +631,7 @@ export class CGameOperations extends CSprite {
     engine.JsGameStartElementsTransformation(this.engineHandle);
   }
 
-  /** The places of the symbols in the reel's sequence; null when they don't stand there next to each other. */
+  /** Returns the places of the symbols in the reel's sequence, or null if they aren't next to each other there. */
   SetCombinationRoll(elements: number[], indexRol: number): number[] | null {
     const indexes = engine.JsGameSetCombinationRoll(this.engineHandle, elements, indexRol);
     return indexes.length ? indexes : null;

@@ -95,7 +95,7 @@ export class CSpin extends CSprite {
     engine.JsSpinClearWinLines(this.engineHandle, delay);
   }
 
-  /** Takes a symbol, a reel with a position on it, or a single number for the engine. */
+  /** `element` is a symbol, the number of a reel if there is a `position` on it, or else the id of a kind of symbol. */
   IsElementOnWinLine(element: unknown, position: number | null = null): boolean {
     if (typeof element === "number") {
       return position === null

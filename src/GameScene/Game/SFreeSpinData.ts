@@ -1,7 +1,7 @@
 import type { CProxy } from "#CorvelFramework/CProxy";
 import type { FreeSpinRecord } from "#engine/spin";
 
-/** The free spins, or the bonus, that are played now; a face of the engine's record. Amounts are in coins. */
+/** The engine's record of the free spins, or of the bonus, that are played now. Amounts are in coins. */
 export class SFreeSpinData {
   constructor(public proxy: CProxy) {}
 

@@ -8,8 +8,8 @@ import { SWinLine } from "#GameScene/Game/SWinLine";
 export type Wheels = number[][];
 
 /**
- * The last spin: its symbols, wins and bonus. The symbols are read from the engine once and kept until the game drops
- * them, as long as the engine allows that.
+ * The last spin: its symbols, wins and bonus. The symbols are read from the engine once, and kept until `ResetWheels`
+ * is called. With `m_spinDataOptimizEnabled` false, they are read each time.
  */
 export class SSpinData {
   m_spinDataOptimizEnabled = true;
@@ -33,7 +33,7 @@ export class SSpinData {
     this.m_savedWheels = null;
   }
 
-  /** Takes the whole grid, which also becomes the kept one, or the symbol of one cell. */
+  /** Sets all symbols, and keeps this very list for `GetWheels`; or sets the symbol in the cell `j` of the reel `i`. */
   SetWheels(value: Wheels | number, i = -1, j = -1) {
     if (Array.isArray(value)) {
       engine.JsSpinDataSetWheels(this.#record, value);
@@ -110,7 +110,7 @@ export class SSpinData {
     this.#record.bonusSubType = value;
   }
 
-  /** Above 0 while a bonus that the spin has won waits. */
+  /** The id of the bonus that the spin has won; -1 for none, and once free spins begin or another bonus has ended. */
   get bonusId(): number {
     return this.#record.bonusId;
   }

@@ -6,7 +6,7 @@ import { engine, type Handle } from "#engine";
 export class SWinLine {
   proxy: CProxy;
 
-  /** Takes an engine line, or the number from which the engine makes a new one. */
+  /** `arg` is the proxy of a line of the engine, or the number of reels for a new line. */
   constructor(arg: CProxy | number) {
     if (isInstance(arg, CProxy)) this.proxy = arg;
     else if (typeof arg === "number") this.proxy = new CProxy(engine.JsWinLine(arg));

@@ -23,7 +23,7 @@ const BET = 1500;
 
 let steps: string[] = [];
 
-/** A game class whose steps are noted before the base takes them. */
+/** Makes a game class that adds the names of these steps to `steps`, and then does what the base does. */
 function noting(...names: (keyof CGame)[]): typeof CGame {
   class NotingGame extends CGame {}
   for (const name of names) {

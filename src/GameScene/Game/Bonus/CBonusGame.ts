@@ -16,7 +16,7 @@ export class CBonusGame extends CSprite implements BonusGameCalls {
     this.SetJsObject();
   }
 
-  /** The engine's own object: callers only ask whether there is one. */
+  /** A bare handle: callers only ask whether there is a bonus game. */
   static Get(): Handle | null {
     return engine.JsBonusGameGet();
   }
@@ -46,7 +46,7 @@ export class CBonusGame extends CSprite implements BonusGameCalls {
     engine.JsBonusGameEndOfBonusLevel(this.engineHandle);
   }
 
-  /** In coins, as the next one. */
+  /** What the whole bonus game has won so far, in coins; `m_currentWin` is what the last choice has won. */
   get m_win(): number {
     return engine.JsBonusGameGet_m_win(this.engineHandle);
   }

@@ -15,7 +15,7 @@ import { SlotMachines } from "#headless/slot/SlotMachines";
 import { SlotServer } from "#headless/slot/SlotServer";
 import { host } from "#headless/testing";
 
-/** Writes down what the engine asks of it, and declines the steps that a test takes over. */
+/** Logs steps that the engine offers. With "OnSpinPressed" in `declines`, it ignores presses on the spin button. */
 class LoggingPanel extends CControlPanel {
   log: unknown[][] = [];
   declines: string[] = [];

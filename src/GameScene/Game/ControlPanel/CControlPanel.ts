@@ -7,7 +7,7 @@ import { engine, type Handle } from "#engine";
 import type { ControlPanelCalls } from "#engine/client";
 import { CControlPanelWidgets } from "#GameScene/Game/ControlPanel/CControlPanelWidgets";
 
-/** What holds after a lock was added or removed. */
+/** What is locked after a lock was added or removed. */
 export interface LockState {
   locked: boolean;
   spinLocked: boolean;
@@ -15,8 +15,8 @@ export interface LockState {
 
 /**
  * The control panel of a slot machine: the strip under the reels. The engine runs it and offers each of its events to
- * the panel that the game made: an override of `OnSpinPressed`, `SetWin` or another of these steps takes the event over,
- * and calls the base where it still wants the engine's own handling. Times are in seconds.
+ * the panel that the game made: an override of `OnSpinPressed`, `SetWin` or another of these steps takes the event
+ * over, and calls the base where it still wants the engine's own handling. Times are in seconds.
  */
 export class CControlPanel extends CControlPanelWidgets implements ControlPanelCalls {
   static get LBL_toStart(): number {
@@ -27,7 +27,7 @@ export class CControlPanel extends CControlPanelWidgets implements ControlPanelC
     return engine.LBL_count;
   }
 
-  /** Makes a panel from the line buttons and its art, or wraps an existing one, which is not registered. */
+  /** Makes a panel from line buttons and art, or only wraps an existing one: the engine doesn't call such a wrapper. */
   constructor(lineButtons: CProxy | Handle | null, resPath = "", resPathFS = "") {
     super(
       isInstance(lineButtons, CProxy)
@@ -228,7 +228,7 @@ export class CControlPanel extends CControlPanelWidgets implements ControlPanelC
     return engine.JsControlPanelIsPanelLocked(this.engineHandle);
   }
 
-  /** Whether locks have an effect at all. */
+  /** Switches the effect of all locks on or off. */
   EnablePanelLocking(enabled: boolean) {
     engine.JsControlPanelEnablePanelLocking(this.engineHandle, enabled);
   }
@@ -284,7 +284,7 @@ export class CControlPanel extends CControlPanelWidgets implements ControlPanelC
     engine.JsControlPanelInfoWinBoxLabel_SetScaleToWidth(this.engineHandle, width);
   }
 
-  // The form for free spins
+  // Free spins
 
   SetIsFreeSpin(isFreeSpin: boolean) {
     engine.JsControlPanelSetIsFreeSpin(this.engineHandle, isFreeSpin);
@@ -317,7 +317,7 @@ export class CControlPanel extends CControlPanelWidgets implements ControlPanelC
     return engine.JsControlPanelGetIsRedesigned(this.engineHandle);
   }
 
-  /** This panel plays its own win-box animation: nobody needs to lay one over it. */
+  /** Whether the panel plays its own win-box animation, so that nobody has to lay one over it. */
   IsV2(): boolean {
     return true;
   }

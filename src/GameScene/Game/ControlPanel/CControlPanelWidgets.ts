@@ -15,7 +15,7 @@ import { CLineButtons } from "#GameScene/Game/LinesManager/CLineButtons";
 
 /**
  * The parts of the control panel. The engine takes them from the panel's art; a game reads them, lays its own art over
- * them, or puts a widget of its own in the place of one through the properties. Null where a panel has no such part.
+ * them, or sets a property to replace one by a widget of its own. Widgets that the art lacks are null.
  */
 export class CControlPanelWidgets extends CSprite {
   GetPanel(): CSpritePhotoshop {

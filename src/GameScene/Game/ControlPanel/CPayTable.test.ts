@@ -10,7 +10,7 @@ import { paytableArt } from "#headless/art/paytable";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 
-/** Adds pages of its own behind those that the server describes, and hears of every turn. */
+/** Logs the page number after each call of `NextPage`. */
 class OwnPayTable extends CPayTable {
   log: number[] = [];
 

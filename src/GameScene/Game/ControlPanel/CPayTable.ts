@@ -10,7 +10,7 @@ export class CPayTable extends CPayTableBase {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsPayTable()));
   }
 
-  /** `path` is that of the page's layout. */
+  /** `path` leads to the page's layout. */
   AddPage(path: string, scale: Vector, pos: Vector) {
     engine.JsPayTableAddPage(this.engineHandle, path, scale, pos);
   }
@@ -19,7 +19,7 @@ export class CPayTable extends CPayTableBase {
     engine.JsPayTableHide(this.engineHandle);
   }
 
-  /** The slide from the last page to the one shown. */
+  /** The action that slides in the page shown. */
   get m_slideAction(): CActionSequence {
     return new CActionSequence(new CProxy(engine.JsPayTableGetSlideAction(this.engineHandle)));
   }

@@ -9,11 +9,12 @@ import type { PaytableCalls } from "#engine/client";
 import { CPTPage } from "#GameScene/Game/ControlPanel/CPTPage";
 
 /**
- * A paytable that the engine made. The engine turns the pages and calls `NextPage`, `PrevPage`, `UpdateButtons` and
- * `BackToGame` when its buttons are pressed; an override calls the base first and then changes buttons of its own.
+ * A paytable that the engine made. The engine calls `NextPage`, `PrevPage` and `BackToGame` when its buttons are
+ * pressed, and `UpdateButtons` when another page shows; an override calls the base first and then changes buttons of
+ * its own.
  */
 export class CPayTableBase extends CSprite implements PaytableCalls {
-  /** A getter that only looks the paytable up registers nothing: the game may have put an object of its own there. */
+  /** With `isRegistered`, the engine calls this object from now on, in place of any that a game has registered. */
   constructor(arg: CProxy | null = null, isRegistered = true) {
     if (!isInstance(arg, CProxy)) throw new Error("Can't create CPayTableBase with incompatible arguments");
     super(arg);

@@ -4,15 +4,15 @@ import { dassert } from "#CorvelFramework/Utils/LO";
 import type { CGameExtended } from "#GameScene/Game/GameExtended/CGameExtended";
 
 /**
- * The events of one extended game, by number. The game announces on it what the engine asks of it (`EGameExEvents`);
- * modules listen, and may register events of their own. What nobody has registered is neither heard nor raised.
+ * The events of one extended game, by number. The game raises those of `EGameExEvents` when the engine calls its steps;
+ * modules listen, and may register events of their own. Listening to any other event, or raising it, does nothing.
  */
 export class CExtendedEventsController {
   m_registeredEvents = new Map<number, JEvent>();
 
   constructor(public m_game: CGameExtended) {}
 
-  /** A second registration replaces the first one, whose listeners hear nothing more. */
+  /** A second registration replaces the first one, whose listeners are no longer called. */
   RegisterEvent(eventId: number) {
     dassert(!this.GetEvent(eventId), `Event with ${eventId} already registered`);
     this.m_registeredEvents.set(eventId, new JEvent(this.m_game));

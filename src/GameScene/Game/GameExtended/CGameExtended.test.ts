@@ -9,7 +9,7 @@ import { SlotMachines } from "#headless/slot/SlotMachines";
 import { SlotServer } from "#headless/slot/SlotServer";
 import { host } from "#headless/testing";
 
-/** Listens to everything from its constructor on. */
+/** Logs all its events, from the constructor on. */
 class Game extends CGameExtended {
   log: unknown[][] = [];
 

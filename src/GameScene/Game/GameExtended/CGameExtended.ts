@@ -11,13 +11,13 @@ import type { CPopUp } from "#PopUp/CPopUp";
 
 /**
  * A slot machine that is put together by its configuration: the base of game classes that leave their free-spin popups,
- * jackpot panel, paytable and the like to ready-made modules. `GameExtendedConfig` says which there are. The game announces
- * the engine's steps as events, which the modules and the game class listen to.
+ * jackpot panel, paytable and the like to ready-made modules, which `GameExtendedConfig` lists. The game raises the
+ * engine's steps as events, to which the modules and the game class listen.
  */
 export class CGameExtended extends CGame {
   m_modulesFactory = new CGameModuleFactory(this);
   m_eventsControlller = new CExtendedEventsController(this);
-  /** The bonus whose end was checked last. It may be over by the time that its popup is made. */
+  /** The id of the active bonus at the last `CheckShowFreeSpinPopup`: the bonus may end before its popup is made. */
   m_savedEndFsBonusId = 0;
 
   constructor(arg: CProxy | null = null) {
@@ -38,9 +38,9 @@ export class CGameExtended extends CGame {
     for (const id of Object.values(EGameExEvents)) this.m_eventsControlller.RegisterEvent(id);
   }
 
-  /** What the listening modules make lives on by its listeners, which are called in this order. */
   override SetGame(game: Handle) {
     super.SetGame(game);
+    // The objects that these modules make are kept only by their event listeners, which are called in this order.
     const { gem_ProgressivePanel, gem_BetTooltipPlaceholder, gem_SetupSpinSpeed, gem_InfoWinBoxLabel } = EGameExModules;
     for (const id of [gem_ProgressivePanel, gem_BetTooltipPlaceholder, gem_SetupSpinSpeed, gem_InfoWinBoxLabel]) {
       this.m_modulesFactory.Create(id)?.GetObject();
@@ -48,7 +48,7 @@ export class CGameExtended extends CGame {
     this.m_modulesFactory.CreateInstance(EGameExModules.gem_DynamicPaytable);
   }
 
-  // Steps that are announced
+  // Steps that raise events
 
   override InitCustom() {
     super.InitCustom();
@@ -96,7 +96,7 @@ export class CGameExtended extends CGame {
     this.m_eventsControlller.RunEvent(EGameExEvents.ee_EndFreeSpin);
   }
 
-  // The popups of free spins, as configured for the bonus
+  // The popups of free spins, as configured for the bonus; only "mute_bg_sound" is always that of the first entry
 
   override CheckShowFreeSpinPopup() {
     this.m_savedEndFsBonusId = this.GetActiveBonusId();
@@ -129,7 +129,7 @@ export class CGameExtended extends CGame {
     return module.GetConfigItemWithDefault("mute_bg_sound", true);
   }
 
-  // Other questions that modules answer
+  // Other steps that modules carry out
 
   override IsProportionalScale(scale: readonly number[]): boolean | readonly number[] {
     const module = this.m_modulesFactory.Create(EGameExModules.gem_IsProportionalScaleVertical)!;

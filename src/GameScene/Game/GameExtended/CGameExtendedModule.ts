@@ -17,7 +17,7 @@ export class CGameExtendedModule {
   /** Makes the product; the constructor of a module sets it. */
   m_createFunc: (() => unknown) | null = null;
   m_condition: Values = {};
-  /** What the caller tells the product. */
+  /** What the game passes to the product, such as the number of free spins for a popup. */
   m_inputData: Values = {};
   m_config: any = null;
 
@@ -41,7 +41,7 @@ export class CGameExtendedModule {
     return this.m_eventsController;
   }
 
-  // The configuration is looked up when it is first needed; conditions that come later change nothing
+  // The configuration is kept once it has been found; conditions that come later change nothing
 
   GetConfig(): any {
     if (!this.m_config) this.ParseConfig();
@@ -61,7 +61,7 @@ export class CGameExtendedModule {
     this.m_config = Array.isArray(config) ? config.find(isMeant) : config;
   }
 
-  // Each of these takes one value by its key, or a record of them
+  // `AddCondition` and `AddInputData` take one value by its key, or a record of them
 
   SetCondition(condition: Values): this {
     this.m_condition = { ...condition };

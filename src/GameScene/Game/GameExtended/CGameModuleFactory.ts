@@ -13,9 +13,9 @@ import { CExtendedModuleProgressive } from "#GameScene/Game/GameExtended/Modules
 import { CExtendedModuleSetupSpinSpeed } from "#GameScene/Game/GameExtended/Modules/CExtendedModuleSetupSpinSpeed";
 import { CPlayWelcomeSound } from "#GameScene/Game/GameExtended/Modules/CPlayWelcomeSound";
 
-/** Makes the modules of one extended game. Most are made anew for each question; the paytable's is kept. */
+/** Makes the modules of one extended game. Most are made anew whenever they are needed; the paytable's is kept. */
 export class CGameModuleFactory {
-  /** A game changes a module by an entry of its own; its constructor is the place for that. */
+  /** The factory function of each module but the paytable's. A game may replace some of them in its constructor. */
   m_creator = new Map<number, () => CGameExtendedModule>([
     [EGameExModules.gem_PopupStartFreeSpin, () => new CExtendedModulePopupStartFreeSpin(this)],
     [EGameExModules.gem_PopupEndFreeSpin, () => new CExtendedModulePopupEndFreeSpin(this)],
@@ -40,7 +40,7 @@ export class CGameModuleFactory {
     return this.m_game;
   }
 
-  /** The game hands its events over before it asks for a module. */
+  /** Not null: the game sets the controller before it asks for a module. */
   GetEventsController(): CExtendedEventsController {
     return this.m_eventsController!;
   }
@@ -49,7 +49,7 @@ export class CGameModuleFactory {
     return this.m_creator.get(id)?.() ?? null;
   }
 
-  /** Keeps the module of the dynamic paytable, if the game has one. */
+  /** Makes and keeps the module of the dynamic paytable, if it is configured. Does nothing for other modules. */
   CreateInstance(id: number) {
     if (id !== EGameExModules.gem_DynamicPaytable) return;
     const module = new CExtendedModuleCDynamicPaytable(this);

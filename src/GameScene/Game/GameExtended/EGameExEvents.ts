@@ -1,4 +1,4 @@
-/** What an extended game announces. Games raise the ones marked here themselves, if they want them. */
+/** The events of an extended game. `CGameExtended` raises all but the marked ones: a game class may raise those. */
 export const EGameExEvents = Object.freeze({
   ee_InitCustom: 1,
   ee_InitPots: 2,

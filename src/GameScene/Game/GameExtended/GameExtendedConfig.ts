@@ -5,7 +5,7 @@ import type { ProgressiveSettings } from "#GameScene/Game/GameExtended/Modules/C
 import type { SpinSpeedSettings } from "#GameScene/Game/GameExtended/Modules/CSetupSpinSpeedExtended";
 import type { FreeSpinPopupSettings } from "#GameScene/Game/GameExtended/Modules/freeSpinPopup";
 
-/** One entry for all bonuses, or a list of entries that name their bonus. */
+/** One entry for all bonuses, or a list of entries for one bonus each, with its id. */
 type PerBonus<Settings> = Settings | (Settings & { id: number })[];
 
 /** What the ready-made modules read of a game's configuration. A module exists only when it has its entry. */
@@ -18,11 +18,11 @@ export interface GameExtendedConfig {
     setup_spin_speed?: SpinSpeedSettings;
     bet_tooltip_placeholder?: BetTooltipSettings;
     info_win_box_label?: InfoWinBoxSettings;
-    /** The paytable shows what the server tells. */
+    /** Takes the pages of the paytable from the server. */
     dynamic_paytable?: true;
     /** Scales the skin by `common.skin`. */
     is_proportional_scale_vertical?: true;
-    /** A file of the game's sound folder. */
+    /** The name of a file in the game's sound folder. */
     play_welcome_sound?: string;
     /** Modules of the game's own. */
     [name: string]: unknown;

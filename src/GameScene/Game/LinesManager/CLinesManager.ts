@@ -4,9 +4,9 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import type { LinesManagerCalls } from "#engine/client";
 
-/** Shows the pay lines over the reels, one after another, and brings their symbols to life. */
+/** Shows the pay lines over the reels, one after another, and plays the animations of their symbols. */
 export class CLinesManager extends CSprite implements LinesManagerCalls {
-  /** A getter that only looks the manager up registers nothing: the game may have put an object of its own there. */
+  /** With `isRegistered`, the engine calls this object from now on, in place of any that a game has registered. */
   constructor(arg: CProxy | null = null, isRegistered = true) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsLinesManager()));
     if (isRegistered) this.SetJsObject();

@@ -17,7 +17,7 @@ import { SlotMachines } from "#headless/slot/SlotMachines";
 import { SlotServer } from "#headless/slot/SlotServer";
 import { host } from "#headless/testing";
 import type { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
-// Only games drive the bonus: this one does it as a delivered one would.
+// The client doesn't start the bonus itself. This example does, as a machine that is delivered apart would.
 import { TreasureHunt } from "../../../../examples/CoralReef/TreasureHunt";
 
 const machines = host.get(SlotMachines);
@@ -78,13 +78,13 @@ const endPopup = () => popups.top?.client.active as CPopUpGame;
 const untilEndPopup = () => host.until(() => popups.top?.isOpen);
 const collect = () => host.press(endPopup().m_res!.FirstButton("btn_collect"));
 const balances = () => [account.balance, account.serverBalance];
-/** After a spin with a bonus that has won so many bets. */
+/** The `balances()` after a spin with a bonus that has won so many bets. */
 const after = (bets: number) => {
   const balance = START + (bets - 1) * BET;
   return [balance, balance];
 };
 
-/** The base game is the player's again, and a spin runs as usual. */
+/** Checks that nothing of the bonus is left on the machine, and that a spin runs as usual. */
 function expectPlayable(machine: EngineGame) {
   host.advance(1);
   const { panel, reels, spin } = machine;
@@ -349,7 +349,7 @@ describe("without a usable answer", () => {
   });
 });
 
-/** The server's answer to every respin from now on. */
+/** Has the server answer every respin with `play` from now on. */
 function answer(play: object) {
   host.get(Server).answer("POST", "handler.ashx", { json: { result: { gameInfo: { bonusGamePlay: play } } } });
 }
@@ -369,7 +369,7 @@ it("takes its steps in their order", () => {
     "JsSpinClearWinLines",
     "JsLayerFixedElements",
     "JsGameMuffleBackgroundMusic",
-    // The skin has changed.
+    // Once the skin has changed:
     "JsControlPanelLockControlPanel",
   ] as const;
   const respin = [
@@ -412,7 +412,7 @@ it("takes its steps in their order", () => {
   server.results.push(winning());
   machine.panel!.pressSpin();
   host.until(() => game().m_hunt.IsTriggered());
-  // Only a machine that resumes the bonus hides its stop button, and shows it again.
+  // The last operation must not be called: only a machine that resumes the bonus hides its stop button.
   const calls = host.record(...new Set([...start, ...respin, ...end]), "JsControlPanelShowExtremeStopButton");
   host.until(() => calls.length);
   host.until(isOver);

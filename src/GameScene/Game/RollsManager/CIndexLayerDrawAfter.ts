@@ -1,7 +1,7 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { CSprite } from "#CorvelFramework/CSprite";
 
-/** Numbered layers below a node, made when they are first asked for. Lower numbers are drawn first. */
+/** Numbered layers below a node, made on demand. A new layer gets the z-order of one with a higher number, if any. */
 export class CIndexLayerDrawAfter extends CSprite {
   readonly m_layersList = new Map<number, CSprite>();
   readonly m_rootLayer = new CSprite();

@@ -6,7 +6,7 @@ import { engine } from "#engine";
 import type { CGame } from "#GameScene/CGame";
 import type { CGameElement } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
 
-/** Holds symbols in place over the reels, by reel and cell, while those spin on. */
+/** Holds symbols in their cells over the reels, while the reels spin on. */
 export class CLayerFixedElements extends CSprite {
   constructor(game: CGame | CProxy, rolls = 0, cells = 0) {
     super(isInstance(game, CProxy) ? game : new CProxy(engine.JsLayerFixedElements(handleOf(game), rolls, cells)));
@@ -20,7 +20,7 @@ export class CLayerFixedElements extends CSprite {
     engine.JsLayerFixedElementsClearMe(this.engineHandle);
   }
 
-  /** The layer keeps a copy of the symbol. The engine counts its arguments: what is not given must not arrive. */
+  /** Keeps a copy of `gameElement` in the cell; without one, of the symbol that stands there on the reels. */
   FixateElement(
     rollIndex: number,
     cellIndex: number,
@@ -28,6 +28,7 @@ export class CLayerFixedElements extends CSprite {
     isUsePosTable?: boolean,
     gameElement?: CGameElement | null,
   ) {
+    // The engine counts its arguments, so it gets only those that are given.
     const cell = [this.engineHandle, rollIndex, cellIndex] as const;
     const fixate = engine.JsLayerFixedElementsFixateElement;
     if (gameElement) fixate(...cell, isReplaceExist, isUsePosTable, handleOf(gameElement));

@@ -19,7 +19,7 @@ export class CRoll extends CSprite implements ReelCalls {
     super(new OwnProxy(engine.JsRoll(index)));
   }
 
-  /** Called by the engine with the reel's entry in the reels' document, also as JSON text. */
+  /** Called by the engine with the reel's entry in the reels' document: as `node`, and as JSON text. */
   InitInternal(elements: number[], node: unknown, pugiJsonStr: string) {
     this.Init(elements, node, JSON.parse(pugiJsonStr));
   }
@@ -45,7 +45,7 @@ export class CRoll extends CSprite implements ReelCalls {
     return elements;
   }
 
-  /** The symbol's own object; -1 is the cell above the window. */
+  /** Returns the object that was made for the symbol, not a new wrapper. -1 is the cell above the window. */
   GetElement(position: number): CGameElement | null {
     return engine.JsRollGetElement(this.engineHandle, position) as CGameElement | null;
   }
@@ -140,7 +140,7 @@ export class CRoll extends CSprite implements ReelCalls {
     engine.JsRollResetRollPropertys(this.engineHandle);
   }
 
-  // Slot fire: the show of a reel that may complete a bonus
+  // Slot fire: the effect on a reel that may complete a bonus
 
   SlotFire() {
     engine.JsRoll_SlotFire(this.engineHandle);

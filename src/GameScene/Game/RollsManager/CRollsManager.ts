@@ -10,8 +10,8 @@ import type { ReelsCalls } from "#engine/client";
 import { CRoll } from "#GameScene/Game/RollsManager/CRoll";
 
 /**
- * All reels of one game. The game makes it when the engine asks for it, and the engine then asks it for each reel: a
- * game with reels of its own overrides `CreateRoll`.
+ * All reels of one game. The game makes this manager when the engine asks for it; then the engine asks the manager for
+ * each reel. A game with reels of its own overrides `CreateRoll`.
  */
 export class CRollsManager extends CSprite implements ReelsCalls {
   m_beginRollStopCb: ((index: number) => void) | null;
@@ -21,7 +21,7 @@ export class CRollsManager extends CSprite implements ReelsCalls {
     this.m_beginRollStopCb = null;
   }
 
-  // Making and stopping the reels, called by the engine
+  // Making and stopping the reels
 
   CreateRollInternal(index: number): CRoll {
     return this.CreateRoll(index);
@@ -31,7 +31,7 @@ export class CRollsManager extends CSprite implements ReelsCalls {
     return new CRoll(index);
   }
 
-  /** A reel begins to stop; called while `SetUseJsBeginRollStop` is on. */
+  /** Called when a reel begins to stop, while `SetUseJsBeginRollStop` is on. */
   OnBeginRollStop(index: number) {
     attempt("The handler of a reel that stops failed", () => this.m_beginRollStopCb?.(index));
     engine.JsRollsManager_OnBeginRollStop(this.engineHandle, index);
@@ -45,7 +45,7 @@ export class CRollsManager extends CSprite implements ReelsCalls {
     engine.JsRollsManager_SetUseJsBeginRollStop(this.engineHandle, use);
   }
 
-  /** The engine asks it while `SetUseJsGetIsAllRollsStoped` is on. */
+  /** Whether all reels have stopped. Called by the engine while `SetUseJsGetIsAllRollsStoped` is on. */
   GetIsAllRollsStoped(): boolean {
     return engine.JsRollsManagerGetIsAllRollsStoped(this.engineHandle);
   }
@@ -65,7 +65,7 @@ export class CRollsManager extends CSprite implements ReelsCalls {
     engine.JsRollsManagerInitRollFromXml(this.engineHandle, handleOf(roll), elements, rollsName, rollId);
   }
 
-  /** The object that `CreateRoll` has made. */
+  /** Returns the object that `CreateRoll` has made. */
   GetRoll(index: number): CRoll {
     return engine.JsRollsManagerGetRoll(this.engineHandle, index) as CRoll;
   }
@@ -112,7 +112,7 @@ export class CRollsManager extends CSprite implements ReelsCalls {
     engine.JsRollsManagerClearActiveElements(this.engineHandle);
   }
 
-  /** Whether the player had the reels stop at once. */
+  /** Whether the player has made all reels stop at once. */
   IsExtremeStop(): boolean {
     return engine.JsRollsManagerIsExtremeStop(this.engineHandle);
   }

@@ -7,13 +7,13 @@ import { EGameExEvents } from "#GameScene/Game/GameExtended/EGameExEvents";
 type Platform = "web" | "iphone_wide" | "iphone" | "ipad";
 
 export interface BetTooltipSettings {
-  /** The name of the sprite; without it, that of the module. */
+  /** The name of the sprite; by default, the name of the module in the configuration. */
   name?: string;
-  /** From the label to the sprite. */
+  /** The offset of the sprite from the label, by platform. */
   offset?: Partial<Record<Platform, Vector>>;
 }
 
-/** Puts an empty sprite at the label of the total bet, where a game finds the place for a tooltip by the sprite's name. */
+/** Puts an empty sprite at the label of the total bet. By its name, a game finds the place for a tooltip. */
 export class CBetTooltipPlaceholder {
   m_placeholder: CSprite | null = null;
 
@@ -44,7 +44,7 @@ export class CBetTooltipPlaceholder {
     return CCommon.Get().IsWideScreenSupported() ? "iphone_wide" : "iphone";
   }
 
-  /** In the coordinates of the skin. */
+  /** Returns the offset of the sprite from the label, in the coordinates of the skin. */
   GetOffset(): Vector {
     return CCommon.GetValueByPath(this.m_module.GetConfig(), `offset,${this.GetPlatform()}`) ?? [0, 0];
   }

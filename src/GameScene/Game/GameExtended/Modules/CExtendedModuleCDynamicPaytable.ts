@@ -2,7 +2,7 @@ import { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedM
 import type { CGameModuleFactory } from "#GameScene/Game/GameExtended/CGameModuleFactory";
 import { EGameExEvents } from "#GameScene/Game/GameExtended/EGameExEvents";
 
-/** Keeps the server's description of the paytable until the engine asks for the paytable. */
+/** Keeps the server's latest description of the paytable for `CreatePayTable`. */
 export class CExtendedModuleCDynamicPaytable extends CGameExtendedModule {
   m_paytableInit: unknown = null;
 

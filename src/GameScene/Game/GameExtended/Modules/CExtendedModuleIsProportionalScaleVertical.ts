@@ -5,10 +5,10 @@ import { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedM
 import type { CGameModuleFactory } from "#GameScene/Game/GameExtended/CGameModuleFactory";
 import type { GameExtendedConfig } from "#GameScene/Game/GameExtended/GameExtendedConfig";
 
-/** What the game says of its skin; the scales hold for the devices in their names. */
+/** The size of the game's skin, and its scales for the devices in their names. */
 export interface SkinSettings {
   skin_width: number;
-  /** Phones need it: there the skin is fitted to the height of the screen. */
+  /** Needed for phones, where the skin is fitted to the height of the screen. */
   skin_height: number;
   ipad_scale?: number;
   iphone_scale?: number;
@@ -23,7 +23,7 @@ export class CExtendedModuleIsProportionalScaleVertical extends CGameExtendedMod
     this.m_createFunc = () => this.IsProportionalScale(this.m_inputData.scale as Vector);
   }
 
-  /** The scale to take; nothing for a game that doesn't describe its skin. */
+  /** Returns the scale for the skin. Without `common.skin` that is undefined, except on Android tablets. */
   IsProportionalScale(scale: Vector): [x: number, y: number, z: number] | undefined {
     const config: GameExtendedConfig | null = this.m_game.GetConfigFile();
     if (!config) return undefined;

@@ -9,7 +9,7 @@ export class CExtendedModulePopupExtraFreeSpin extends CGameExtendedModule {
     this.m_createFunc = () => new CPopupExtendedExtraFreeSpin(this);
   }
 
-  /** Whether the background music is silent meanwhile. */
+  /** Whether the background music is silent while the popup is open. */
   GetIsMuteSound(): boolean {
     return this.GetConfigItemWithDefault("mute_bg_sound", true);
   }

@@ -5,11 +5,11 @@ import { EGameExEvents } from "#GameScene/Game/GameExtended/EGameExEvents";
 
 export interface InfoWinBoxSettings {
   text?: string;
-  /** By platform. */
+  /** The width into which the text is fitted, by platform. */
   width?: Partial<Record<"web_mobile" | "web" | "iphone" | "other", number>>;
 }
 
-/** Gives the win box of the control panel its usual text and the width that the text is fitted into. */
+/** Sets the default text of the control panel's win box, and the width into which its text is fitted. */
 export class CInfoWinBoxLabelText {
   constructor(public m_module: CGameExtendedModule) {
     const events = m_module.GetEventsController();

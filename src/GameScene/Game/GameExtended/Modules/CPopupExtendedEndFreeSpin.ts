@@ -8,8 +8,8 @@ import { CPopUpEndFreespin } from "#PopUp/FreeSpin/CPopUpEndFreespin";
 import { closeAtEnd } from "#PopUp/GamePlayPopUp/closeLater";
 
 /**
- * Shows what the free spins have won, in "num_gameWin" and "countFreespin". "btn_collect" closes it; without that button it
- * closes when its composition has ended.
+ * Shows what the free spins have won, in "num_gameWin", and their number, in "countFreespin". "btn_collect" closes the
+ * popup; without that button, the popup closes when its composition has ended.
  */
 export class CPopupExtendedEndFreeSpin extends CPopUpEndFreespin {
   m_hasButton = false;
@@ -40,7 +40,7 @@ export class CPopupExtendedEndFreeSpin extends CPopUpEndFreespin {
     return false;
   }
 
-  /** Many games bring a sound for the start only. */
+  /** Falls back to the sound of the start popup: many games have none for the end. */
   #openSound(file: string): string {
     return new CFile(this.m_module.GetGame().GetFullAudioPath(file)).IsExist() ? file : "fs_popup_start.mp3";
   }

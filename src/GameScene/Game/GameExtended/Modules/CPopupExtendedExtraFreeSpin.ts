@@ -8,12 +8,12 @@ import { CPopUpExtraFreespin } from "#PopUp/FreeSpin/CPopUpExtraFreespin";
 import { closeAtEnd, closeLater } from "#PopUp/GamePlayPopUp/closeLater";
 
 /**
- * Tells how many free spins come on top, in "labelExtra". "btn_start" closes it, and during auto-spin it closes by itself;
- * without that button it closes when its composition has ended.
+ * Shows how many free spins are added, in "labelExtra". "btn_start" closes the popup; during auto-spin, it also closes
+ * by itself. Without that button, the popup closes when its composition has ended.
  */
 export class CPopupExtendedExtraFreeSpin extends CPopUpExtraFreespin {
   m_hasButton = false;
-  /** The closing that comes by itself, while it is pending. */
+  /** The wait before the popup closes by itself during auto-spin; null while there is none. */
   m_autoClosePopupAction: CAction | null = null;
   m_autoSpinClosePopupDelay: number;
 

@@ -6,7 +6,7 @@ import { gameSound } from "#GameScene/Game/gameSound";
 import { CPopUpStartFreespin } from "#PopUp/FreeSpin/CPopUpStartFreespin";
 import { closeByButton } from "#PopUp/GamePlayPopUp/closeLater";
 
-/** Tells how many free spins have been won, in "countFreespin" and "multiplier". "btn_start" starts them. */
+/** Shows the number of free spins, in "countFreespin", and their "multiplier". "btn_start" starts them. */
 export class CPopupExtendedStartFreeSpin extends CPopUpStartFreespin {
   constructor(public m_module: CGameExtendedModule) {
     super(engine.TypeShowAnim.eNoAnim, true, true);
@@ -21,7 +21,7 @@ export class CPopupExtendedStartFreeSpin extends CPopUpStartFreespin {
     this.SoundClosePopUp(gameSound(m_module.GetGame(), settings.btn_sound || "generic_click.mp3", false));
   }
 
-  /** The free spins start with the button only. */
+  /** Ignores the back key: free spins start by the button or, if there is none, by themselves. */
   override OnBack(): boolean {
     return true;
   }

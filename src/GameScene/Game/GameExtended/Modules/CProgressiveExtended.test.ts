@@ -15,7 +15,7 @@ const machines = host.get(SlotMachines);
 const server = host.get(SlotServer);
 const bets = host.get(Bets);
 
-/** On three lines the total bet is 300 at first. */
+/** The bet per line at first; on three lines, the total bet is 300. */
 const BET = 100;
 const kinds = ["mini", "major", "7"];
 let game: CGameExtended;
@@ -44,7 +44,7 @@ function setBet(bet: number) {
 const run = (event: keyof typeof EProgressiveExEvents, data?: unknown) =>
   game.GetEventsController().RunEvent(EProgressiveExEvents[event], data);
 const value = (kind = "mini") => panel.FirstAERotationCounter(`rc_${kind}`)!.GetValue();
-/** What the counter starts from and ends on. */
+/** Lets the counter run, and returns its first and its last value. */
 const rolled = (kind = "mini") => {
   const start = value(kind);
   host.advance(2);

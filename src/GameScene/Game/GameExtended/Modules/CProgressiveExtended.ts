@@ -10,23 +10,23 @@ import { EProgressiveExEvents } from "#GameScene/Game/GameExtended/Modules/EProg
 import { SJackPotData } from "#GameScene/Game/GameExtended/Modules/SJackPotData";
 
 export interface ProgressiveSettings {
-  /** The kinds of jackpots, in the order of the panel. Of the art, "rc_mini", "ae_win_mini" and "disable_mini" show "mini". */
+  /** The kinds of jackpots. For "mini", the art has the parts "rc_mini", "ae_win_mini" and "disable_mini". */
   items: string[];
-  /** The panel's composition in the skin. */
+  /** The name of the panel's composition in the skin. */
   player: string;
-  /** How far a counter falls back before it runs up again: an amount, or percents of its value. */
+  /** How far a counter falls back before it runs up again: an amount, percents of its value, or percents by kind. */
   roll_back_value?: number;
   roll_back_percent?: number;
   roll_back_config?: Record<string, number> | null;
-  /** On the cover of a jackpot that needs a higher level. */
+  /** The text on the cover of a jackpot that needs a higher level. */
   level_up_text?: string;
-  /** Around the bet on the cover of a jackpot that needs a higher one. */
+  /** The texts before and after the needed bet, on the cover of a jackpot that the bet is too low for. */
   activation_text_begin?: string;
   activation_text_end?: string;
   item_activate_sound?: string;
 }
 
-/** What the server tells of one jackpot. */
+/** The server's record of one jackpot. */
 interface JackpotInfo {
   type: string;
   id?: number;
@@ -36,9 +36,9 @@ interface JackpotInfo {
 }
 
 /**
- * The panel of a game's jackpots: a rolling counter for each kind, and a cover over those that the bet doesn't qualify
- * for. It follows the game's events; a game drives it further with those of `EProgressiveExEvents`. Nobody keeps it: it
- * lives as long as its listeners, which end with the game.
+ * The panel of a game's jackpots: a rolling counter for each kind, and a cover over each counter for which the bet is
+ * too low. The panel listens to the game's events, and to those of `EProgressiveExEvents`, which the game may raise.
+ * Nothing but these listeners refers to this object: it lives as long as the game.
  */
 export class CProgressiveExtended {
   m_player: CAEPlayer | null = null;
@@ -46,7 +46,7 @@ export class CProgressiveExtended {
   m_rollBackValue: number;
   m_rollBackPercent: number;
   m_rollBackConfig: Record<string, number> | null;
-  /** Per line, as it was when the counters rolled last. */
+  /** The bet per line of the last `BetChanged`. */
   m_bet = 0;
 
   constructor(public m_module: CGameExtendedModule) {
@@ -83,7 +83,7 @@ export class CProgressiveExtended {
     listen(EProgressiveExEvents.ee_AnimateWin, (key) => this.AnimateWin(key));
   }
 
-  /** The game's art exists: finds the parts of each jackpot in it. */
+  /** Called when the game's art exists: finds the parts of each jackpot in it. */
   Init() {
     this.m_player = this.#game.GetSkin().FirstAEPlayer(this.#settings.player);
     for (const item of this.m_items.values()) {
@@ -98,7 +98,7 @@ export class CProgressiveExtended {
     this.UpdateEligibility(true);
   }
 
-  // What the server tells
+  // Records of the server
 
   InitData(jackpots: JackpotInfo[]) {
     this.UpdateData(jackpots);
@@ -110,7 +110,7 @@ export class CProgressiveExtended {
     this.UpdateCounters(false);
   }
 
-  /** A machine without jackpots sends no list, and one may know of kinds that this panel doesn't show. */
+  /** Takes over the server's records, except for kinds that aren't shown. A machine without jackpots gets no list. */
   UpdateData(jackpots: JackpotInfo[]) {
     for (const { type, id, balance, win, config } of recordsIn<JackpotInfo>(jackpots)) {
       const item = this.m_items.get(type);
@@ -143,7 +143,7 @@ export class CProgressiveExtended {
     this.BetChanged(this.#game.GetBet());
   }
 
-  /** Covers the jackpots that the total bet doesn't qualify for. A sound tells of new ones, but not at the start. */
+  /** Covers the jackpots that the total bet doesn't qualify for, and plays a sound when it newly qualifies for some. */
   UpdateEligibility(isFirst = false) {
     const totalBet = this.#game.GetTotalBet();
     for (const item of this.m_items.values()) {
@@ -198,7 +198,7 @@ export class CProgressiveExtended {
     item.counter?.SwitchTo(value, rollBack);
   }
 
-  // What a game asks for; a key that fits no jackpot changes nothing
+  // Operations for games; a key that fits no jackpot changes nothing
 
   GetItemById(id: number): SJackPotData | undefined {
     return [...this.m_items.values()].find((item) => item.id === id);

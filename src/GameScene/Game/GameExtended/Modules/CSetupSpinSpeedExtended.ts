@@ -1,7 +1,7 @@
 import type { CGameExtendedModule } from "#GameScene/Game/GameExtended/CGameExtendedModule";
 import { EGameExEvents } from "#GameScene/Game/GameExtended/EGameExEvents";
 
-/** The coefficient of a reel's times, and how long it spins. */
+/** The factors for the spin time of each reel, and the spin times themselves. */
 export interface SpinSpeedSettings {
   roll_time_coef?: number;
   roll_time_coef_turbo?: number;
@@ -9,7 +9,7 @@ export interface SpinSpeedSettings {
   spin_time_turbo?: number;
 }
 
-/** Sets the times of the reels, for normal and for turbo spins. What is not configured stays as the engine has it. */
+/** Sets the spin times of the reels, for normal and for turbo spins. Those without a setting stay as they are. */
 export class CSetupSpinSpeedExtended {
   m_timeCoef: number | null;
   m_timeCoefTurbo: number | null;

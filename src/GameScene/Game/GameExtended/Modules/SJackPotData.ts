@@ -5,24 +5,24 @@ import type { CSmoothNumChangeLabel } from "#CorvelFramework/GUI/CSmoothNumChang
 
 /** One kind of jackpot: what the server says of it, and its parts in the art of the panel. */
 export class SJackPotData {
-  /** The server's. */
+  /** The server's number for the jackpot. */
   id = -1;
-  /** The kind. */
+  /** The jackpot's kind, such as "mini". */
   type = "";
   balance = 0;
-  /** What the total bet is multiplied with, on top of the balance. */
+  /** The jackpot is worth `balance` plus `coef` total bets. */
   coef = 0;
-  /** What was won last; 0 when nothing was. */
+  /** The win in the server's last record of the jackpot; 0 for none. */
   win = 0;
   rollBackPercent = 0;
-  /** Whether the total bet qualified for it before, and does now. */
+  /** Whether the bet was high enough at the previous check; `stateCurrent` is the result of the latest check. */
   statePrevious?: boolean;
   stateCurrent?: boolean;
-  /** The least total bet that qualifies; 0 while the player's level is too low, none when every bet does. */
+  /** The least total bet that qualifies; 0 while the player's level is too low, undefined if every bet does. */
   activationTotalBet?: number;
   counter: AERotationCounter | null = null;
   winPlayer: CAEPlayer | null = null;
-  /** Covers the counter while the bet doesn't qualify; its label tells the bet that does. */
+  /** The cover of the counter while the bet is too low. Its label, `disableText`, shows the least bet that will do. */
   disableLayer: AELayer | null = null;
   disableText: CSmoothNumChangeLabel | null = null;
 }

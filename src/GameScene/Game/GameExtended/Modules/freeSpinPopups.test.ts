@@ -87,7 +87,7 @@ it.each([
   ["button", "plain.xae"],
   ["composition", "missing.xae"],
 ])("go by themselves when they have no %s", (_missing, file_name) => {
-  // An engine need not tell the end of nothing.
+  // An engine need not report the end of an empty player.
   const { JsAEPlayerSetOnEndPlay, JsAEPlayerIsEmpty } = engine;
   host.replace("JsAEPlayerSetOnEndPlay", (player, ...args) => {
     if (!JsAEPlayerIsEmpty(player)) JsAEPlayerSetOnEndPlay(player, ...args);
@@ -100,7 +100,7 @@ it.each([
 });
 
 describe("further free spins during auto-spin", () => {
-  /** Shows the popup that announces them. */
+  /** Shows the popup for extra free spins, and returns the record of its closings. */
   function show(settings: object = {}) {
     open({ popup_free_spin_extra: { file_name: "extra.xae", ...settings } });
     machine.panel!.lock(0, true);

@@ -22,7 +22,7 @@ function open(modules: object, common: object = {}): CGameExtended {
   return CGame.Get() as CGameExtended;
 }
 
-/** Builds for these devices. */
+/** Functions that make the engine behave as on a device, by the name of the device. */
 const devices = {
   web: () => host.replace("OS", engine.OS_EMSCRIPTEN),
   phone: () => host.replace("IPhone", true),
@@ -56,7 +56,7 @@ afterEach(() => {
 
 describe("the place of the tooltip at the bet", () => {
   const offset = { web: [1, 0], iphone_wide: [2, 0], iphone: [3, 0], ipad: [4, 0] };
-  /** Opens a game whose skin and bet stand somewhere, and answers how far from the bet the place is. */
+  /** Moves the skin and the label of the bet. Returns the offset of the tooltip's place from the label. */
   function distance(settings: object, name: string) {
     const game = open({ bet_tooltip_placeholder: settings });
     game.GetSkin().RemoveChild(game.GetSkin().GetSubNodeByName(name)!);

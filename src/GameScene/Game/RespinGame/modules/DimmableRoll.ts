@@ -10,9 +10,9 @@ const OVERLAY_INDEX = 10;
 
 /** A reel that can darken: a black overlay fades in over its symbols. The respin bonus dims all reels while it runs. */
 export class CDimmableRoll extends CRoll {
-  /** The numbered layer of the reel that is the overlay. */
+  /** The number of the reel's layer that serves as the overlay. */
   m_dimIndexLayer = 0;
-  /** A picture of the skin that the overlay may draw too. */
+  /** The layer of the skin after which the overlay is drawn, if `Dim` gets `useDimLayer`. */
   m_dimLayer: CSprite | null = null;
   m_alreadyDimmed = false;
   m_useDimLayer = false;

@@ -2,7 +2,7 @@ import type { CGame } from "#GameScene/CGame";
 import { CDimmableRoll } from "#GameScene/Game/RespinGame/modules/DimmableRoll";
 import { CRollsManager } from "#GameScene/Game/RollsManager/CRollsManager";
 
-/** Reels that can darken. A game with the respin bonus answers them from its `CreateRollsManager`. */
+/** Reels that can darken. A game with the respin bonus returns them from its `CreateRollsManager`. */
 export class CDimmableRollsManager extends CRollsManager {
   m_game: CGame;
 

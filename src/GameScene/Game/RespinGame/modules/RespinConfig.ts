@@ -2,24 +2,24 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
 import { engine } from "#engine";
 
-/** The settings as `GetParam` names them. Files are named as they lie in the game's folder, times are in seconds. */
+/** The settings as `GetParam` names them. Files are paths in the game's folder, times are in seconds. */
 interface RespinParams {
   first_spin_delay: number | string;
   need_to_show_start_popup: boolean;
-  /** The end popups; the one for a jackpot comes when every reel holds a symbol that is paid. */
+  /** The end popup if every reel holds a symbol that is paid; `popup_end` is the regular one. */
   popup_jackpot: string | null;
   popup_end: string | null;
-  /** Plays over each symbol that is paid. */
+  /** The animation that plays over each symbol that is paid. */
   element_splash_anim: string | null;
-  /** Plays over the win box: "winbox_anim_web", "winbox_anim_iphone" or "winbox_anim_ipad" of the section. */
+  /** The animation over the win box, from "winbox_anim_web", "winbox_anim_iphone" or "winbox_anim_ipad". */
   winbox_anim: string | null;
   winbox_anim_duration: number;
-  /** For each symbol that is paid, in place of the duration of its animation. */
+  /** How long the payout of each symbol takes; 0 for as long as its splash animation. */
   winbox_add_duration: number;
-  /** A counter without respins looks completed, rather than showing a 0. */
+  /** With true, a counter without respins looks completed, rather than show a 0. */
   use_complete_state: boolean;
   auto_spin_close_popup_delay: number;
-  /** The time coefficient of the reels; 0 for the usual one. */
+  /** The factor for the spin time of the reels; 0 for the one that they have already. */
   roll_time_ratio: number;
   /** "LoopPoint" or "TextLabel": how the panel shows a number. */
   respin_counter_type: string;
@@ -52,7 +52,7 @@ export class CRespinConfig {
     return this.#params[name];
   }
 
-  /** The key of the win-box animation that fits the screen. An upright phone has the panel of the tablets. */
+  /** The key of the win-box animation for this screen. Only upright phones get "winbox_anim_ipad"; tablets don't. */
   GetWinBoxAnimPath(): string {
     if (engine.OS === engine.OS_EMSCRIPTEN) return "respin,winbox_anim_web";
     const isUprightPhone = engine.IPhone && !CCasinoSceneManager.Get().IsLandscapeOrientation();

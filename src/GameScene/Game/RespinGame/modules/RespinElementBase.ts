@@ -5,7 +5,7 @@ import { CGame } from "#GameScene/CGame";
 import type { CRespinGame } from "#GameScene/Game/RespinGame/RespinGame";
 import { CGameElement, type ElementParams } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
 
-/** Where a look of a symbol is drawn at first: after the layer of that name, at that place. */
+/** Where a look of a symbol was drawn when the symbol was made: after the layer `m_layerName`, at `m_index`. */
 export class CIndexDraw {
   constructor(
     public m_index: number,
@@ -22,10 +22,10 @@ export class CRespinElementBase extends CGameElement {
   m_respinGame: CRespinGame | null;
   /** The value, in total bets. */
   m_rate = 0;
-  /** The value holds for one spin. */
+  /** Whether the value holds for one spin only. */
   m_updateRateEverySpin: boolean;
   m_game: CGame | null;
-  /** By the names of the looks; those that are drawn in the symbol itself have none. */
+  /** Where the looks were drawn when the symbol was made, by name. Looks drawn in the symbol itself have no entry. */
   readonly m_origLayers = new Map<string, CIndexDraw>();
   m_numLabel: CSmoothNumChangeLabel | null;
 
@@ -62,7 +62,7 @@ export class CRespinElementBase extends CGameElement {
     return (this.m_game?.GetTotalBet() ?? 0) * this.m_rate;
   }
 
-  /** Writes the value on one of the looks; without a value it stays blank. */
+  /** Writes the value on one of the looks; without a value, the label is blank. */
   UpdateText(layerName: string) {
     const label = layerName === engine.NORMAL_LAYER ? this.m_numLabel : this.#labelOf(layerName);
     const value = this.GetCreditValue();

@@ -9,7 +9,7 @@ import { closeLater } from "#PopUp/GamePlayPopUp/closeLater";
 
 /**
  * Shows what the respin bonus has won, in "num_gameWin", until the player collects it with "btn_collect". During
- * auto-spin, and without that button, it closes by itself. The bonus ends when it closes.
+ * auto-spin, or without that button, the popup closes by itself. The bonus ends when the popup closes.
  */
 export class CRespinEndPopup extends CPopUpGame {
   m_game: CGame;

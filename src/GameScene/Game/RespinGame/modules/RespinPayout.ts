@@ -11,17 +11,16 @@ import { CRespinElementBase } from "#GameScene/Game/RespinGame/modules/RespinEle
 import type { CRespinSound } from "#GameScene/Game/RespinGame/modules/RespinSound";
 
 /**
- * Pays the symbols of a respin bonus one after another: a splash over the reel, the win field counts up, a sound. It
- * only shows the win; the balance grows at the end of the bonus, by what the server says. A game may hand the bonus a
- * subclass that changes single steps. The splashes lie in the sprite "GR_HIGHLIGHT" of the skin, or on the skin
- * itself.
+ * Shows what the symbols of a respin bonus pay, one after another: with a splash over the reel, a win field that counts
+ * up, and a sound. The balance grows only at the end of the bonus, by the server's total. A game may hand the bonus a
+ * subclass that changes single steps. The splashes lie in the skin's sprite "GR_HIGHLIGHT", or on the skin itself.
  */
 export class CRespinPayout {
   m_game: CGame | null = null;
   m_config: CRespinConfig | null = null;
   m_soundManger: CRespinSound | null = null;
   m_runPayout = false;
-  /** Every reel held a symbol that pays. */
+  /** True if every reel held a symbol that pays. */
   m_fullReels = false;
   /** The symbols that are still to be paid. */
   m_payoutElements: CRespinElementBase[] = [];
@@ -42,7 +41,7 @@ export class CRespinPayout {
     this.m_soundManger = soundManager;
   }
 
-  /** Decides which symbols pay. */
+  /** The callback decides which symbols pay. */
   SetCheckElementHandler(callback: (element: CRespinElementBase) => boolean) {
     this.m_checkPayoutFunc = callback;
   }
@@ -100,7 +99,7 @@ export class CRespinPayout {
     game.AddAction(ACTION_WAIT_AND_RUN_EVENT(time, game, () => this.RunElementPayout()));
   }
 
-  /** Answers how many seconds the symbol takes. Without a splash animation in the configuration it is not shown. */
+  /** Shows what a symbol pays, and returns for how many seconds. Shows nothing when no splash is configured. */
   RunElementAnimation(element: CRespinElementBase): number {
     const game = this.m_game!;
     const path = this.m_config!.GetParam("element_splash_anim");
@@ -122,7 +121,7 @@ export class CRespinPayout {
   }
 
   PlayWinboxSound(_time: number) {
-    // The sounds go with the bonus.
+    // The sounds are deleted with the bonus.
     if (this.m_soundManger!.proxy) this.m_soundManger!.PlayElementPayout();
   }
 

@@ -46,7 +46,7 @@ export class CRespinSound extends CNode {
     this.#play("payout");
   }
 
-  /** A sound that stays, and waits for its moment. */
+  /** Makes a sound that is played later, and isn't deleted at its end. */
   #prepare(name: string, isLooping: boolean): CSoundOAL {
     const sound = this.#play(name, false);
     sound.Loop(isLooping);

@@ -5,19 +5,19 @@ import type { CRespinCounterBase } from "#GameScene/Game/RespinGame/modules/Resp
 import { CRespinCounterLP } from "#GameScene/Game/RespinGame/modules/RespinCounterLP";
 import { CRespinCounterText } from "#GameScene/Game/RespinGame/modules/RespinCounterText";
 
-/** Shown for a counter that needs no more respins. */
+/** The value of a counter that is completed, in place of a number of respins. */
 const COMPLETED = -1;
 
 /**
- * The respin panel: one counter per state, with an animation for a counter that is full again. A game hands one to the
- * bonus with the player of its panel; without a player nothing is shown. In the panel's art, each counter is a player
- * "ae_respins" (or "ae_respins_1" and so on) with "ae_respin_panel", which counts, and "ae_refill".
+ * The respin panel with its counters, also called states. When a counter is full again, it plays an animation. A game
+ * hands the bonus a panel with the player of its art; without a player nothing is shown. In the art, each counter is a
+ * player "ae_respins" (or "ae_respins_1" and so on) with "ae_respin_panel", which counts, and "ae_refill".
  */
 export class CRespinUIManager {
   m_aeRespin: CAEPlayer | null;
   readonly m_aeRespinStates: CAEPlayer[] = [];
   readonly m_maxRespinAmount = 3;
-  /** The caller's own list. */
+  /** The respins that are left, by counter: the caller's own list, which `IncreaseMeterCount` changes. */
   m_spinCounterArray: number[] = [];
   m_config: CRespinConfig;
   m_respinCounterType: string;
@@ -35,7 +35,7 @@ export class CRespinUIManager {
     const panel = this.m_aeRespin;
     if (!panel) return;
     const names = Array.from({ length: stateCount }, (_, index) => `ae_respins_${index + 1}`);
-    for (const name of stateCount > 0 ? names : ["ae_respins"]) this.m_aeRespinStates.push(part(panel, name));
+    for (const name of stateCount > 0 ? names : ["ae_respins"]) this.m_aeRespinStates.push(requiredPart(panel, name));
     this.EnableRefill(false);
   }
 
@@ -95,19 +95,19 @@ export class CRespinUIManager {
   }
 
   PlayRefillStateInternal(aeState: CAEPlayer) {
-    const refill = part(aeState, "ae_refill");
+    const refill = requiredPart(aeState, "ae_refill");
     refill.SetActive(true);
     refill.Replay();
   }
 
   EnableRefill(enable: boolean) {
-    for (const state of this.m_aeRespinStates) part(state, "ae_refill").SetActive(enable);
+    for (const state of this.m_aeRespinStates) requiredPart(state, "ae_refill").SetActive(enable);
   }
 
-  /** In seconds; 0 without such a state. */
+  /** Returns how many seconds the refill animation of a state takes; 0 if there is no such state. */
   GetRefillDurationTime(stateIndex = 0): number {
     const state = this.m_aeRespinStates[stateIndex];
-    return state ? part(state, "ae_refill").GetDuration() : 0;
+    return state ? requiredPart(state, "ae_refill").GetDuration() : 0;
   }
 
   /** The states with their values; none while there are fewer values than states. */
@@ -117,7 +117,7 @@ export class CRespinUIManager {
   }
 
   #showValue(state: CAEPlayer, value: number) {
-    const counter = this.GetRespinCounter(part(state, "ae_respin_panel"));
+    const counter = this.GetRespinCounter(requiredPart(state, "ae_respin_panel"));
     if (value >= 0) counter.SetValue(value);
     else if (value === COMPLETED) counter.SetComplited();
   }
@@ -130,8 +130,7 @@ export class CRespinUIManager {
   }
 }
 
-/** A player that the panel can't do without. */
-function part(player: CAEPlayer, name: string): CAEPlayer {
+function requiredPart(player: CAEPlayer, name: string): CAEPlayer {
   const found = player.FirstAEPlayer(name);
   if (!found) throw new Error(`The respin panel has no player ${name}`);
   return found;

@@ -18,7 +18,7 @@ import { host } from "#headless/testing";
 /** 500 coins on three lines. */
 const BET = 1500;
 
-/** A machine on whose reels valued symbols stand from the start, worth as many bets as the reel's number. */
+/** A machine whose symbols have a value: `beforeEach` gives those of the three reels one, two and three bets. */
 class Game extends CGame {
   readonly respins = new CRespinGame(this);
 
@@ -35,7 +35,7 @@ class Game extends CGame {
   }
 }
 
-/** Leaves the animation of its win field to others. */
+/** A panel of the older kind, which leaves the animation of its win field to the payout. */
 class OldPanel extends CControlPanel {
   override IsV2(): boolean {
     return false;
@@ -214,7 +214,7 @@ describe("the respin panel", () => {
     return {
       manager,
       points: () => parts("ae_respin_panel").map((part) => part.GetLoopPoint()!.GetName()),
-      /** Which refill animations have been started since the last question. */
+      /** For each state, whether its refill animation has been started since the last call. */
       refilled: () => {
         const active = parts("ae_refill").map((part) => part.GetActive());
         manager.EnableRefill(false);

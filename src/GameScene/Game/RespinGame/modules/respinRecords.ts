@@ -1,20 +1,20 @@
-// What the game server tells of a respin bonus. Amounts are in coins.
+// The game server's records of a respin bonus. Amounts are in coins.
 
-/** The symbols of the reels. The game reads them; the bonus itself looks only at these entries. */
+/** The symbols of the reels. The game reads the whole record, the bonus only these fields. */
 export interface ReelsRecord {
-  /** What runs by on the reels. */
+  /** The symbols that run by on the reels. */
   currentSequences?: unknown;
-  /** The sequence in use. */
+  /** The index of the sequence in use. */
   symbolsSequence?: number;
 }
 
 interface StartRecord {
-  /** The respins at the start. */
+  /** How many respins the bonus starts with. */
   spinsAmount?: number;
   reels?: ReelsRecord;
 }
 
-/** The spin has won a respin bonus. */
+/** The result of a spin that has won a respin bonus. */
 export interface RespinTrigger {
   bonus?: { bonusToken?: string; init?: StartRecord };
 }
@@ -37,15 +37,15 @@ export interface RespinRestore {
   };
 }
 
-/** One respin. */
+/** The result of one respin. */
 export interface RespinPlay {
-  /** The respins that are left. */
+  /** How many respins are left. */
   spinsCountdown: number;
   reels?: ReelsRecord;
   wins?: object;
   /** The reels after the bonus. */
   end?: { reels?: ReelsRecord };
-  /** With the last respin only. */
+  /** `totalWin`, `bonusWin` and `gameWin` come only with the last respin. */
   totalWin?: number;
   bonusWin?: number;
   gameWin?: number;

@@ -18,18 +18,18 @@ export interface ElementParams {
 export interface StopSound {
   noSound: boolean;
   idd: number;
-  /** -1 for none. */
+  /** A map id, which only the engine reads; -1 for none. */
   mapID: number;
 }
 
 /**
  * A reel symbol, and the base of all kinds that a game makes itself. A game makes one template per kind; the symbols
  * on the reels are made by the template's `GetCopy`. The engine leaves the steps of a symbol to its client object. A
- * class that changes some of them also overrides `GetCopy`, to make copies of its own class: those that are made here are
- * left to the engine.
+ * class that changes some of them also overrides `GetCopy`, to make copies of its own class: the engine doesn't call
+ * the steps of copies that are made here.
  */
 export class CGameElement extends CSprite implements SymbolCalls {
-  /** Null for a copy, unless its class hands the description on. */
+  /** The description of the symbol's kind; null for a copy, unless its class passes the description on. */
   m_elementParams: ElementParams | null;
 
   /** `arg` is the symbol's XML element, or the proxy of an existing symbol. */
@@ -79,7 +79,7 @@ export class CGameElement extends CSprite implements SymbolCalls {
     engine.JsGameSetStoppedState(this.engineHandle);
   }
 
-  /** All reels have stopped; answers for how many seconds the game waits while the symbol changes. */
+  /** Called when all reels have stopped. Returns for how many seconds the game waits while the symbol changes. */
   StartTransformationBeforeFlow(): number {
     return 0;
   }
@@ -100,7 +100,7 @@ export class CGameElement extends CSprite implements SymbolCalls {
     engine.JsGameElementLoadActive(this.engineHandle);
   }
 
-  /** What is to be loaded together with the active look. */
+  /** The files to load together with the active look. */
   AddActiveListToLoader(): string[] {
     return [];
   }
@@ -115,7 +115,7 @@ export class CGameElement extends CSprite implements SymbolCalls {
     return [noSound ? -1 : idd, mapID];
   }
 
-  // What it is and where it stands
+  // The symbol's kind, state and place
 
   GetID(): number {
     return engine.JsGameElementGetID(this.engineHandle);
@@ -155,12 +155,12 @@ export class CGameElement extends CSprite implements SymbolCalls {
     return wrap(CParseLayer, engine.JsGameElementGetParseLayer(this.engineHandle, name));
   }
 
-  /** Null also when the layer shows no composition. */
+  /** Returns null if there is no such layer, or if it shows no composition. */
   GetParseLayerAE(name: string): СParseLayerAfterEffect | null {
     return wrap(СParseLayerAfterEffect, engine.JsGameElementGetParseLayerAE(this.engineHandle, name));
   }
 
-  /** The layer of the first name, or its variant for free spins while they are played. */
+  /** Returns the layer `baseName` or, during free spins, the layer `freeSpinName`, if there is one. */
   GetCurrentParseLayer(baseName: string, freeSpinName: string): CParseLayer | null {
     return wrap(CParseLayer, engine.JsGameElementGetCurrentParseLayer(this.engineHandle, baseName, freeSpinName));
   }

@@ -27,7 +27,7 @@ function open(settings: Partial<SymbolKind> = {}): CRevealElement {
 const cell = (): CGameElement => CGame.Get()!.GetRollsManager()!.GetRoll(0).GetElement(0)!;
 const isActive = (symbol: CGameElement, name: string) => symbol.GetParseLayer(name)?.GetActive();
 
-/** Lets time pass until `isDone`, and answers how many seconds, to a tenth. */
+/** Lets time pass until `isDone`, and returns how many seconds, to a tenth. */
 function secondsUntil(isDone: () => boolean): number {
   const start = host.world.now;
   while (!isDone() && host.world.now < start + 9) host.frame();

@@ -13,18 +13,18 @@ const FADE_TIME = 0.5;
 
 /**
  * A mystery symbol: it lands, plays its stopping animation while the hidden symbol grows out of it, and is replaced on
- * the reel by a real symbol of that kind. With the player's animations off, the one fades into the other.
+ * the reel by a real symbol of that kind. If the player has switched animations off, one symbol fades into the other.
  */
 export class CRevealElement extends CGameElement {
-  /** The kind that it turns into, as `GetElement` of the game counts. */
+  /** The index of the hidden symbol, for the game's `GetElement`. */
   m_replaceElemetId = -1;
-  /** Seconds from the start until the hidden symbol begins to appear. */
+  /** Seconds from the start of the reveal until the hidden symbol begins to appear. */
   m_revealDelay = 0;
-  /** Seconds from the start until the replacement; 0 until known. */
+  /** Seconds from the start of the reveal until the hidden symbol replaces this one; 0 until known. */
   m_revealTime = 0;
-  /** Seconds in which the hidden symbol grows; 0 for half of the time that is left. */
+  /** Seconds in which the hidden symbol grows; 0 for half of the time until it replaces this one. */
   m_revealShowTime = 0;
-  /** Reveals when the symbol stops, rather than after all reels have stopped. */
+  /** True if the reveal starts when the symbol stops, false if it waits for all reels. */
   m_revealOnRollStop = false;
   m_game: CGame | null = null;
 
@@ -67,7 +67,7 @@ export class CRevealElement extends CGameElement {
 
   // The steps of the symbol
 
-  /** Never the engine's own stopping: the reveal shows the stopping look itself. */
+  /** Doesn't call the engine's own stopping: the reveal shows the stopping look itself. */
   override StopingStart() {
     if (this.m_revealOnRollStop) this.RevealProcess();
   }
@@ -119,7 +119,7 @@ export class CRevealElement extends CGameElement {
     const look = this.#revealed?.GetCurrentParseLayer(engine.NORMAL_LAYER, engine.NORMAL_FS_LAYER)?.GetCopy();
     if (!look) return;
     this.GetLayerArt()?.AddChild(look, 0);
-    // The fade begins with the next frame.
+    // If it were not transparent, the hidden symbol would show until the fade begins, with the next frame.
     look.SetOpacity(0).SetActive(true);
     const time = this.m_revealShowTime || (this.m_revealTime - this.m_revealDelay) / 2;
     const appear = ActionChangeOpacity(look, 0, 1, time);
@@ -134,7 +134,7 @@ export class CRevealElement extends CGameElement {
     copy.GetParseLayer(engine.ACTIVE_LAYER)?.DontDrawAfter();
   }
 
-  /** The template of the kind that it turns into. */
+  /** The template of the hidden symbol. */
   get #revealed(): CGameElement | null {
     return this.m_game?.GetElement(this.m_replaceElemetId) ?? null;
   }

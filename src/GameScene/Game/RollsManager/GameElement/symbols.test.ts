@@ -18,7 +18,7 @@ import { host } from "#headless/testing";
 
 const steps: string[] = [];
 
-/** Hears of its steps, also as a copy. */
+/** A symbol that adds its steps to `steps`, as do its copies. */
 class Watched extends CGameElement {
   override GetCopy(): Watched {
     return new Watched(this.GetProxyCopy());

@@ -48,7 +48,7 @@ export class CParseLayer extends CSprite {
     return engine.JsParseLayerGetType(this.engineHandle);
   }
 
-  /** Whether it shows a composition. */
+  /** Whether the look is a composition. */
   IsAnimAE(): boolean {
     return engine.JsParseLayerIsAnimAE(this.engineHandle);
   }

@@ -22,7 +22,7 @@ export class СParseLayerAfterEffect extends CParseLayer {
     return engine.JsParseLayerAfterEffectGetLoadList(this.engineHandle);
   }
 
-  /** Draws it into an off-screen texture first. */
+  /** With true, the composition is drawn into an off-screen texture first. */
   SetUseFBO(use_v: boolean) {
     engine.JsParseLayerAfterEffectSetUseFBO(this.engineHandle, use_v);
   }

@@ -5,7 +5,7 @@ import { wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
-/** Loads the files of a game scene; `LoadGameScene` of the root scene manager takes one. */
+/** Loads the files of a game scene. `LoadGameScene` of the root scene manager takes such a loader. */
 export class CLoader extends CSprite {
   /** Takes an engine object, or the time to load. */
   constructor(arg: CProxy | number) {

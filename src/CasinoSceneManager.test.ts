@@ -37,7 +37,7 @@ it("outlives a reload of the code with its events node and its listeners", () =>
   const again = Second.Get();
   expect(again).toBe(manager);
   expect(loadedLocation().Get()).toBe(location);
-  // A callback of the earlier load may still ask, and gets what is loaded now.
+  // A callback of the earlier load may still call `Get`, and gets an object of the newer class.
   expect(First.Get()).toBeInstanceOf(Second);
   expect(FirstLocation.Get()).toBeInstanceOf(loadedLocation());
   expect(asked).toHaveLength(1);

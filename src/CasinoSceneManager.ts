@@ -18,7 +18,7 @@ declare module "#engine/globalObjects" {
 export class CCasinoSceneManager extends CSprite {
   m_eventsNode: CNode | null = null;
 
-  /** The one instance. It outlives a reload of the code and answers with the operations that are loaded now. */
+  /** The one instance. It outlives a reload of the code, and has the operations that are loaded now. */
   static Get(): CCasinoSceneManager {
     const make = () => new CCasinoSceneManager(new CProxy(engine.JsCasinoSceneManagerGet()));
     const manager = keptInstance("casinoSceneManager", CCasinoSceneManager, make, statics());
@@ -31,7 +31,7 @@ export class CCasinoSceneManager extends CSprite {
     return CCasinoSceneManager.Get();
   }
 
-  /** The node on which features share in-process events. They belong to this wrapper, so reach it only from here. */
+  /** The node on which features share in-process events. Always get it here: its other wrappers have no listeners. */
   GetEventsNode(): CNode {
     if (this.m_eventsNode) return this.m_eventsNode;
     const found = wrap(CNode, engine.JsNodeGetSubNodeByName(this.engineHandle, "JEventsNode"));
@@ -43,8 +43,8 @@ export class CCasinoSceneManager extends CSprite {
   // Popups
 
   /**
-   * Queues the popup. The engine's constants say what the scenes below it do meanwhile (`State_to_...`), which popups it
-   * goes before (`eDisplayPriority_...`) and over which it lies (`POPUP_LEVEL__...`).
+   * Queues the popup. The engine's constants say what the scenes below it do meanwhile (`State_to_...`), which popups
+   * it goes before (`eDisplayPriority_...`) and over which it lies (`POPUP_LEVEL__...`).
    */
   AddPopUp(
     popup: CNode,
@@ -176,7 +176,7 @@ export class CCasinoSceneManager extends CSprite {
 
   // Screen and keyboard
 
-  /** Every screen that has two layouts chooses by it. */
+  /** Whether the screen is wider than high: screens with two layouts choose by this. */
   IsLandscapeOrientation(): boolean {
     return engine.JsCasinoSceneManagerIsLandscapeOrientation(this.engineHandle);
   }
@@ -229,7 +229,7 @@ export class CCasinoSceneManager extends CSprite {
     engine.JsCasinoSceneManagerUpdateUserInfo(this.engineHandle);
   }
 
-  /** Without a path, the engine's own lobby music. */
+  /** Plays the engine's own lobby music if there is no path. */
   PlayLobbyBackgroundSound(filePath: string | null = null) {
     if (filePath) engine.JsCasinoSceneManagerPlayLobbyBackgroundSound(this.engineHandle, filePath);
     else engine.JsCasinoSceneManagerPlayLobbyBackgroundSound(this.engineHandle);

@@ -14,10 +14,10 @@ declare const corvelModule: (path: string) => Record<string, { Start(): void }>;
 
 const folder = await buildForTest();
 const load = () => loadCodeFiles(folder, startCodeFiles);
-/** As the engine does it. */
+/** Starts the client as the engine does. */
 const start = () => engine.global_objects.exports!.JsEntryPoint!.Initialize();
 
-/** What start-up makes and keeps, in its order. */
+/** The keys of some managers that the start makes, in their order. */
 const keys = [
   "marketingHandlers",
   "inAppManager",

@@ -18,7 +18,7 @@ import { PaymentPageManager } from "#KEZ/PaymentPageManager";
 import { CRibbonManager } from "#Lobby/Ribbon/CRibbonManager";
 import { CInAppManager } from "#Promos/CInAppManager";
 
-/** What starts the long-lived managers, in this order: later ones rely on earlier ones. */
+/** The steps that start the long-lived managers, in this order: later ones rely on earlier ones. */
 const steps: (() => void)[] = [
   () => MarketingHandlers.Init(),
   () => CInAppManager.Get(),
@@ -37,9 +37,9 @@ const steps: (() => void)[] = [
   () => TooltipQueueManager.Get(),
 ];
 
-/** Where the engine hands control to the layer, once its code is loaded. */
+/** Where the engine hands control to the client, once its code is loaded. */
 export class JsEntryPoint {
-  /** Called by the engine. A step that fails ends the start, and the engine hears of it. */
+  /** Called by the engine. A step that throws ends the start, and the engine gets the error. */
   static Initialize() {
     engine.LOG("JsEntryPoint initialize");
     for (const start of steps) start();

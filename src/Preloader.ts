@@ -12,7 +12,7 @@ import { engine } from "#engine";
 export class CPreloader extends CSprite {
   prevProgress = 0;
 
-  /** Takes an engine object, or the path of the composition. */
+  /** `arg` is the proxy of a loading screen, or the path of a composition for a new one. */
   constructor(arg: CProxy | string) {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsPreloader(arg)));
   }
@@ -26,7 +26,7 @@ export class CPreloader extends CSprite {
     this.prevProgress = progress;
   }
 
-  /** For callers that draw the progress themselves: the engine only hears of the milestones. */
+  /** For callers that draw the progress themselves: the engine is only told of the milestones. */
   SetProgressCustom(progress: number) {
     if (this.prevProgress < 0.5 && progress >= 0.5) this.HalfProgressFinished();
     if (this.prevProgress < 1 && progress >= 1) this.CoinsAnimationFinished();

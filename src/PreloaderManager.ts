@@ -9,9 +9,9 @@ export const SARROWIN_RECORD_ID = 104;
 export const TRAVEL_RECORD_ID = 105;
 export const SARROWIN_SIX_RECORD_ID = 106;
 
-/** Registers the loading screens that a feature supplies for some time, for game modules. */
+/** For game modules: registers loading screens that a feature supplies for some time. */
 export class CPreloaderManager {
-  /** A screen from a composition of the package. Answers whether it was registered. */
+  /** Registers a screen from a composition of the package. Returns false without a path. */
   static AddPreloader(path_to_xae: string, timeStart: number, timeEnd: number, featureId: number): boolean {
     if (!path_to_xae) {
       engine.LOG_ERROR("CPreloaderManager.AddPreloader wrong path");
@@ -22,7 +22,7 @@ export class CPreloaderManager {
     return true;
   }
 
-  /** A screen from two images of the web. */
+  /** Registers a screen from two images of the web. Returns false if one of them has no address. */
   static AddPreloaderWeb(url: string, url_bg: string, timeStart: number, timeEnd: number, featureId: number): boolean {
     if (!url || !url_bg) {
       engine.LOG_ERROR("CPreloaderManager.AddPreloaderWeb wrong url");

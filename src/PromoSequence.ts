@@ -49,7 +49,7 @@ export const ePromoSequence = Object.freeze({
 });
 
 /**
- * The popups that the engine shows one after another when the player comes in. Its end is the engine event
+ * The popups that the engine shows one after another when the player comes into the lobby. At the end, it raises
  * `EVENT_PROMO_SEQUENCE_FINISHED` on this node.
  */
 export class CPromoSequence extends CNode {

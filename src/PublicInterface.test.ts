@@ -6,7 +6,7 @@ import { expect, it, onTestFinished } from "vitest";
 import { writeModuleKit } from "../scripts/build";
 import { listModules } from "../scripts/codeFiles";
 
-/** The engine's entry, what has code files of its own, the respin bonus that goes by its module's path, inner helpers. */
+/** Left out on purpose: the engine's entry, modules with code files or an import path of their own, inner helpers. */
 const unpublished = [
   "JsEntryPoint",
   "Common/Murmel/SDK/",
@@ -51,8 +51,8 @@ it("names every class, or one that inherits from it", () => {
   expect(missing, "classes that need a line in src/PublicInterface.ts").toEqual([]);
 });
 
-// A subclass may have members of the same names. What outlives a reload is handed over to newer code, which finds nothing
-// behind a "#".
+// A subclass may have members of the same names. An object that outlives a reload gets the operations of newer code,
+// which finds nothing behind a "#".
 it("hides the own members of public classes behind #, but in none that outlives a reload", () => {
   const keeping = /(?:keptInstance|keptUntilDeleted|rebind)\((.*?)\)/gsu;
   const given = modules.flatMap((module) => [...source(module).matchAll(keeping)].map(([, values]) => values));
@@ -67,7 +67,7 @@ it("hides the own members of public classes behind #, but in none that outlives 
 
 // An override that forgets its base call leaves out what the engine does there.
 it("has each override call its base where that calls the engine, except on purpose", async () => {
-  // Only calls that stand alone: an override may replace a returned answer. Vitest puts a prefix before `engine`.
+  // Only calls that stand alone: an override may replace a returned value. Vitest puts a prefix before `engine`.
   const engineCall = /^\s*\S*engine\.Js\w+\(this\.engineHandle/m;
   const withoutCall: string[] = [];
   for (const { module, name, body } of classes) {

@@ -3,7 +3,7 @@ import { wrap } from "#CorvelFramework/Utils/handles";
 import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 
-/** What collects the player's bonuses while a game runs. Callers only ask whether it is there. */
+/** The engine's object that collects the player's bonuses while a game runs. Callers only ask whether there is one. */
 export class CAutoCollect extends CSprite {
   static Get(): CAutoCollect | null {
     const find = () => wrap(CAutoCollect, engine.JsAutoCollect_Get());

@@ -26,7 +26,7 @@ export class BalanceBarUpdaterConfig {
     readonly path: string,
     /** The name of the number label. */
     readonly textName: string,
-    /** The state of the bar's place in the row. */
+    /** The state to activate at the bar's place in the row, such as "coins". */
     readonly state: string,
   ) {}
 }
@@ -37,9 +37,9 @@ export class BalanceBarUpdaterConfig {
  * stand side by side. A currency is named by its SKU id; only those in `supportUpdaters` have a bar.
  */
 export class CustomBalanceBarUpdater {
-  /** Holds the row of bars; there as long as one of them is. */
+  /** Holds the row of bars; null while there are none. */
   resource: CAEPlayer | null = null;
-  /** The bars on the screen, also those that are on their way out. */
+  /** The bars on the screen by their SKU id, also those that are just being hidden. */
   readonly activeAnimation = new Map<number, CAEPlayer>();
   readonly supportUpdaters = new Map<number, BalanceBarUpdaterConfig>([
     [eKezBundleId.Coins, new BalanceBarUpdaterConfig(`${FOLDER}balance_coins.xae`, "num_balance", "coins")],
@@ -52,7 +52,7 @@ export class CustomBalanceBarUpdater {
   }
 
   /**
-   * Answers where on the screen a flight lands. A bar that is there already keeps its number.
+   * Shows a bar, and returns where on the screen a flight lands. A bar that is there already keeps its number.
    * `isWasRotatedFromPortrait` says that the screen was turned for the flight.
    */
   showBalanceUpdater(skuId: number, balance: number, isWasRotatedFromPortrait = false): Vector {
@@ -69,7 +69,7 @@ export class CustomBalanceBarUpdater {
     label?.SwitchToNum(label.GetNum() + amountToAdd, duration);
   }
 
-  /** Plays the bar out. Another flight that ends meanwhile doesn't cut that short, as `playOn` would. */
+  /** Plays the bar's end, and then deletes the bar. With `playOn`, another flight's end would cut this short. */
   hideBalanceUpdater(skuId: number) {
     const bar = this.activeAnimation.get(skuId);
     if (!bar || !this.resource) return;
@@ -81,7 +81,7 @@ export class CustomBalanceBarUpdater {
     });
   }
 
-  /** Lets the bar look full when the player has as many tokens as he may have. */
+  /** Lets the bar look full when `balance` is the most tokens that the player may have. */
   showFullInBalanceUpdater(skuId: number, balance: number, _isWasRotatedFromPortrait = false) {
     const bar = this.activeAnimation.get(skuId);
     const cap = bar && tokenCap();
@@ -102,7 +102,7 @@ export class CustomBalanceBarUpdater {
     if (engine.OS === engine.OS_ANDROID && isVertical) resource.SetPositionBy([-125.5, 0]);
   }
 
-  /** Adds a bar at the end of the row. Without its art nothing shows, but what flies must still land. */
+  /** Adds a bar at the end of the row, and returns where a flight lands; [0, 0] when the art is missing. */
   showUpdaterForSku(skuId: number, balance: number): Vector {
     const { path, state } = this.supportUpdaters.get(skuId)!;
     const row = this.resource!.FirstLayer("balances");
@@ -139,7 +139,7 @@ function landingPoint(bar: CAEPlayer): Vector {
   return layer ? layer.GetGlobalFromLocalCoord(layer.GetPosition()) : bar.GetGlobalFromLocalCoord([0, 0]);
 }
 
-/** As large as the top panel where that one follows an upright screen, else as the screen wants it. */
+/** The scale of the top panel on upright web pages and in upright mobile games, else the one that fits the screen. */
 function scaleFor(resource: CAEPlayer): Vector {
   const isWebVertical = engine.OS === engine.OS_EMSCRIPTEN && CCasinoSceneManager.Get().IsWebVertical();
   const topPanel = CTopPanel.Get();
@@ -147,7 +147,7 @@ function scaleFor(resource: CAEPlayer): Vector {
   return FeatureUtils.GetLocalFromGlobalScale(resource, FeatureUtils.CountProportionalScale([1, 1], 1, 0));
 }
 
-/** The most tokens that the player may have; the engine tells it as a record or as JSON text. */
+/** The most tokens that the player may have; the engine returns it as a record or as JSON text. */
 function tokenCap(): { max: number } | null {
   const cap = CurrencyManager.GetCapWithId(CURRENCY_ID_ZYPHOR);
   if (typeof cap === "string") return readJson(cap, (error) => `[Subscription2] Failed to parse cap value: ${error}`);

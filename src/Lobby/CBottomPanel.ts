@@ -17,12 +17,12 @@ export class CBottomPanel extends CSprite {
     engine.JsBottomPanel_ChangePanelForSubscription(this.engineHandle);
   }
 
-  /** Of the mobile layout. */
+  /** The art of the mobile layout. */
   GetBottomPanelPlayer(): CAEPlayer {
     return new CAEPlayer(new CProxy(engine.JsBottomPanel_GetBottomPanelPlayer(this.engineHandle)));
   }
 
-  /** Of the desktop layout. */
+  /** The art of the desktop layout. */
   GetDeskBottomPanelPlayer(): CAEPlayer {
     return new CAEPlayer(new CProxy(engine.JsBottomPanel_GetDeskBottomPanelPlayer(this.engineHandle)));
   }

@@ -9,7 +9,7 @@ export class CIconsPanel extends CSprite {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsIconsPanel()));
   }
 
-  /** Whether the player is to choose the game for his free spins. */
+  /** Whether the player is to choose a game for free spins. */
   GetFreeSpinsChooseModeEnable(): boolean {
     return engine.JsIconsPanel_GetFreeSpinsChooseModeEnable(this.engineHandle);
   }

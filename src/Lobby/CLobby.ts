@@ -11,12 +11,12 @@ declare module "#engine/globalObjects" {
   }
 }
 
-/** The screen of game icons. The player is in the lobby whenever there is one. */
+/** The screen of game icons. It may stay below an open game: then `GetIsRunningGame` returns true. */
 export class CLobby extends CSprite {
   m_bottomPanel: CBottomPanel | null = null;
   m_iconsPanel: CIconsPanel | null = null;
 
-  /** Null while the engine has no lobby; a new one after it was rebuilt. */
+  /** Returns null while the engine has no lobby, and a new wrapper after the lobby has been rebuilt. */
   static Get(): CLobby | null {
     return keptUntilDeleted("lobby", CLobby, () => wrap(CLobby, engine.JsLobby_Get()), engine.global_objects);
   }

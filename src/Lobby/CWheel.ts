@@ -9,7 +9,7 @@ export class CWheel extends CSprite {
     super(isInstance(arg, CProxy) ? arg : new CProxy(engine.JsWheel()));
   }
 
-  /** `updateUserInfo` loads the player's data again. */
+  /** With `updateUserInfo`, also loads the player's data again. */
   RefreshTurboCollect(isWithHint: boolean, updateUserInfo: boolean) {
     engine.JsWheel_RefreshTurboCollect(this.engineHandle, isWithHint, updateUserInfo);
   }

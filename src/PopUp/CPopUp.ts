@@ -16,7 +16,7 @@ export type PopUpGeometry = [scaleX: number, scaleY: number, offsetX: number, of
 /**
  * The base of every popup. The engine owns the popup: it queues, shows, closes and deletes it, and calls the hooks
  * of the object that made it. A subclass builds its content in one of three ways: at once, by calling `Create` from
- * its constructor; in `Create` after preloading, when `ShouldPreloadResources` answers true; or in `LoadResources`
+ * its constructor; in `Create` after preloading, when `ShouldPreloadResources` returns true; or in `LoadResources`
  * when the constructor sets `m_shouldLoadInBackground`. Its owner shows it with `AddPopUp` of the scene manager.
  */
 export class CPopUp extends CSprite implements PopupCalls {
@@ -36,7 +36,7 @@ export class CPopUp extends CSprite implements PopupCalls {
 
   // Hooks
 
-  /** The back key was pressed; answers whether the popup has handled it. */
+  /** Called when the back key was pressed. Returns whether the popup has handled that. */
   OnBack(): boolean {
     return false;
   }
@@ -49,7 +49,7 @@ export class CPopUp extends CSprite implements PopupCalls {
 
   LoadResources() {}
 
-  /** Names to the loader what the engine is to load in the background; answers whether the popup waits for that. */
+  /** Tells the loader what to load in the background. Returns whether the popup waits until that is done. */
   BackgroundLoading(_spriteLoader: CSpriteLoader): boolean {
     return false;
   }
@@ -181,26 +181,26 @@ export class CPopUp extends CSprite implements PopupCalls {
     engine.JsPopUpDeleteBackgroundSound(this.engineHandle);
   }
 
-  /** With a number alone, the sound that is already set plays after so many seconds. */
+  /** With a number alone, plays the sound that is already set, after so many seconds. */
   PlayBackgroundSoundWithDelay(arg: number | string, delay?: number) {
     if (typeof arg === "number") engine.JsPopUpPlayBackgroundSoundWithDelay(this.engineHandle, arg);
     else engine.JsPopUpPlayBackgroundSoundWithDelay(this.engineHandle, arg, delay);
   }
 }
 
-/** A popup that can't be filled or shown would lie over everything, unseen. */
+/** Closes the popup if the step fails, so that it doesn't lie over everything, unseen. */
 function orClose(popup: CPopUp, step: () => void) {
   endOnFailure(step, () => {
     try {
       popup.OnClose();
     } catch {
-      // It may need the art that is missing.
+      // The popup's own `OnClose` may need the art that is missing.
       if (popup.proxy) engine.JsPopUpOnClose(popup.engineHandle);
     }
   });
 }
 
-/** The engine counts its arguments: what is not given must not arrive. */
+/** The engine counts its arguments, so it gets only those that are given. */
 function createPopUp(typeAnim?: number | null, finalFadeOpacity?: number | null, path?: string | null): Handle {
   if (path) return engine.JSPopUp(typeAnim, finalFadeOpacity, path);
   if (finalFadeOpacity !== undefined) return engine.JSPopUp(typeAnim, finalFadeOpacity);

@@ -10,8 +10,8 @@ import type { TurningPopupCalls } from "#engine/client";
 import { CPopUp } from "#PopUp/CPopUp";
 
 /**
- * The base of popups that are laid out for landscape. The engine turns a portrait screen before it shows them. A popup
- * that shows itself waits for `OnDidChangedOrientation` when `ShouldChangeOrientation` answers true.
+ * The base of popups that are laid out for landscape. The engine turns a portrait screen before it shows the popup. A
+ * subclass that calls `OnShow` itself waits for `OnDidChangedOrientation` if `ShouldChangeOrientation` returns true.
  */
 export class CPopUpVerticalChangeOrientation extends CPopUp implements TurningPopupCalls {
   constructor(
@@ -42,7 +42,7 @@ export class CPopUpVerticalChangeOrientation extends CPopUp implements TurningPo
     engine.JsPopUpVerticalChangeOrientation_OnClose(this.engineHandle);
   }
 
-  /** The screen has turned; an override lays itself out again after the base. */
+  /** Called when the screen has turned. An override calls the base, and then lays the popup out again. */
   OnDidChangedOrientation() {
     engine.JsPopUpVerticalChangeOrientation_OnDidChangedOrientation(this.engineHandle);
   }
@@ -63,6 +63,8 @@ export class CPopUpVerticalChangeOrientation extends CPopUp implements TurningPo
   ShouldChangeOrientationInternal(): boolean {
     return this.ShouldChangeOrientation();
   }
+
+  // For subclasses and owners
 
   SetAllowFbo(value: boolean) {
     engine.JsPopUpVerticalChangeOrientation_SetAllowFbo(this.engineHandle, value);
@@ -89,7 +91,7 @@ export class CPopUpVerticalChangeOrientation extends CPopUp implements TurningPo
   }
 }
 
-/** The engine counts its arguments; here null and empty text count as given. */
+/** The engine counts its arguments, so it gets only those that are given. Null and empty text count as given. */
 function createPopUp(
   typeAnim?: number | null,
   finalFadeOpacity?: number | null,

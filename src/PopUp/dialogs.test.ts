@@ -96,7 +96,7 @@ it("lets the player pick a game for a gift", () => {
   const popup = new CChooseGame("gift");
   popup.SetCloseOnPress(true);
   const picked: number[] = [];
-  // Some engines tell the popup first.
+  // Some engines call the popup before its delete handlers.
   popup.SetOnDeleteHandler(root, () => popup.OnDeleteNodeInternal());
   popup.SetOnDeleteHandler(root, () => picked.push(popup.GetSelectedGame()));
   root.SetChooseGame(popup);
@@ -124,7 +124,7 @@ it("shows the friends of a player who lets the client see them", () => {
   host.advance(1);
   expect(CFriendPopup.Get()).toBeNull();
 
-  // A popup that goes before its turn has come holds nobody up.
+  // A popup that is deleted before its turn has come holds up no others.
   CFriendPopup.GetInstance()!.CheckPermissionsAndShow(eGifts);
   CFriendPopup.Get()!.Delete();
   host.advance(1);

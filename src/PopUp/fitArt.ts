@@ -3,7 +3,7 @@ import type { CSprite } from "#CorvelFramework/CSprite";
 import type { Vector } from "#engine";
 import type { PopUpGeometry } from "#PopUp/CPopUp";
 
-/** How a popup whose content is one composition stands on the screen. Before that is loaded, `usualSize` counts. */
+/** Returns scale and offset for a popup that shows only `art`. Its size is `usualSize` until it is loaded. */
 export function fitArt(
   art: CSprite | null,
   scale: Vector,

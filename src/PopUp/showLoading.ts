@@ -3,7 +3,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { CPopUpManager } from "#PopUp/CPopUpManager";
 
-/** Turns the waiting indicator on. Call the answer when the wait is over; otherwise it ends together with `node`. */
+/** Turns the waiting indicator on, until the returned function is called or `node` is deleted. */
 export function showLoading(node: CNode): () => void {
   CPopUpManager.AddLoadingActivity();
   const wait = new CNode();

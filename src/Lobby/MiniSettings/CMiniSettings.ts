@@ -36,7 +36,7 @@ declare module "#engine/globalObjects" {
   }
 }
 
-/** Where a feature's row goes. */
+/** Where a feature's row is added. */
 export const eCustomFeaturePlace = {
   BACK: -1,
   FRONT: 0,
@@ -50,7 +50,7 @@ export const eCustomFeaturePlace = {
  * of their own while the second layout is in force.
  */
 export class CMiniSettings extends CSprite implements MiniSettingsCalls {
-  // Only a menu that the client has made has these; a wrapper of the engine's own node has none.
+  // Only a menu that the client has made has these fields; a wrapper of the engine's own node has none.
   m_res!: CAEPlayer | null;
   m_playerBtn!: CAEPlayer | null;
   m_inboxCounters!: AELayer[];
@@ -64,7 +64,7 @@ export class CMiniSettings extends CSprite implements MiniSettingsCalls {
   m_extraCounters!: Map<string, ExtraCounter>;
   chatUnreadMessegesCount!: number;
 
-  /** With true a new menu, which stands on a node of its own until the engine hands over its one. */
+  /** With true, makes a new menu, on a node of its own until `CppInit` gets the engine's. */
   constructor(arg: true | CProxy, inGame = false) {
     if (arg !== true && !isInstance(arg, CProxy)) throw wrongArgument("CMiniSettings");
     super(arg === true ? undefined : arg);
@@ -133,7 +133,7 @@ export class CMiniSettings extends CSprite implements MiniSettingsCalls {
     return this.items.some((item) => item.type === type);
   }
 
-  /** The plate of a row, which the engine points at. */
+  /** Returns the plate of a main row, or that of the bonus, to the engine. */
   GetPanel(type: number): Handle | null {
     drawRows(this);
     const item = [...this.items, this.m_kivBonusItem].find((other) => other?.type === type);
@@ -175,7 +175,7 @@ export class CMiniSettings extends CSprite implements MiniSettingsCalls {
     if (isBuilt(this)) listOf(this).DboxAlignment();
   }
 
-  /** On phones, a menu that is taller than the screen shrinks to it. */
+  /** In the mobile interface, a menu that is taller than the screen shrinks to it. */
   UpdateMobileUiScale() {
     if (!isBuilt(this) || !CCommon.UseMobileUi()) return;
     const [, height] = this.m_res!.GetSize();
@@ -184,10 +184,10 @@ export class CMiniSettings extends CSprite implements MiniSettingsCalls {
     this.m_res!.SetScale([screenHeight / height, screenHeight / height]);
   }
 
-  // Rows of features. A menu that is gone takes no more rows and counters.
+  // Rows of features. A menu that the engine has deleted takes no more rows and counters.
 
   /**
-   * Adds a row that goes with `node`. The menu takes over `icon`; `pressFunc` gets the row's item after each tap.
+   * Adds a row, until `node` is deleted. The menu takes over `icon`; `pressFunc` gets the row's item after each tap.
    * `place` is a member of `eCustomFeaturePlace`.
    */
   AddCustomFeatureItem(
@@ -222,7 +222,7 @@ export class CMiniSettings extends CSprite implements MiniSettingsCalls {
     this.items.splice(index, 1);
     const list = listOf(this);
     list.DeleteDboxItem(this.ItemIndexToDboxIndex(index));
-    // The rows below close the gap in the numbering.
+    // Numbers the rows below anew, without the gap.
     list.RearrangeDboxItems(list.GetDboxItems());
     this.UpdateDboxAlignment();
     if (this.m_extraCounters.delete(featureName)) this.RefreshExtraCounters();
@@ -231,13 +231,13 @@ export class CMiniSettings extends CSprite implements MiniSettingsCalls {
   CustomFeaturePlaceToIndex(place: number): number {
     if (place === eCustomFeaturePlace.FRONT) return 0;
     if (place === eCustomFeaturePlace.BACK) return this.items.length;
-    // The chat may have come after the menu, which then has no row for it.
+    // The chat may have been enabled only after the menu was made, which then has no row for it.
     return Math.min(place + (CVipChatManager.Get()?.IsEnabled() ? 1 : 0), this.items.length);
   }
 
   // Counters
 
-  /** With a negative number, as many as there are envelopes to claim. */
+  /** Shows `val` on the inbox row; with a negative number, how many envelopes there are to claim. */
   RefreshInboxCounter(val = -1) {
     if (!isBuilt(this)) return;
     const count = val < 0 ? EnvelopeManager.Get().GetNumEnvelopes(true) : val;
@@ -248,7 +248,7 @@ export class CMiniSettings extends CSprite implements MiniSettingsCalls {
     if (isBuilt(this)) drawBadge(this.m_chatCounters, this.m_chatLabel, this.chatUnreadMessegesCount);
   }
 
-  /** Shows a number on the row whose title is `name`, until `node` goes. */
+  /** Shows a number on the row titled `name`. With `showOnTop`, the menu button counts it until `node` is deleted. */
   SetExtraCounter(name: string, counter: number, node: CNode, showOnTop = true) {
     if (!isBuilt(this) || !IsMiniSettingsV2Enabled()) return;
     const drop = () => this.m_extraCounters.delete(name) && this.RefreshExtraCounters();
@@ -263,7 +263,7 @@ export class CMiniSettings extends CSprite implements MiniSettingsCalls {
     engine.JsMiniSettings_OnCounterRefreshRequired();
   }
 
-  /** What the menu button shows. */
+  /** Returns the sum that features add to the number on the menu button. */
   GetExtraCountersSum(): number {
     let sum = 0;
     for (const { count, showOnTopPanel } of this.m_extraCounters.values()) if (showOnTopPanel) sum += count;
@@ -307,7 +307,7 @@ function drawRow(menu: CMiniSettings, item: MiniSettingsItem, index: number) {
   }
 }
 
-/** The pair of the second layout, and below it the bonus for purchases outside of the store. */
+/** Draws the last row of the second layout, with two items, and below it the bonus for purchases outside the store. */
 function drawFooter(menu: CMiniSettings) {
   if (!menu.m_doubleItem) return;
   const hasBonus =
@@ -344,7 +344,7 @@ function tellFeatures(eventId: number) {
   raiseForAll(CCasinoSceneManager.Get()._events?.get(eventId));
 }
 
-/** Also while the menu is closed, the engine hears of new messages. */
+/** Reports new messages to the engine, also while the menu is closed. */
 function watchChat(menu: CMiniSettings) {
   const chat = CVipChatManager.Get();
   menu.chatUnreadMessegesCount = chat?.GetUnreadMessedgesCount() ?? 0;

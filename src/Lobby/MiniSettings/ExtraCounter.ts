@@ -2,7 +2,7 @@
 export class ExtraCounter {
   constructor(
     readonly count: number,
-    /** Whether it adds to the number on the menu button. */
+    /** Whether `count` adds to the number on the menu button. */
     readonly showOnTopPanel: boolean,
   ) {}
 }

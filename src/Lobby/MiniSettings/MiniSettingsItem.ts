@@ -18,7 +18,7 @@ import {
 
 export { IsPlatformVip };
 
-/** Fills the plate of an item; false when there is none. */
+/** Fills the plate of an item; returns false if the item has none. */
 export type PlateFunction = (item: MiniSettingsItem) => boolean;
 export type ItemFunction = (item: MiniSettingsItem) => unknown;
 
@@ -27,9 +27,9 @@ export class MiniSettingsItem {
   type: number = eMS_ID.kNaN;
   plate: CAEPlayer | null = null;
   button: CButton | null = null;
-  /** Flips with every tap, also on rows that don't show it. */
+  /** Whether the row's setting is on. Each tap flips this, also on rows without a setting. */
   state = false;
-  /** Moves the look of the item to its state. */
+  /** Raised by a tap: the look of the item then moves to its new state. */
   onAnimStateUpdate: JEvent | null = null;
   /** The layers that show the state. */
   animChange: AELayer[] = [];
@@ -38,14 +38,14 @@ export class MiniSettingsItem {
 
   constructor(
     public title: string,
-    /** In the folder of the menu's layout; empty for none. */
+    /** The path of the icon in the folder of the menu's layout; empty for no icon. */
     public iconPath: string,
     public parseFunc: PlateFunction,
     public pressFunc: ItemFunction | null = null,
     public showFunc: ItemFunction | null = null,
   ) {}
 
-  /** A row of one of the kinds of `eMS_ID`; null for the VIP chat when there is none. */
+  /** Makes a row of a kind of `eMS_ID`. Returns null for the VIP chat if the player has none. */
   static Create(type: number): MiniSettingsItem | null {
     const item = newItem(type);
     if (item) item.type = type;
@@ -108,7 +108,7 @@ function newItem(type: number): MiniSettingsItem | null {
 const plainItem = (title: string, icon: string, press: ItemFunction) =>
   new MiniSettingsItem(title, icon, parseItem, press);
 
-/** The second layout has no switches: the icon shows the state. */
+/** Makes a row that is on or off. A switch shows the state; in the second layout, the icon does. */
 function switchItem(title: string, icon: string, isOn: () => boolean, press: ItemFunction): MiniSettingsItem {
   const item = new MiniSettingsItem(title, icon, IsMiniSettingsV2Enabled() ? parseItem : parseSwitch, press, () => {
     item.state = isOn();
@@ -142,7 +142,7 @@ function kivBonusItem(): MiniSettingsItem {
   return item;
 }
 
-/** Reads the player's profile, which may be missing. */
+/** Whether the bonus is on in the player's profile, which may be missing. */
 export function isKivBonusOn(profile: { dtcToggleEnabled?: unknown } | null): boolean {
   return profile?.dtcToggleEnabled === true;
 }

@@ -11,7 +11,7 @@ export class MiniSettingsItemCustomFeature extends MiniSettingsItem {
   constructor(
     readonly featureName: string,
     title: string,
-    /** The feature's icon; the row deletes it once it is drawn. */
+    /** The feature's icon, which the row copies and then deletes. */
     public iconPlayer: CAEPlayer | null,
     /** Whether the row can't be used while the loading screen shows. */
     readonly disableOnPreloader: boolean,

@@ -11,9 +11,9 @@ import { badgeLayers, placeBadge } from "#Lobby/MiniSettings/badges";
 import { GetMiniSettingsPath } from "#Lobby/MiniSettings/MiniSettingsIds";
 import type { MiniSettingsItem } from "#Lobby/MiniSettings/MiniSettingsItem";
 
-// The functions that fill the plate of a row. Each answers false when the item has no plate yet.
+// The `PlateFunction`s of the client's own rows, and other functions for rows
 
-/** A plain row: title, icon, tap. */
+/** Fills a plain row: title, icon, and what a tap does. */
 export function parseItem(item: MiniSettingsItem): boolean {
   const { plate, button } = item;
   if (!plate || !button) return false;
@@ -31,7 +31,7 @@ export function parseItem(item: MiniSettingsItem): boolean {
   return true;
 }
 
-/** A row with an on/off switch, which takes no taps while it moves. */
+/** Fills a row with an on/off switch. The row takes no taps while the switch moves. */
 export function parseSwitch(item: MiniSettingsItem): boolean {
   if (!parseItem(item)) return false;
   const button = item.button!;
@@ -64,7 +64,7 @@ export function parseVipChat(item: MiniSettingsItem): boolean {
   return true;
 }
 
-/** Puts copies of the icon into the looks of the button: the moving one in the pressed and hover looks. */
+/** Puts copies of the icon into the looks of the button: animated ones into the pressed and hover looks. */
 export function parseItemAnimation(item: MiniSettingsItem, iconTemplate: CAEPlayer) {
   const { ET_AEPlayer, ET_Compitem } = engine.ETtype;
   const normal = iconTemplate.FirstLayer("normal");
@@ -75,7 +75,7 @@ export function parseItemAnimation(item: MiniSettingsItem, iconTemplate: CAEPlay
   UpdateAnimChange(item, changing);
 }
 
-/** Fills the placeholders with copies of a part of the icon, and answers the layers that show its state. */
+/** Fills the placeholders with copies of a part of the icon, and returns the layers that show the item's state. */
 function placeIcon(item: MiniSettingsItem, place: string, icon: CAEPlayer, part: CSprite | null, type: number) {
   return inButton(item, place).flatMap((layer) => {
     layer.ChangeSource((part ?? icon).GetCopy(), part ? type : engine.ETtype.ET_AEPlayer);
@@ -84,25 +84,25 @@ function placeIcon(item: MiniSettingsItem, place: string, icon: CAEPlayer, part:
   });
 }
 
-/** Lets the layers follow the item's state: a tap cuts the running animation and starts from where they stand. */
+/** Lets the layers follow the item's state. A tap ends the running animation, and starts a new one from that point. */
 export function UpdateAnimChange(item: MiniSettingsItem, layers: AELayer[]) {
   if (!layers.length) return;
   item.animChange.push(...layers);
   animateChanges(item, () => rewind(layers, item.state));
 }
 
-/** Puts everything that shows the item's state to it at once. */
+/** Shows the item's state at once, without an animation. */
 export function showState(item: MiniSettingsItem) {
   for (const layer of item.animChange) layer.SetCurrentTime(timeOf(layer, item.state));
 }
 
-/** Switches a row that is not always available on or off, with its overlay. */
+/** Enables a row, or disables it and shows the overlay of rows that aren't available. */
 export function enablePlate(item: MiniSettingsItem, isEnabled: boolean) {
   item.button?.SetEnable(isEnabled);
   item.plate?.FirstLayer("disabled")?.ActivateState(isEnabled ? "enable" : "disable");
 }
 
-/** Puts the backing behind a row: `states` tells where in the list the row stands. */
+/** Puts the backing behind a row: `states` says where in the list the row stands. */
 export function addBackMenu(player: CAEPlayer, states: string) {
   const back = new CAEPlayer(`${GetMiniSettingsPath()}main/back_menu.xae`);
   back.FirstLayer("bg")?.ActivateState(states);
@@ -117,7 +117,7 @@ function setTitle(item: MiniSettingsItem, name: string) {
   for (const label of item.plate!.FindFontLabels(`${item.btnPhName}/${name}`, true)) label.SetText(item.title);
 }
 
-/** On is the beginning of a layer that shows the state, off its end. */
+/** Returns the time at which the layer shows the state: its beginning for on, its end for off. */
 const timeOf = (layer: AELayer, isOn: boolean) => (isOn ? 0 : layer.GetOutPoint());
 
 function hold(layer: AELayer, isOn: boolean): AELayer {
@@ -129,7 +129,7 @@ function hold(layer: AELayer, isOn: boolean): AELayer {
 const rewind = (layers: AELayer[], isOn: boolean) =>
   new CActionSimultaneously(layers.map((layer) => AELayer.ActionRewindTo(layer, timeOf(layer, isOn))));
 
-/** Starts an action on the button with each tap, in the place of the one that still runs. */
+/** Starts a new action on the button with each tap, and ends the one that still runs. */
 function animateChanges(item: MiniSettingsItem, newAction: () => CAction) {
   const button = item.button!;
   let running: CAction | null = null;
@@ -144,7 +144,7 @@ function animateChanges(item: MiniSettingsItem, newAction: () => CAction) {
   });
 }
 
-/** A player that has drawn nothing by itself goes from where it could have. */
+/** Deletes a player that was only there to be copied. */
 export function discard(plate: CAEPlayer, template: CAEPlayer) {
   plate.AddChild(template);
   template.Delete();

@@ -6,7 +6,7 @@ import { GetMiniSettingsPath } from "#Lobby/MiniSettings/MiniSettingsIds";
 
 // The numbers on the rows of the menu. A row has one badge, drawn once in each look of its button.
 
-/** The badge stays hidden until it gets a count. */
+/** Adds a badge, which stays hidden until it gets a count. */
 export function placeBadge(layers: AELayer[]) {
   const badge = new CAEPlayer(`${GetMiniSettingsPath()}icons/notification.xae`);
   for (const layer of layers) layer.ChangeSource(badge.GetCopy(), engine.ETtype.ET_AEPlayer);
@@ -22,7 +22,7 @@ export function badgeLabels(plate: CAEPlayer): CBMFontLabel[] {
   return plate.FindFontLabels("ph_notification/nitification_", true);
 }
 
-/** Shows the count, up to 99; nothing for 0. */
+/** Shows the count, or "99+" if it is higher; hides the badge at 0. */
 export function drawBadge(layers: AELayer[], labels: CBMFontLabel[], count: number) {
   for (const layer of layers) {
     layer.SetAEUpdate(count !== 0);

@@ -2,7 +2,7 @@ import { CCommon } from "#Common/CGameCommon";
 import { engine } from "#engine";
 import { eMS_ID, IsMiniSettingsV2Enabled } from "#Lobby/MiniSettings/MiniSettingsIds";
 
-/** The rows of a menu from the top, as members of `eMS_ID`, and the two that share the last one. */
+/** The rows of a menu from the top, as members of `eMS_ID`, and the two items that share the last row. */
 export interface PlatformRows {
   rows: number[];
   pair: [left: number, right: number] | null;
@@ -13,7 +13,7 @@ const PLATFORMS_WITHOUT_ACCOUNTS = [16, 25];
 
 const when = (condition: boolean, ...kinds: number[]) => (condition ? kinds : []);
 
-/** What this platform shows, in a game or in the lobby. */
+/** Returns the rows of this platform, in a game or in the lobby. */
 export function platformRows(inGame: boolean): PlatformRows {
   const isWeb = engine.OS === engine.OS_EMSCRIPTEN;
   if (CCommon.UseMobileUi()) return mobileRows(inGame, isWeb);
@@ -52,7 +52,7 @@ function webDesktopRows(inGame: boolean): PlatformRows {
     ...when(!isV2, kSound),
     ...when(!isV2 && hasFullScreen, kFullScreen),
     ...when(!PLATFORMS_WITHOUT_ACCOUNTS.includes(common.GetWebPlatformId()), kAccounts),
-    // Without full screen its place in the pair is free for "about".
+    // In the second layout without full screen, "about" is in the pair.
     ...when(!isV2 || hasFullScreen, kAbout),
     ...when(inGame, kPaytable),
   ];

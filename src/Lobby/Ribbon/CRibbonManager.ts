@@ -15,8 +15,8 @@ declare module "#engine/globalObjects" {
 }
 
 /**
- * Fetches the ribbons of the game icons when the engine asks for it. The engine hears when they are there and takes
- * them as JSON text; what they say is between it and the service.
+ * Fetches the ribbons of the game icons when the engine asks for them. An event tells the engine when the ribbons are
+ * there. Then the engine takes them as JSON text: the client doesn't read them.
  */
 export class CRibbonManager extends CNode {
   m_response: any = [];

@@ -41,7 +41,7 @@ describe("the one top panel", () => {
     CTopPanel.Get();
     close();
     expect([checks.length, screen.topPanel?.isBlinking]).toEqual([1, true]);
-    // Some engines still find the panel while it goes.
+    // Some engines still find the panel while it is being deleted.
     const handle = CTopPanel.Get()!.engineHandle;
     CTopPanel.Get()!.SetOnDeleteHandler(root, () => {
       host.replace("JsTopPanelGet", () => handle);

@@ -47,11 +47,11 @@ export interface NewMail {
  * seconds, positions are those on the screen.
  */
 export class CTopPanel extends CSprite {
-  /** Null while the engine has no top panel; a new one after it was rebuilt. */
+  /** Returns null while the engine has no top panel, and a new wrapper after the panel has been rebuilt. */
   static Get(): CTopPanel | null {
     return keptUntilDeleted("topPanel", CTopPanel, () => {
       const found = wrap(CTopPanel, engine.JsTopPanelGet());
-      // Who asks while the panel goes gets a wrapper that nobody takes off the event.
+      // A wrapper that is made while the panel is being deleted keeps its handler, but loses its `proxy`.
       const check = () => found?.proxy && found.CheckBlikStatus();
       if (found) CCasinoSceneManager.Get().AddHandlerForJEvent(eEVENT.EVENT_TOP_PANEL_CHECK_BLIK_STATUS, found, check);
       return found;
@@ -74,12 +74,12 @@ export class CTopPanel extends CSprite {
 
   // Balances
 
-  /** Counts the credits on by an amount that was won or collected. */
+  /** Counts the shown credits up by an amount that was won or collected. */
   ChangeCreditValueOn(value: number, time = 0, waitTime = 0, withUpdateBalanceAnimation = false) {
     engine.jsTopPanelChangeCreditValueOn(this.engineHandle, value, time, waitTime, withUpdateBalanceAnimation);
   }
 
-  /** Counts the credits to a balance. */
+  /** Counts the shown credits up or down to a balance. */
   ChangeCreditValue(value: number, time = 0, waitTime = 0, withUpdateBalanceAnimation = false) {
     engine.jsTopPanel_ChangeCreditValue(this.engineHandle, value, time, waitTime, withUpdateBalanceAnimation);
   }
@@ -154,7 +154,7 @@ export class CTopPanel extends CSprite {
     engine.JsTopPanel_SetDropdownsOffset(this.engineHandle, offset);
   }
 
-  /** The bar starts the operation in its turn. Its owner shows something then, and finishes it when that is gone. */
+  /** Queues an operation. When the bar starts it, the owner shows something, and finishes the operation at the end. */
   AddDropdownOperation(operation: COperation) {
     engine.JsTopPanel_AddDropdownOperation(this.engineHandle, handleOf(operation));
   }
@@ -182,12 +182,12 @@ export class CTopPanel extends CSprite {
     engine.JsTopPanel_CloseMiniSettings(this.engineHandle, fastClose);
   }
 
-  /** The second flag lets the menu itself follow its button. */
+  /** Enables or disables the menu button; with `applyToMiniSettings`, the menu, too. */
   SetActiveMiniSettingsBnt(isActive: boolean, applyToMiniSettings = false) {
     engine.JsTopPanel_SetActiveMiniSettingsBnt(this.engineHandle, isActive, applyToMiniSettings);
   }
 
-  /** Calls once, when the menu has opened or closed the next time. */
+  /** Calls back once, when the menu has next opened or closed. */
   SetOnMSTransformedDisposableHandler(node: CNode, callback: () => void) {
     engine.JsTopPanel_SetOnMSTransformedDisposableHandler(this.engineHandle, handleOf(node), callback);
   }
@@ -255,7 +255,7 @@ export class CTopPanel extends CSprite {
 
   // Widgets of features
 
-  /** Holds the slots "ph_feature_1", "ph_feature_2" and so on. */
+  /** Returns the layer with the slots "ph_feature_1", "ph_feature_2" and so on. */
   GetLayerWithFeature(): AELayer | null {
     return wrap(AELayer, engine.JsTopPanel_GetLayerWithFeature(this.engineHandle));
   }

@@ -7,8 +7,8 @@ import { engine } from "#engine";
 import { CPopUp } from "#PopUp/CPopUp";
 
 /**
- * Shows how far the download of a game is. When the game is ready the popup starts it, unless the caller has taken
- * that over; a popup that is deleted before means that the player gave up.
+ * Shows how far the download of a game is. When the game is ready, the popup starts it, unless `SetAutoStart` has left
+ * that to the caller. If the popup is deleted before, the player has given up.
  */
 export class CPopUpDownloadProgress extends CPopUp {
   constructor(loadGame: CLoadGame | CProxy) {

@@ -2,11 +2,11 @@ import { wrap } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 import { CPopUp } from "#PopUp/CPopUp";
 
-/** The shared error popup: every failed server command and every failed claim ends here. */
+/** The regular error popup, also for failed server commands. Gifts that can't be claimed have a popup of their own. */
 export class CPopUpError extends CPopUp {
   /**
-   * Shows an error; the engine queues the popup by itself. Unless told otherwise, the client returns to its loading
-   * screen once the player has closed it.
+   * Shows an error; the engine queues the popup by itself. By default, the client returns to its loading screen once
+   * the player has closed the popup.
    */
   static AddPopup(
     errorType: number,

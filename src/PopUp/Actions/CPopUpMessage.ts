@@ -9,7 +9,7 @@ export class CPopUpMessage extends CPopUp {
     super(isInstance(title, CProxy) ? title : new OwnProxy(engine.JsPopUpMessage(title, message!, removeCancelBtn)));
   }
 
-  /** True when signing in with Facebook is off; the engine has told the player, and the caller stops its flow. */
+  /** Returns true if signing in with Facebook is off: the engine has told the player, and the caller has to stop. */
   static ShowPopUpFacebookDisabled(): boolean {
     return engine.JsPopUpMessage_ShowPopUpFacebookDisabled();
   }

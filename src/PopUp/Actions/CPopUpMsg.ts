@@ -5,7 +5,7 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import { CPopUp } from "#PopUp/CPopUp";
 
-/** A message box that asks the player before something happens. Its look and buttons are the engine's sets. */
+/** A message box that asks the player before something happens. `type` and `flags` choose its look and its buttons. */
 export class CPopUpMsg extends CPopUp {
   constructor(
     title: CProxy | string,

@@ -5,7 +5,7 @@ import { engine } from "#engine";
 import type { FreeSpinEndPopupCalls } from "#engine/client";
 import { CFacebookShareOptionPopup } from "#PopUp/GamePlayPopUp/CFacebookShareOptionPopup";
 
-/** Closes the free spins with what they have won. */
+/** Shows at the end of the free spins what they have won. */
 export class CPopUpEndFreespin extends CFacebookShareOptionPopup implements FreeSpinEndPopupCalls {
   constructor(TypeShowAnim: number | CProxy, isFadeInWindow = true, startFreeSpinAfterClose = false) {
     super(
@@ -24,7 +24,7 @@ export class CPopUpEndFreespin extends CFacebookShareOptionPopup implements Free
     return engine.JsPopUpEndFreespinShouldAddShareCheckbox(this.engineHandle);
   }
 
-  /** The same as the collect button. */
+  /** Does the same as the collect button. */
   EndPressed() {
     engine.JsPopUpEndFreespinEndPressed(this.engineHandle);
   }

@@ -11,15 +11,15 @@ import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 import { closeByButton, closeLater } from "#PopUp/GamePlayPopUp/closeLater";
 
 /**
- * Closes free spins that have won nothing. The game's factory makes it; collecting ends the free spins. During
- * auto-spin it collects by itself after the server's "freespin_timer_end" seconds. The button in its art is
- * "btn_collect".
+ * Shows at the end of free spins that they have won nothing. `CreatePopUpFreeSpinEndBadLuck` of the game makes the
+ * popup; its button "btn_collect" ends the free spins. During auto-spin, the popup closes by itself after as many
+ * seconds as the server's parameter "freespin_timer_end" says.
  */
 export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
   m_game: CGame;
-  /** The collecting that comes by itself, while it is pending. */
+  /** The wait before the popup closes by itself, during auto-spin. */
   m_timeToCloseAction: CAction | null = null;
-  /** Fits the layout to the width of the screen. */
+  /** The scale that fits the layout to the width of the screen. */
   m_iphoneScale: Vector = [0, 0];
   /** The back key and a pending wait may close the popup again while it leaves the screen. */
   readonly #endFreeSpins = once(() => this.m_game.GetSpin()?.FreeSpinEnd());
@@ -61,7 +61,7 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
     return super.LoadResourceAE(path);
   }
 
-  /** Has the popup collect by itself during auto-spin. */
+  /** Has the popup close by itself during auto-spin. */
   LoadFreeSpinEndBadLuck() {
     const isAutoSpin = (this.m_game.GetSpin()?.GetAutoSpinCount() ?? 0) > 0;
     const time = CCommon.GetParam("freespin_timer_end");
@@ -102,7 +102,7 @@ export class CPopUpFreeSpinEndBadLuck extends CPopUpGame {
     return true;
   }
 
-  // Its place on the screen
+  // The popup's place on the screen
 
   override ChangePopUpGeometry(scale: Vector, offset: Vector): PopUpGeometry {
     if (engine.OS === engine.OS_EMSCRIPTEN && CCasinoSceneManager.Get().IsWebVertical()) {

@@ -16,7 +16,7 @@ export class CPopUpStartFreespin extends CFacebookShareOptionPopup {
     );
   }
 
-  /** The same as the start button. */
+  /** Does the same as the start button. */
   StartPressed() {
     engine.JsPopUpStartFreespinStartPressed(this.engineHandle);
   }
@@ -48,7 +48,7 @@ export class CPopUpStartFreespin extends CFacebookShareOptionPopup {
     engine.JsPopUpStartFreespinSet_startFreeSpinAfterClose(this.engineHandle, value);
   }
 
-  /** The action that closes the popup by itself. */
+  /** The wait before the popup closes by itself. */
   get m_timeToCloseAction(): CAction | null {
     return wrap(CAction, engine.JsPopUpStartFreespinGet_timeToCloseAction(this.engineHandle));
   }

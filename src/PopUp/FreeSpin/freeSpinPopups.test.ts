@@ -103,7 +103,7 @@ describe("the popups of free spins", () => {
 });
 
 describe("the popup after free spins without luck", () => {
-  /** The machine stands in free spins that have ended. */
+  /** Shows the popup in a machine whose control panel is locked, as at the end of free spins. */
   function show(autoSpins = 0, seconds?: number): CPopUpFreeSpinEndBadLuck {
     environment.parameters.freespin_timer_end = seconds;
     game.GetControlPanel()!.LockControlPanel(true);

@@ -14,12 +14,12 @@ export class CFriendPopup extends CPopUpVerticalChangeOrientation {
     return wrap(CFriendPopup, engine.JsFriendPopupGet());
   }
 
-  /** The engine makes the popup when there is none, so callers use the answer without a test. */
+  /** The engine makes the popup when there is none, so callers use the result without a test. */
   static GetInstance(): CFriendPopup | null {
     return wrap(CFriendPopup, engine.JsFriendPopupGetInstance());
   }
 
-  /** Asks for the player's permission to see friends first. */
+  /** Shows the popup once the player has allowed the client to see their friends. */
   CheckPermissionsAndShow(type: number) {
     engine.JsFriendPopupCheckPermissionsAndShow(this.engineHandle, type);
   }

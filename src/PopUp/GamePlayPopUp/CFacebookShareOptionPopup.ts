@@ -5,7 +5,7 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 
-/** An in-game popup in which the player may share his result with the social network; the engine does the sharing. */
+/** An in-game popup in which the player may share the result with the social network; the engine does the sharing. */
 export class CFacebookShareOptionPopup extends CPopUpGame {
   constructor(typeAnim: number | CProxy, isFadeInWindow = true, feedType = engine.eShareFeedType.eSFT_winFreeSpins) {
     super(
@@ -24,7 +24,7 @@ export class CFacebookShareOptionPopup extends CPopUpGame {
     return wrap(CGraphicsLoader, engine.JsFacebookShareOptionPopupGetShareResource(this.engineHandle));
   }
 
-  /** Leaves `m_res` alone. */
+  /** Unlike the base, doesn't set `m_res`. */
   override LoadResource(path: string): CGraphicsLoader {
     return new CGraphicsLoader(new CProxy(engine.JsFacebookShareOptionPopupLoadResource(this.engineHandle, path)));
   }

@@ -10,8 +10,8 @@ import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 const SKIN_WIDTH = 2048;
 
 /**
- * Offers some total bets next to the game's jackpots; the chosen one becomes the game's bet. A game makes the popup, loads
- * its layout, fills it with `Init` and shows it with `ShowBetPopup`.
+ * Offers some total bets next to the game's jackpots; the chosen one becomes the game's bet. A game makes the popup,
+ * loads its layout, fills it with `Init` and shows it with `ShowBetPopup`.
  */
 export class CPopUpChooseBet extends CPopUpGame {
   m_game: CGame;
@@ -24,7 +24,7 @@ export class CPopUpChooseBet extends CPopUpGame {
     CTopPanel.Get()?.SetLobbyButtonState(true);
   }
 
-  /** Makes a layout smaller that is higher than the screen. */
+  /** Scales the layout with the width of the screen, and makes it smaller if it is higher than the screen. */
   override LoadResource(path: string): CGraphicsLoader {
     const layout = super.LoadResource(path);
     const fit = Math.min(1, this.GetScreenSize()[1] / layout.GetSize()[1]);

@@ -3,7 +3,7 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import { CFacebookShareOptionPopup } from "#PopUp/GamePlayPopUp/CFacebookShareOptionPopup";
 
-/** Closes a bonus game with what it has won. */
+/** Shows at the end of a bonus game what it has won. */
 export class CPopUpEndBonus extends CFacebookShareOptionPopup {
   constructor(
     typeShowAnim: number | CProxy = engine.TypeShowAnim.eScaleAnim,
@@ -17,7 +17,7 @@ export class CPopUpEndBonus extends CFacebookShareOptionPopup {
     );
   }
 
-  /** The same as the collect button. */
+  /** Does the same as the collect button. */
   CollectPressed() {
     engine.JsPopUpEndBonusCollectPressed(this.engineHandle);
   }

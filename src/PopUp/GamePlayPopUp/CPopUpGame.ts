@@ -9,7 +9,7 @@ import { CPopUp, type PopUpGeometry } from "#PopUp/CPopUp";
 
 /**
  * The base of the popups that a running slot machine shows over its reels. The constructor of a subclass loads the
- * layout, hands over the sounds, and lets the buttons end in `OnClose` or in the engine's step for the kind of popup.
+ * layout, sets the sounds, and has the buttons call `OnClose` or an operation such as `StartPressed`.
  */
 export class CPopUpGame extends CPopUp implements GamePopupCalls {
   static readonly POPUPGAME_FADEBG_NAME = "fadeBackground";
@@ -30,12 +30,12 @@ export class CPopUpGame extends CPopUp implements GamePopupCalls {
     engine.JsPopUpGameOnClose(this.engineHandle);
   }
 
-  /** The engine wants to delete the popup; an override has the engine do so in the end. */
+  /** Called when the engine wants to delete the popup; an override has to delete it in the end. */
   OnDelete() {
     engine.JsPopUpGameOnDelete(this.engineHandle);
   }
 
-  /** Keeps the back key from what lies below. */
+  /** Returns true, so that the back key does nothing to the screen below. */
   override OnBack(): boolean {
     return true;
   }
@@ -55,7 +55,7 @@ export class CPopUpGame extends CPopUp implements GamePopupCalls {
     this.OnSpace();
   }
 
-  // The layout, and the sounds of its coming and going
+  // The layout, and the sounds with which it opens and closes
 
   LoadResource(path: string): CGraphicsLoader {
     this.m_res = new CGraphicsLoader(new CProxy(engine.JsPopUpGameLoadResource(this.engineHandle, path)));
@@ -72,7 +72,7 @@ export class CPopUpGame extends CPopUp implements GamePopupCalls {
     return new CGraphicsLoader(new CProxy(engine.JsPopUpGameGetResource(this.engineHandle)));
   }
 
-  /** The sound is silent until the popup is shown. */
+  /** Sets the sound that plays when the popup opens. */
   SoundOpenPopUp(sound: CBaseSound) {
     engine.JsPopUpGameSoundOpenPopUp(this.engineHandle, handleOf(sound));
   }

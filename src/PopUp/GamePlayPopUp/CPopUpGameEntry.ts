@@ -10,12 +10,12 @@ import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 import { closeAtEnd } from "#PopUp/GamePlayPopUp/closeLater";
 
 /**
- * Welcomes the player to a game. The first launch on this device shows the game's "entryPopup", with a button; every
- * later one shows "firstEntryPopup", which plays to its end and which a touch takes on by one step. The button is
- * "btn_ok".
+ * Welcomes the player to a game. The first launch on this device shows the game's "entryPopup", with the button
+ * "btn_ok". Every later launch shows "firstEntryPopup", which plays to its end; the first touch on the screen moves
+ * that composition on to its next loop point.
  */
 export class CPopUpGameEntry extends CPopUpGame {
-  /** Covers the whole screen. */
+  /** The invisible button that covers the whole screen. */
   m_btnScreen: CButton | null = null;
   m_game: CGame;
 

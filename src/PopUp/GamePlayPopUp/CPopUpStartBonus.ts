@@ -9,7 +9,7 @@ export class CPopUpStartBonus extends CPopUpGame {
     super(isInstance(TypeShowAnim, CProxy) ? TypeShowAnim : new OwnProxy(createPopUp(TypeShowAnim, isFadeInWindow)));
   }
 
-  /** The same as the start button. */
+  /** Does the same as the start button. */
   StartPressed() {
     engine.JsPopUpStartBonusStartPressed(this.engineHandle);
   }
@@ -19,7 +19,7 @@ export class CPopUpStartBonus extends CPopUpGame {
   }
 }
 
-/** The engine counts its arguments: what is not given must not arrive. */
+/** The engine counts its arguments, so it gets only those that are given. */
 function createPopUp(typeShowAnim?: number | null, isFadeInWindow?: boolean | null): Handle {
   if (typeShowAnim === undefined || typeShowAnim === null) return engine.JsPopUpStartBonus();
   if (isFadeInWindow === undefined || isFadeInWindow === null) return engine.JsPopUpStartBonus(typeShowAnim);

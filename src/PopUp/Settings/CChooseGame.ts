@@ -4,7 +4,7 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import { CPopUp } from "#PopUp/CPopUp";
 
-/** Lets the player pick the game that a gift is for. It is shown with `SetChooseGame` of the scene manager. */
+/** Lets the player pick the game that a gift is for. `SetChooseGame` of the scene manager shows the popup. */
 export class CChooseGame extends CPopUp {
   /** `arg` identifies the gift. */
   constructor(arg: unknown) {

@@ -5,7 +5,7 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 import { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 
-/** An in-game popup that the engine runs alone: its hooks are not called. Its owner hears of the back key. */
+/** An in-game popup that the engine runs alone: its hooks are not called. For the back key, set a handler. */
 export class CPopUpGameSpecial extends CPopUpGame {
   /** `drawAfterControlPalen` puts the popup over the control panel. */
   constructor(TypeShowAnim: number | CProxy, isFadeInWindow = true, drawAfterControlPalen = false) {

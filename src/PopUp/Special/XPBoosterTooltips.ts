@@ -6,8 +6,8 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine } from "#engine";
 
 /**
- * Tells the player that the time of an experience booster is up. The engine draws it and deletes it when it has
- * hidden. Given a `CProxy`, the class wraps that tooltip.
+ * Tells the player that the time of an experience booster is up. The engine draws the tooltip, and deletes it once it
+ * is hidden. Given a `CProxy`, the class wraps that tooltip.
  */
 export class XPBoosterTimeUpTooltip extends CSprite {
   /** `cursorPosition` is a member of `CursorPosition`; the duration is in seconds. */
@@ -66,7 +66,7 @@ export class XPBoosterQueueTooltip extends XPBoosterTimeUpTooltip {
   }
 }
 
-/** Tells the player that the time of a booster from the queue is up; how long, the engine decides. */
+/** Tells the player that the time of a booster from the queue is up. The engine decides how long the tooltip shows. */
 export class XPBoosterQueueTimeUpTooltip extends XPBoosterQueueTooltip {
   constructor(cursorPosition: CProxy | number = engine.CursorPosition.eMiddle) {
     super(

@@ -46,7 +46,7 @@ export interface MovementOperations {
    * Where `duration` or `speed` is left out, that of the description holds.
    */
   JsActionTransform(sprite: Handle, description: string, duration?: number, speed?: number): Handle;
-  /** Has positions in the description count from where the sprite stands at the start. */
+  /** Takes the positions in the description as relative to the sprite's position at the start. */
   JsActionTransformUsePositionOriginal(transform: Handle): void;
   JsActionTransformRevers(transform: Handle, isReversed: boolean): void;
   JsActionTransformLoop(transform: Handle, isLooping: boolean): void;

@@ -7,7 +7,7 @@ const PATIENCE = 30;
 /** Seconds between two looks at the screen, which is printed once it looks the same twice in a row. */
 const LOOK = 0.1;
 
-/** A player at the terminal: presses what the screen offers, and prints each picture that comes to rest on it. */
+/** A player at the terminal: presses what the screen offers, and prints the screen whenever it has stopped changing. */
 export class Visitor {
   readonly screen = new Screen(this.host.world);
   private seen = "";

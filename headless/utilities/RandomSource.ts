@@ -1,4 +1,4 @@
-/** Draws all random numbers of the engine. The same run draws the same ones, and a test can set them. */
+/** Draws all random numbers of the engine: the same ones in every run with the same `seed`. A test can set them. */
 export class RandomSource {
   private readonly scripted: number[] = [];
   /** The start of the sequence of random numbers: another seed makes another run. */

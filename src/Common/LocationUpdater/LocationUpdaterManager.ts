@@ -9,7 +9,7 @@ import { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 
-/** Passes the reports of the locations to the updaters, one for each node that asked. */
+/** Makes a node's `LocationUpdater`, and reports to it when the player enters or leaves a location that it tracks. */
 export class LocationUpdaterManager extends CNode {
   readonly locationManager = new LocationManager();
   locationUpdaters: LocationUpdater[] = [];

@@ -16,12 +16,12 @@ export interface PurchaseAction {
 const packActions = ["GLOOMDEX_PACK", "QUINDARA_PACK"] as const;
 export type PackAction = (typeof packActions)[number];
 
-/** Returns the tokens of the packs, each with how often the server has not known it. */
+/** Returns the tokens of the packs, each with the number of answers that came without its contents. */
 export function unopenedPacks(kind: PackAction): Record<string, number> {
   return CConfig.GetValue(keyOf(kind), engine.eConfigType.eCT_object) ?? {};
 }
 
-/** Adds packs, or changes how often the server has not known their tokens; null removes a pack from the list. */
+/** Adds packs, or changes the number of answers without their contents; null removes a pack from the list. */
 export function noteUnopened(kind: PackAction, changes: Record<string, number | null>) {
   const packs = Object.entries({ ...unopenedPacks(kind), ...changes }).filter(([, tries]) => tries !== null);
   CConfig.SetObject(keyOf(kind), Object.fromEntries(packs));

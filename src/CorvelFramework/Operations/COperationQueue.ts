@@ -6,7 +6,7 @@ import { handleOf } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { engine, type Handle } from "#engine";
 
-/** Runs operations one at a time, in the order in which they were added, also after the start. */
+/** Runs operations one at a time, in the order in which they were added. More can be added while it runs. */
 export class COperationQueue {
   readonly proxy: CProxy;
 

@@ -129,7 +129,7 @@ export function looksOf(option: PaymentPageOptionData, entries = option.bundle):
   return JSON.stringify([looks, points.map(({ amount }) => amount)]);
 }
 
-/** Counts the shown coins to the amounts at the path `dataField` of their bundle entries, in `time` seconds. */
+/** Lets the shown coins count to the amounts at the path `dataField` of their bundle entries, in `time` seconds. */
 export function updateCoinsItems(rewards: readonly RewardItem[], dataField: string, time: number) {
   for (const reward of rewards) {
     const entry = reward.data && isCoins(reward.data) && bundleEntryOfItem.get(reward.data);

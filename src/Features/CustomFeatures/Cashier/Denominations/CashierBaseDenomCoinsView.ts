@@ -368,7 +368,7 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
   override showMainValueChange(): CAction {
     const action = new CActionSimultaneously([]);
     const hasBadge = this._createRedBadgeAction(action);
-    // Clubs that have yet to raise the coins show the change themselves.
+    // If the clubs have yet to raise the coins, `onClubsCoinsLand` shows the change.
     const isDue = !this.screen.shouldShowClubsActivationFlow();
     if (isDue && (hasBadge || this.hasBonus())) action.Add(this._cuttingCoinsAmount());
     return action;

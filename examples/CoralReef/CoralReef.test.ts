@@ -72,6 +72,16 @@ describe("the popup that sells pearls", () => {
     host.until(() => read("pearls") === "1");
   });
 
+  it("shows the balance of another player at once, and adds nothing to it", () => {
+    sell();
+    player.nextAccount = { uid: "2002", balance: 300 };
+    player.signIn();
+    expect(player.balance).toBe(300);
+    press("btn_collect");
+    host.until(() => !sees("coins"));
+    expect(player.balance).toBe(300);
+  });
+
   it("goes with its machine, and the coins are the player's", () => {
     sell();
     leaveMachine();

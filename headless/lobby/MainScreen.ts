@@ -50,11 +50,12 @@ export class MainScreen {
     return panel;
   }
 
-  /** Shows the balance of the servers. While a machine runs respins or pays out, waits for the end of that. */
+  /** Shows the balance of the servers. While a machine runs respins or pays the player, waits for the end of that. */
   refreshPlayer() {
     const { game } = this.world.get(SlotMachines);
-    if (game?.isRespin || game?.isPayingOut) game.onPaidOut.add(null, () => this.refreshPlayer(), true);
-    else this.showServerBalance(this.world.get(PlayerAccount).serverBalance);
+    const { uid, serverBalance } = this.world.get(PlayerAccount);
+    if (game?.isRespin || game?.payee === uid) game.onPaidOut.add(null, () => this.refreshPlayer(), true);
+    else this.showServerBalance(serverBalance);
   }
 
   /** Shows a balance of the servers, without the coins that the client has yet to show, or that fly just now. */

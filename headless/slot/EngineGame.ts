@@ -69,8 +69,8 @@ export class EngineGame extends EngineSprite {
   isReady = false;
   /** True while a respin feature has taken over: the machine starts no spins of its own then. */
   isRespin = false;
-  /** True while the popups after a spin show. `refreshPlayer` waits for their end, since they may credit coins. */
-  isPayingOut = false;
+  /** The id of the player to whom the popups after a spin may credit coins; null while none show. */
+  payee: string | null = null;
   readonly onPaidOut = this.handlers();
   /** Whether free spins that the player still has begin as soon as the machine is ready. */
   startsWithFreeSpins = false;

@@ -26,9 +26,9 @@ export function* spinning(game: EngineGame, bet: number): Steps {
   game.linesManager.showWin();
   game.playWinSound();
   showBalance(game);
-  game.isPayingOut = true;
+  game.payee = game.world.get(PlayerAccount).uid;
   yield* game.popups.afterSpin();
-  game.isPayingOut = false;
+  game.payee = null;
   game.onPaidOut.run();
   complete(game);
 }

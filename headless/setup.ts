@@ -7,7 +7,7 @@ const { EngineObject } = await import("./scene/EngineObject");
 const { CProxy } = await import("#CorvelFramework/CProxy");
 
 // Machines and features are loaded after the whole client, and so are their tests and the examples of pages.
-if (/\/examples\/|\.md$/.test(expect.getState().testPath ?? "")) {
+if (/^\/examples\/|\.md$/.test(expect.getState().testPath?.slice(process.cwd().length) ?? "")) {
   const { loadClient } = await import("./loadClient");
   await loadClient();
 }

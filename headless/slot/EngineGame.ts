@@ -149,7 +149,7 @@ export class EngineGame extends EngineSprite {
   goOn() {
     this.world.later(() => {
       const { spin, panel } = this;
-      const isHeld = !spin.isCompleted || this.madeSkin?.isChanging || panel?.isSpinLocked;
+      const isHeld = !this.isReady || !spin.isCompleted || this.madeSkin?.isChanging || panel?.isSpinLocked;
       if (isHeld || this.isDying) return;
       if (spin.freeSpins.param && !this.isRespin) spin.followRespins();
       else if (spin.isNextDue) this.step("SpinStart", () => this.startSpin());

@@ -51,11 +51,17 @@ export class Host {
 
   /** Lets time pass, in frames of `dt` seconds, until `isReached` returns true. */
   until(isReached: () => unknown, dt?: number) {
+    if (!this.reaches(isReached, dt)) throw this.failureOf(`It never comes to that: ${isReached}`, this.until);
+  }
+
+  /** As `until`, but returns false after a time-out. */
+  reaches(isReached: () => unknown, dt?: number): boolean {
     const end = this.world.now + PATIENCE;
     while (!isReached()) {
-      if (this.world.now > end) throw this.failureOf(`It never comes to that: ${isReached}`, this.until);
+      if (this.world.now > end) return false;
       this.frame(dt);
     }
+    return true;
   }
 
   /** Makes an error for a test: its stack begins at the line that has called `operation`. */

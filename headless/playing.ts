@@ -271,11 +271,7 @@ function* fromFront(node: EngineNode): Generator<EngineNode> {
   yield node;
 }
 
-/** As `host.until`, but the error has the text of `complaint`. */
+/** As `host.until`, but the error after a time-out has the text of `complaint`. */
 function waitUntil(isReached: () => unknown, operation: Operation, complaint: () => string) {
-  try {
-    host.until(isReached);
-  } catch {
-    throw host.failureOf(complaint(), operation);
-  }
+  if (!host.reaches(isReached)) throw host.failureOf(complaint(), operation);
 }

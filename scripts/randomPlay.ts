@@ -11,9 +11,9 @@ const ROUNDS = 60;
  * Plays the whole client at random: `npm run random -- 1 100` plays the seeds from 1 to 100, several at a time, and
  * prints what went wrong with each; with one number it plays that seed here, for a debugger.
  */
-export default async function randomPlay(first = "1", last?: string) {
+export default async function randomPlay(first = "1", last?: string, isBuilt?: string) {
+  if (!isBuilt) await buildCodeFiles(process.cwd(), FOLDER);
   if (!last) return playSeed(Number(first));
-  await buildCodeFiles(process.cwd(), FOLDER);
   const seeds = Array.from({ length: Number(last) - Number(first) + 1 }, (_, index) => Number(first) + index);
   const failed: number[] = [];
   const work = async () => {
@@ -28,9 +28,8 @@ export default async function randomPlay(first = "1", last?: string) {
 }
 
 function run(seed: number): Promise<boolean> {
-  const child = spawn(process.execPath, ["scripts/run.mjs", "scripts/randomPlay.ts", String(seed)], {
-    stdio: "inherit",
-  });
+  const args = ["scripts/run.mjs", "scripts/randomPlay.ts", String(seed), "", "built"];
+  const child = spawn(process.execPath, args, { stdio: "inherit" });
   return new Promise((resolve) => child.on("exit", (code) => resolve(code === 0)));
 }
 

@@ -12,6 +12,7 @@ import {
 } from "#Common/Requests/GameServerCommand";
 import type { CNode } from "#CorvelFramework/CNode";
 import { type AlbumRecord, albumIn } from "#GameScene/Game/Feature/Albums/albumRecords";
+import { coinsIn } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 import { UntoldCoins } from "#GameScene/Game/Feature/Albums/UntoldCoins";
 
 /** One command of an album to the game server, such as the purchase of a pack. */
@@ -45,7 +46,8 @@ export abstract class AlbumRequest extends CRequest {
       // Coins have come or gone meanwhile, and nobody knows whether the server had counted them.
       if (result && this.#balance !== CUser.Get().GetBalance()) result.actualBalance = undefined;
       if (handler.proxy) callback();
-      else if (result?.rewards && !UntoldCoins.machine?.proxy) CCasinoSceneManager.Get().UpdateUserInfo();
+      // An open machine with an album has refreshed the balance already, and may hold back coins of it.
+      else if (coinsIn(result?.rewards) && !UntoldCoins.machine?.proxy) CCasinoSceneManager.Get().UpdateUserInfo();
     });
   }
 

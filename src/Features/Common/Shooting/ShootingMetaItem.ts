@@ -74,7 +74,6 @@ export class ShootingMetaItem {
 
   shooting(resourceType: number = ShootingResourceType.Pyro) {
     this.resourceType = resourceType;
-    this.#haveAllGroupsStarted = false;
     if (!this.shootingNode || this.#isOver) this.createShootingNode();
     this.#takeOver();
     this.shootingQueue();
@@ -93,6 +92,7 @@ export class ShootingMetaItem {
     if (!this.#balance.isSignedIn) this.queueData = [];
     const group = this.queueData.shift();
     if (!group) return this.#endRun();
+    this.#haveAllGroupsStarted = false;
     const flightOf = (reward: FlyingReward) => attempt("ShootingMetaItem", () => this.getShootingPromise(reward));
     const flights = group.map((reward) => [reward, flightOf(reward)] as const);
     this.#credit(flights.flatMap(([reward, flight]) => (flight ? [] : reward)));
@@ -194,7 +194,7 @@ export class ShootingMetaItem {
     if (!JPromise.isNodeValid(this.parent)) {
       this.#dropQueue();
       this.waitAndClearShootingNode();
-    } else if (this.#haveAllGroupsStarted) this.#endRun();
+    } else if (this.#haveAllGroupsStarted) this.shootingQueue();
   }
 
   #endRun() {

@@ -117,7 +117,6 @@ it("asks once more after news that came during a request, and after the inbox wa
   event(engine.EVENT_INBOX_ABOUT_TO_BE_OPENED);
   event(engine.EVENT_INBOX_ABOUT_TO_BE_OPENED);
   inbox.put(group("a", message("a3")));
-  event(engine.EVENT_APP_ENTER_FOREGROUND);
   news();
   event(engine.EVENT_INBOX_DELETED);
   host.advance(1);

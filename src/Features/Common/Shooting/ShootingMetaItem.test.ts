@@ -118,8 +118,10 @@ it("flies the other rewards, and the next groups, when one fails", () => {
   });
   flights.shooting();
   expect(events).toEqual(["broken", "a", "b", "c"]);
-  for (const name of ["c", "b", "a"]) land(name);
-  expect(events.slice(4)).toEqual(["C", "B", "A", "end"]);
+  for (const name of ["c", "b"]) land(name);
+  flights.add(c);
+  for (const name of ["a", "c"]) land(name);
+  expect(events.slice(4)).toEqual(["C", "B", "A", "c", "C", "end"]);
   const complaints = [expect.stringContaining("no flight"), expect.stringContaining("no listener")];
   expect(host.errorLog.splice(0)).toEqual(complaints);
 });

@@ -300,16 +300,16 @@ export class CollectibleWidgetController extends CNode {
       this.m_view = null;
       this.m_isEligible = true;
     });
-    if (!view.Load()) {
-      this.RunErrorEvent(this.errors.cantLoadView, "Cant load widget view!");
-    } else if (this.#placeView(view)) {
-      return this.OnViewAdded();
-    }
+    if (this.#loadAndPlace(view)) return this.OnViewAdded();
     this.AddChild(view);
     view.Delete();
   }
 
-  #placeView(view: CollectibleWidgetView): boolean {
+  #loadAndPlace(view: CollectibleWidgetView): boolean {
+    if (!view.Load()) {
+      this.RunErrorEvent(this.errors.cantLoadView, "Cant load widget view!");
+      return false;
+    }
     const scenes = CCasinoSceneManager.Get();
     if (!scenes.GetWidgetSceneManager() || !view.IsDerivedFromTopWidget()) return false;
     scenes.PlaceWidgetUnderPopUps(view, this.m_config.m_priority);

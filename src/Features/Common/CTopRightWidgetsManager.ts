@@ -140,15 +140,9 @@ export class CTopRightWidgetsManager extends CSprite {
     }
     if (!engine.IPhone || !CTopRightWidgetsManager.IsTopPanelVertical()) return refuseFormat("IPhone");
     if (!new CFile(PHONE_PANEL).IsExist()) return false;
-    const panel = new CAEPlayer(PHONE_PANEL);
-    if (panel.IsEmpty()) {
-      panel.Delete();
-      return false;
-    }
-    this.AddChild(panel);
-    this.m_mainPlayer = panel;
-    this.m_isPanelAdded = true;
-    return true;
+    this.m_mainPlayer = FeatureUtils.CreateAEPlayer(this, PHONE_PANEL);
+    this.m_isPanelAdded = this.m_mainPlayer !== null;
+    return this.m_isPanelAdded;
   }
 
   TryAddWidgetUnderProgressArea(widget: CNode | null): boolean {

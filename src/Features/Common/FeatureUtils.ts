@@ -176,10 +176,10 @@ export const FeatureUtils = {
   CreateFboForSprite(sprite: CSprite, parent: CSprite, enableStencil = false): CSpriteFBO {
     const [size, scale] = [sprite.GetSize(), sprite.GetScale()];
     const corner = MMath.vec2sub(sprite.GetPosition(), MMath.vec2prod(size, sprite.GetAnchorPoint()));
-    const corners = [corner, MMath.vec2add(corner, size)].map((point) => sprite.GetGlobalFromLocalCoord(point));
-    const globalSize = MMath.vec2sub(corners[1]!, corners[0]!);
-    const [from, to] = corners.map((point) => parent.GetLocalFromGlobalCoord(point));
-    const localSize = MMath.vec2sub(to!, from!);
+    const from = sprite.GetGlobalFromLocalCoord(corner);
+    const to = sprite.GetGlobalFromLocalCoord(MMath.vec2add(corner, size));
+    const globalSize = MMath.vec2sub(to, from);
+    const localSize = MMath.vec2sub(parent.GetLocalFromGlobalCoord(to), parent.GetLocalFromGlobalCoord(from));
 
     sprite.SetScale(MMath.vec2DivVec2(globalSize, size));
     const picture = new CSpriteFBO(sprite, globalSize, globalSize, engine.eAdjustType.eAT_scale, enableStencil);

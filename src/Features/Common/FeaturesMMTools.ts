@@ -276,17 +276,12 @@ function vote(
 ): boolean {
   let isTaken = false;
   for (const [skuId, element] of bundleOf(text)) {
-    const isDecided = ask(
-      errorCode,
-      operation,
-      (handler) => {
-        const answer = handler[operation](skuId, element);
-        isTaken ||= typeof answer === "number" && answer >= 0;
-        return answer === 1;
-      },
-      Boolean,
-    );
-    if (isDecided) return true;
+    const hook = (handler: ProcessingMarketing) => {
+      const answer = handler[operation](skuId, element);
+      isTaken ||= typeof answer === "number" && answer >= 0;
+      return answer === 1;
+    };
+    if (ask(errorCode, operation, hook, Boolean)) return true;
   }
   return !isTaken;
 }

@@ -47,16 +47,16 @@ export class CollectiblePowerMeter extends CNode {
 
   #findParts(player: CAEPlayer) {
     const config = this.m_config;
-    const findAll = <T>(names: string[], kind: string, find: (name: string) => T | null) =>
-      names.flatMap((name) => {
-        const part = find(name);
-        if (!part) this.WriteLog(`Error - did not found ${kind} layer: ${name}. Check power meter config!`);
-        return part ?? [];
-      });
-    this.m_progressLayers = findAll(config.m_progressLayerNames, "progress", (name) => player.FirstLayer(name));
-    this.m_uneligibleLayers = findAll(config.m_uneligibleLayerNames, "uneligible", (name) =>
-      player.FirstAEPlayer(name),
-    );
+    for (const name of config.m_progressLayerNames) {
+      const layer = player.FirstLayer(name);
+      if (layer) this.m_progressLayers.push(layer);
+      else this.WriteLog(`Error - did not found progress layer: ${name}. Check power meter config!`);
+    }
+    for (const name of config.m_uneligibleLayerNames) {
+      const look = player.FirstAEPlayer(name);
+      if (look) this.m_uneligibleLayers.push(look);
+      else this.WriteLog(`Error - did not found uneligible layer: ${name}. Check power meter config!`);
+    }
     this.m_maxBetPlayer = takePlayer(player.FirstLayer(config.m_maxBetPlayerName));
     this.m_maxBetPlaceholder = player.FirstSprite(config.m_maxBetPlaceholderName);
     this.m_changeBetPlayer = takePlayer(player.FirstLayer(config.m_changeBetPlayerName));

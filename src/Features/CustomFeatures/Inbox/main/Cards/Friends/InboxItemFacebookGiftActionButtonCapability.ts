@@ -1,11 +1,13 @@
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import type { CRequest } from "#Common/Requests/CRequest";
-import { AddChoosePopup, LaunchGame } from "#Features/CustomFeatures/Inbox/main/Cards/Friends/FacebookSpins";
+import {
+  AddChoosePopup,
+  claimErrorOf,
+  LaunchGame,
+} from "#Features/CustomFeatures/Inbox/main/Cards/Friends/FacebookSpins";
 import { InboxItemGiftActionButtonCapability } from "#Features/CustomFeatures/Inbox/main/Cards/Gift/InboxItemGiftActionButtonCapability";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
 import { Event } from "#Features/CustomFeatures/Inbox/main/Event";
-import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
-import type { InboxError } from "#Features/CustomFeatures/Inbox/main/InboxEventErrorType";
 import { CGame } from "#GameScene/CGame";
 import { CLobby } from "#Lobby/CLobby";
 
@@ -42,15 +44,13 @@ export class InboxItemFacebookGiftActionButtonCapability extends InboxItemGiftAc
   override OnClaimRequestOk(request: CRequest) {
     const response = request.GetResponse();
     if (response.bodyType === "FACEBOOK_REQUEST") return this.RemoveEnvelope();
-    const refuse = (error: InboxError) => {
-      this.report(error, { response });
-      this.ShowErrorPopup();
-    };
     const { sku } = response;
-    if (!sku) return refuse("FACEBOOK_GIFT_CLAIM_REQUEST_EMPTY_SKU");
-    if (sku.rewardStatus !== GiftRewardStatus.REWARDED) return refuse("FACEBOOK_GIFT_CLAIM_REQUEST_NOT_REWARDED");
+    const error = claimErrorOf(sku);
+    if (error) {
+      this.report(error, { response });
+      return this.ShowErrorPopup();
+    }
     if (sku.id !== eKezBundleId.FacebookSpins) return this.openGift(request, sku);
-    if (!sku.rewardObject) return refuse("FACEBOOK_GIFT_CLAIM_REQUEST_EMPTY_REWARD_OBJECT");
     LaunchGame(sku.rewardObject);
     this.RemoveEnvelope();
   }

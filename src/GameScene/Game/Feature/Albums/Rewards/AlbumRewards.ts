@@ -19,14 +19,14 @@ export abstract class AlbumRewards extends CNode {
   m_game: IGloomdexBase;
   m_rewards: Reward[] = [];
   m_rewardEndHandler: (() => void) | null = null;
-  /** The server's record of the rewards: the key of their coins in `untoldCoins`. */
-  #record: object = this;
+  /** The rewards as the server lists them: the key of their coins in `untoldCoins`. */
+  #records: AlbumRewardRecord[] = [];
 
   constructor(readonly m_album: CardAlbum) {
     super();
     this.m_game = m_album.m_game;
     // A player who leaves before the end gets the coins at once.
-    this.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.m_game.untoldCoins.tell(this.#record));
+    this.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => this.m_game.untoldCoins.tell(this.#records));
   }
 
   // The popups of the album; `SetPopup` returns null for a kind of reward that it doesn't know
@@ -36,22 +36,25 @@ export abstract class AlbumRewards extends CNode {
   protected abstract PagePopup(reward: Reward): PopupMaker;
 
   InitRewards(data: AlbumRewardRecord[] | null) {
+    const records = data ?? [];
     // A module may replace the rewards: the coins of the earlier ones are credited at once.
-    if (data !== this.#record) this.m_game.untoldCoins.tell(this.#record);
-    this.#record = data ?? this;
-    this.m_game.untoldCoins.hold(this.#record, data);
-    this.m_rewards = (data ?? []).map((record) => {
-      const { type, source_id, quantity } = record;
-      const isWithDuplicates = type === RewardType.eRT_CoinsDuplicate;
-      return Object.assign(new Reward(), {
-        m_id: source_id,
-        m_value: record.value,
-        m_additionalValue: record.additionalwin ?? 0,
-        m_bonus: record.bonusid ?? 0,
-        m_countDuplicate: quantity ?? (isWithDuplicates ? this.m_album.GetCountDuplicateInSet(source_id) : 0),
-        m_win_type: record.source_type,
-        m_type: type,
-      });
+    if (records !== this.#records) this.m_game.untoldCoins.tell(this.#records);
+    this.#records = records;
+    this.m_game.untoldCoins.hold(records, records);
+    this.m_rewards = records.map((record) => this.#rewardOf(record));
+  }
+
+  #rewardOf(record: AlbumRewardRecord): Reward {
+    const { type, source_id, quantity } = record;
+    const isWithDuplicates = type === RewardType.eRT_CoinsDuplicate;
+    return Object.assign(new Reward(), {
+      m_id: source_id,
+      m_value: record.value,
+      m_additionalValue: record.additionalwin ?? 0,
+      m_bonus: record.bonusid ?? 0,
+      m_countDuplicate: quantity ?? (isWithDuplicates ? this.m_album.GetCountDuplicateInSet(source_id) : 0),
+      m_win_type: record.source_type,
+      m_type: type,
     });
   }
 
@@ -68,7 +71,7 @@ export abstract class AlbumRewards extends CNode {
   PlayRewards() {
     const reward = this.m_rewards.shift();
     if (!reward) {
-      this.m_game.untoldCoins.hold(this.#record, null);
+      this.m_game.untoldCoins.hold(this.#records, null);
       const handler = this.m_rewardEndHandler;
       this.m_rewardEndHandler = null;
       handler?.();
@@ -130,14 +133,14 @@ export abstract class AlbumRewards extends CNode {
 
   /** Credits coins at once; the server's balance follows after the last reward. */
   UpdateBalanceUser({ m_type, m_value, m_additionalValue }: Reward) {
-    if (isCoinReward(m_type)) this.m_game.untoldCoins.tell(this.#record, m_value + m_additionalValue);
+    if (isCoinReward(m_type)) this.m_game.untoldCoins.tell(this.#records, m_value + m_additionalValue);
   }
 
   /** Plays the next reward. A bonus closes the shop instead, and credits all coins before the reward game starts. */
   ReturnBack(reward: Reward) {
     if (reward.m_bonus <= 0) return this.PlayRewards();
     const { m_game: game } = this;
-    game.untoldCoins.tell(this.#record);
+    game.untoldCoins.tell(this.#records);
     this.m_album.DeleteStore();
     game.LoadGameReward();
   }

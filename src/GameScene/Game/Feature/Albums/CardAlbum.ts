@@ -307,10 +307,14 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
   }
 
   #endTurn() {
+    this.#callTurnPageHandler();
+    this.SwitchNavigationButtonsState(true);
+  }
+
+  #callTurnPageHandler() {
     const handler = this.m_turnPageHandler;
     this.m_turnPageHandler = null;
     handler?.();
-    this.SwitchNavigationButtonsState(true);
   }
 
   /** Makes actions that move the decorations, faster on a longer way. "topage1" marks page 1 after the last page. */
@@ -529,15 +533,13 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
   MoveToPageOrShow(page: number): boolean {
     this.removeScreen();
     this.m_source?.SetActive(true);
-    if (this.IsOpen() && this.m_current_page === page) return false;
-    if (this.IsOpen()) {
-      this.TurnTo(page, true);
+    if (!this.IsOpen()) {
+      this.Show(page + 1, true);
+      this.#callTurnPageHandler();
       return true;
     }
-    this.Show(page + 1, true);
-    const handler = this.m_turnPageHandler;
-    this.SetOnTurnPageHandler(null);
-    handler?.();
+    if (this.m_current_page === page) return false;
+    this.TurnTo(page, true);
     return true;
   }
 

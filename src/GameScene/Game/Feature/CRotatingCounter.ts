@@ -29,12 +29,14 @@ export class CRotatingCounter extends CSprite {
     if (color.length !== 4) {
       throw new TypeError("Cannot construct CRotatingCounter , color array should have 4 elements");
     }
-    const sizes = [slotsWidth, slotsHeight, comaWidth, scissorHeight] as const;
     const counter = engine.JsRotatingCounter(
       numSlot,
       fontPath,
       deactiveFontPath,
-      ...sizes,
+      slotsWidth,
+      slotsHeight,
+      comaWidth,
+      scissorHeight,
       color as Colour,
       increaseSpeed,
     );

@@ -190,12 +190,9 @@ export class CardMarketQD extends CardShop {
 
   UpdateMoneyPack(pack: CardPack) {
     this.#showPrice(pack);
-    for (const [name, isUsed] of [
-      ["pack/btn_pack", pack.amount === 1],
-      ["pack/btn_packs", pack.amount !== 1],
-    ] as const) {
-      this.buttonOf(pack.id, name)?.SetActive(isUsed).SetEnable(isUsed);
-    }
+    const isSingle = pack.amount === 1;
+    this.buttonOf(pack.id, "pack/btn_pack")?.SetActive(isSingle).SetEnable(isSingle);
+    this.buttonOf(pack.id, "pack/btn_packs")?.SetActive(!isSingle).SetEnable(!isSingle);
     this.buyButton(pack)
       ?.SetName(`btn_pack_${pack.id}`)
       .SetOnPressHandler(this, () => this.BuyPackByMoney(pack.id));

@@ -258,12 +258,12 @@ export class QuindaraAlbum extends CardAlbum<CardMarketQD> {
 
   /** Whether the player can buy a pack: if so, the market opens with the book. */
   IsOpenCardMarket(): boolean {
-    const { m_coins: coins, m_isDiscount: isSale } = this;
-    const packs = this.m_packStore ?? [];
-    return (
-      this.m_promo.IsPromoActive() ||
-      packs.some(({ price, discountPrice = 0 }) => coins >= (isSale ? discountPrice : price))
-    );
+    return this.m_promo.IsPromoActive() || (this.m_packStore ?? []).some((pack) => this.isAffordable(pack));
+  }
+
+  /** Whether the coins of the album are enough for a pack. */
+  isAffordable({ price, discountPrice = 0 }: { price: number; discountPrice?: number }): boolean {
+    return this.m_coins >= (this.m_isDiscount ? discountPrice : price);
   }
 
   // Wins; the callback runs when the animation has ended

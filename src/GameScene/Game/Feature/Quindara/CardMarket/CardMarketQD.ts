@@ -173,12 +173,8 @@ export class CardMarketQD extends CardShop {
     this.ResetWinLayer(this.layerOf(pack.id, "pack/ae_win"));
   }
 
-  #isAffordable(pack: CardPack): boolean {
-    return this.m_album.m_coins >= (this.#isOnSale(pack) ? pack.discountPrice : pack.price);
-  }
-
   UpdateCoinPackButtons(pack: CardPack) {
-    const isAffordable = this.#isAffordable(pack);
+    const isAffordable = this.m_album.isAffordable(pack);
     this.buyButton(pack)?.SetEnable(isAffordable);
     this.buttonOf(pack.id, "pack/btn_disabled")?.SetEnable(!isAffordable);
     const panel = this.#panelOf(pack);
@@ -264,7 +260,7 @@ export class CardMarketQD extends CardShop {
   }
 
   override IsShowTooltip(): boolean {
-    return !this.m_coinsStore.some((pack) => this.#isAffordable(pack));
+    return !this.m_coinsStore.some((pack) => this.m_album.isAffordable(pack));
   }
 
   protected override ShowLackOfCoins() {

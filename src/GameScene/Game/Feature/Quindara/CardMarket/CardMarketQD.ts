@@ -125,15 +125,18 @@ export class CardMarketQD extends CardShop {
     if (isOffered) {
       art.FirstButton("btn_info")?.SetOnPressHandler(this, () => CCasinoSceneManager.Get().OpenContactUsSupport());
     }
-    this.#fillShelf(isOffered);
+    this.#addCoinPacks();
+    if (isOffered) this.#addMoneyPacks();
     this.UpdateCoinsMeter(this.m_album.m_coins, true);
   }
 
-  #fillShelf(isOffered: boolean) {
+  #addCoinPacks() {
     const coinPacks = this.m_album.m_packStore ?? [];
     this.m_coinsStore = coinPacks.map((pack) => new CardPack(pack.packTypeId, pack.price, pack.discountPrice));
     for (const pack of this.m_coinsStore) this.UpdateCoinPack(pack);
-    if (!isOffered) return;
+  }
+
+  #addMoneyPacks() {
     this.m_moneyStore = this.#offers.m_data!.offers.flatMap(({ priceUsd, data }) => {
       const content = data?.elements?.[0]?.data;
       if (!content) return [];

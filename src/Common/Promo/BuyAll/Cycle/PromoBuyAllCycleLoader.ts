@@ -95,9 +95,9 @@ export class PromoBuyAllCycleLoader {
 
   loadNextPage(nextOffer: OfferRecord, onLoaded: (nextData: PromoData) => void, settle: Settle, onNone: () => void) {
     const pageId = nextOffer.paymentPageId!;
-    KezManager.LoadPageForID(pageId, this.owner, (page, resultCode, message) => {
+    KezManager.LoadPageForID(pageId, this.owner, (page, _resultCode, message) => {
       if (!this.owner.proxy) return;
-      if (resultCode !== engine.eKezPaymentPageResult.Success || !page) {
+      if (!page) {
         const problem = `failed to load payment page ${pageId} for the next cycle. error=${message}`;
         engine.LOG_ERROR(`PromoBuyAllCycleLoader: ${problem}`);
         return settle(onNone);

@@ -195,9 +195,8 @@ export class MurmelSdk extends CNode {
 
   /** Closes the popup at an address with "exitCode=USER_CANCELED&". Only the last code with an "&" counts. */
   OnEndLoadPopupUrl() {
-    const followed = (this.webViewPopup?.GetCurrentUrl() ?? "").split("&").slice(0, -1);
-    const last = followed.filter((piece) => piece.includes("exitCode=")).at(-1);
-    const code = last?.split("exitCode=").at(-1);
+    const url = this.webViewPopup?.GetCurrentUrl() ?? "";
+    const code = /^.*exitCode=([^&]*)&/s.exec(url)?.[1];
     if (code === undefined) return;
     engine.LOG(`MurmelSdk OnEndLoadUrl : exitCode = ${code}`);
     if (code === "USER_CANCELED") this.webViewPopup?.OnClose();

@@ -128,8 +128,8 @@ export class PromoBuyAllOverflowBadge {
     if (!box) return true;
     const screenHeight = CCamera.GetViewPortSize()[1];
     const pixelsPerUnit = screenHeight / CCamera.GetOrthoSize()[1];
-    const [start, end] = [0, box.GetSize()[1]].map((y) => box.GetGlobalFromLocalCoord([0, y])[1]) as Vector;
-    const height = Math.abs(start - end) * pixelsPerUnit;
+    const globalY = (y: number) => box.GetGlobalFromLocalCoord([0, y])[1];
+    const height = Math.abs(globalY(0) - globalY(box.GetSize()[1])) * pixelsPerUnit;
     const boxY = box.GetPositionScreen()[1];
     const way = boxY - anchorLayer.GetPositionScreen()[1];
     const farEdge = boxY + Math.sign(way) * (height + Math.abs(way));

@@ -1,4 +1,4 @@
-import { mountRewardCell } from "#Common/Promo/BuyAll/Components/mountRewardCell";
+import { PromoBuyAllOverflowBadge } from "#Common/Promo/BuyAll/Components/PromoBuyAllOverflowBadge";
 import { type UnlockArea, withoutPlace } from "#Common/Promo/BuyAll/Components/PromoBuyAllUnlockSequence";
 import {
   CHECKMARK_LAYER,
@@ -18,6 +18,7 @@ import {
   appendVyqSkuItem,
   exclusiveFreeEntries,
   hasAdditionDiscount,
+  type PromoCell,
   resolveSkuItems,
   rewardValueGlobalPosition,
   toCells,
@@ -91,11 +92,7 @@ export class PromoBuyAllExclusiveRewards {
     if (items.length) {
       const cells = items.length > MAX_VISIBLE_EXCLUSIVE_REWARDS ? toCellsWithBadge(items, 2) : toCells(items);
       this.row ??= new RefillableDboxRow(container);
-      const scene = { path: this.scenePath, root: this.resource };
-      this.row.fill(cells, (layer, cell) => {
-        const isBadge = mountRewardCell(layer, cell, revealSequencer, scene, (...args) => this.#showItem(...args));
-        if (isBadge) this.badgeCell = layer;
-      });
+      this.row.fill(cells, (layer, cell) => this.#mountCell(layer, cell, revealSequencer));
     }
     const isLocked = items.length > 0 && !this.withoutFrame;
     placeholder.SetAEUpdateAndActive(items.length > 0);
@@ -149,9 +146,17 @@ export class PromoBuyAllExclusiveRewards {
     return rewardValueGlobalPosition(this.coinsItem);
   }
 
-  #showItem(layer: AELayer, resolved: SkuAssetResolveData) {
-    const item = PromoOfferRewardCreatorInstance.create(resolved);
-    item.initWithLayer(layer, resolved, REWARD_TEMPLATE);
-    this.rewards.push(item);
+  #mountCell(layer: AELayer, cell: PromoCell, revealSequencer: RewardRevealSequencer) {
+    if (cell.kind === "item") {
+      const item = PromoOfferRewardCreatorInstance.create(cell.item);
+      item.initWithLayer(layer, cell.item, REWARD_TEMPLATE);
+      this.rewards.push(item);
+      revealSequencer.reveal(layer);
+    } else {
+      const badge = new PromoBuyAllOverflowBadge(cell.overflow, this.scenePath, this.resource);
+      badge.mount(layer);
+      revealSequencer.reveal(layer, badge);
+      this.badgeCell = layer;
+    }
   }
 }

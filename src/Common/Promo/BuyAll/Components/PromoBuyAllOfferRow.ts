@@ -1,4 +1,4 @@
-import { mountRewardCell } from "#Common/Promo/BuyAll/Components/mountRewardCell";
+import { PromoBuyAllOverflowBadge } from "#Common/Promo/BuyAll/Components/PromoBuyAllOverflowBadge";
 import {
   PromoBuyAllUnlockSequence,
   type UnlockArea,
@@ -185,9 +185,15 @@ export class PromoBuyAllOfferRow extends PromoOfferRewards {
   }
 
   mountCell(layer: AELayer, cell: PromoCell) {
-    const scene = { path: this.scenePath, root: this.sceneRoot };
-    const showItem = (place: AELayer, item: SkuAssetResolveData) => this.createRewardItem(place, item);
-    if (mountRewardCell(layer, cell, this.revealSequencer, scene, showItem)) this.overflowBadgeCell = layer;
+    if (cell.kind === "item") {
+      this.createRewardItem(layer, cell.item);
+      this.revealSequencer.reveal(layer);
+    } else {
+      const badge = new PromoBuyAllOverflowBadge(cell.overflow, this.scenePath, this.sceneRoot);
+      badge.mount(layer);
+      this.revealSequencer.reveal(layer, badge);
+      this.overflowBadgeCell = layer;
+    }
   }
 
   markPaidPurchased() {

@@ -149,11 +149,16 @@ export class CProgressiveExtended {
     for (const item of this.m_items.values()) {
       const { activationTotalBet: needed, disableLayer } = item;
       this.#showNeededBet(item);
-      if (needed !== undefined) disableLayer?.SetAEUpdateAndActive(needed === 0 || totalBet < needed);
+      if (needed !== undefined) disableLayer?.SetAEUpdateAndActive(this.#isCovered(item));
       item.statePrevious = item.stateCurrent;
       item.stateCurrent = needed === undefined || totalBet >= needed;
     }
     if (!isFirst) this.CheckPlaySound();
+  }
+
+  /** Whether the player's level or the total bet is too low for the jackpot. */
+  #isCovered({ activationTotalBet: needed }: SJackPotData): boolean {
+    return needed !== undefined && (needed === 0 || this.#game.GetTotalBet() < needed);
   }
 
   CheckPlaySound() {
@@ -230,10 +235,10 @@ export class CProgressiveExtended {
   }
 
   AnimateWin(key?: number | string) {
-    const { winPlayer, activationTotalBet } = this.#itemOf(key) ?? {};
-    if (activationTotalBet === 0 || this.#game.GetTotalBet() < (activationTotalBet ?? 0)) return;
-    winPlayer?.Replay();
-    winPlayer?.NextLoopPoint();
+    const item = this.#itemOf(key);
+    if (!item || this.#isCovered(item)) return;
+    item.winPlayer?.Replay();
+    item.winPlayer?.NextLoopPoint();
   }
 
   #itemOf(key?: number | string): SJackPotData | undefined {

@@ -109,7 +109,7 @@ export class CRevealElement extends CGameElement {
   }
 
   #fadeOut() {
-    this.m_revealTime = 1;
+    this.m_revealTime = 2 * FADE_TIME;
     const fade = ActionChangeOpacity(this, 1, 0, FADE_TIME);
     this.AddAction(new CActionSequence([fade, new CActionRunEvent(this, () => this.ReplaceElement())]));
   }

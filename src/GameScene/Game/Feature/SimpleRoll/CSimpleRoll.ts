@@ -240,7 +240,7 @@ export class CSimpleRoll extends CSprite {
 
   #itemFor({ index, type, xaePath }: CSimpleRollSequenceDef): CSimpleRollItem {
     const place = this.#spare.findIndex((item) => item.GetType() === type);
-    const [item = new CSimpleRollItem(index, type, xaePath)] = place < 0 ? [] : this.#spare.splice(place, 1);
+    const item = place < 0 ? new CSimpleRollItem(index, type, xaePath) : this.#spare.splice(place, 1)[0]!;
     item.SetIndex(index);
     return item;
   }

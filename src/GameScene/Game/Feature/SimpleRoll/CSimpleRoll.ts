@@ -37,8 +37,8 @@ export class CSimpleRoll extends CSprite {
   /** The entry at which the reel stops; -1 for none. It may be a copy of `#wanted`, which the game has named. */
   #target = -1;
   #wanted = -1;
-  /** How far the spin-up or the slow-down is, from 0 to 1. */
-  #timer = 0;
+  /** Of the spin-up or the slow-down, from 0 to 1. */
+  #progress = 0;
   #slowDown = { start: 0, distance: 0, wanted: 0 };
   /** The entries that `StopAtItem` has overwritten on the strip, with their old content. */
   #overwritten: { entry: CSimpleRollSequenceDef; content: Content }[] = [];
@@ -80,7 +80,7 @@ export class CSimpleRoll extends CSprite {
 
   Spin() {
     this.#target = -1;
-    this.#timer = 0;
+    this.#progress = 0;
     this.#spinDuration = 0;
     this.#state = CSimpleRoll.States.stSpin;
   }
@@ -124,24 +124,24 @@ export class CSimpleRoll extends CSprite {
 
   #moveOn(time: number) {
     this.#spinDuration += time;
-    this.#timer = Math.min(this.#timer + time / SPIN_UP_TIME, 1);
+    this.#progress = Math.min(this.#progress + time / SPIN_UP_TIME, 1);
     const distance = this.#stopDistance(this.#minStopDistance);
     if (this.#target >= 0 && (this.#length === 1 || this.#distanceTo(this.#target) === distance)) {
       const rowHeight = this.#rowHeight;
       this.#slowDown = { start: this.#currentIndex * rowHeight, distance: distance * rowHeight, wanted: this.#wanted };
-      this.#timer = 0;
+      this.#progress = 0;
       this.#state = CSimpleRoll.States.stSlowDown;
       return;
     }
-    const speed = this.#timer ** 3 * this.#fullSpeed;
+    const speed = this.#progress ** 3 * this.#fullSpeed;
     this.ScrollY(Math.min(speed * time, MAX_STEP * this.#rowHeight));
   }
 
   #slow(time: number) {
-    this.#timer = Math.min(this.#timer + time / SLOW_DOWN_TIME, 1);
-    this.#scrollPosition = this.#slowDown.start + backOut(this.#timer) * this.#slowDown.distance;
+    this.#progress = Math.min(this.#progress + time / SLOW_DOWN_TIME, 1);
+    this.#scrollPosition = this.#slowDown.start + backOut(this.#progress) * this.#slowDown.distance;
     this.ScrollY(0);
-    if (this.#timer < 1) return;
+    if (this.#progress < 1) return;
     if (this.#overwritten.length) {
       this.#restoreStrip();
       this.#currentIndex = this.#slowDown.wanted;

@@ -27,8 +27,9 @@ export class CDimmableRoll extends CRoll {
     if (!game) return;
     this.m_dimLayer = game.GetSkin().FirstSprite("DIM_LAYER");
     this.m_configFile = game.GetConfigFile();
-    this.m_changeOpacityTo = CCommon.GetValueByPath(this.m_configFile, "respin,change_opacity_to") || 0.5;
-    this.m_changeSpeed = CCommon.GetValueByPath(this.m_configFile, "respin,change_speed") || 0.7;
+    const read = (path: string) => CCommon.GetValueByPath(this.m_configFile, path);
+    this.m_changeOpacityTo = read("respin,change_opacity_to") || this.m_changeOpacityTo;
+    this.m_changeSpeed = read("respin,change_speed") || this.m_changeSpeed;
   }
 
   Dim(indexLayer = 0, useDimLayer = false) {

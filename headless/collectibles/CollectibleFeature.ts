@@ -135,10 +135,9 @@ export class CollectibleFeature extends EngineNode {
     this.post(name, body, (text) => {
       const answer = read(text);
       const actions = (answer?.actions ?? []) as ActionInfo[];
-      const [wrong, correct] = [true, false].map((isWrong) =>
-        actions.filter(({ error }) => Boolean(error) === isWrong),
-      );
-      const typesOf = (some: ActionInfo[] = []) => some.map(({ payload }) => payload?.type);
+      const correct = actions.filter(({ error }) => !error);
+      const wrong = actions.filter(({ error }) => error);
+      const typesOf = (some: ActionInfo[]) => some.map(({ payload }) => payload?.type);
       const response = {
         name,
         response: text ?? "",
@@ -146,12 +145,12 @@ export class CollectibleFeature extends EngineNode {
         finalState: text === null ? FinishType.eRFT_noConnection : FinishType.eRFT_gotResponse,
         correctActionTypes: typesOf(correct),
         actionTypesWithError: typesOf(wrong),
-        errorInActions: wrong!.length > 0,
+        errorInActions: wrong.length > 0,
         foundActions: actions.length > 0,
         correctJson: answer !== null,
       };
       end(JSON.stringify(response));
-      this.receive(correct!);
+      this.receive(correct);
     });
   }
 

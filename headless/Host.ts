@@ -1,7 +1,7 @@
 import { type Engine, engine, type Vector } from "#engine";
 import type { ClientObject } from "#engine/client";
 import type { Art } from "./compositions/art";
-import { artFile } from "./compositions/loadArt";
+import { artFiles } from "./compositions/loadArt";
 import { engineOf } from "./engine";
 import { Files } from "./files/Files";
 import { behind } from "./scene/ClientObjects";
@@ -142,7 +142,7 @@ export class Host {
 
   /** Puts art into the files under these paths; from then on players of the paths play it. */
   art(art: Record<string, Art>) {
-    for (const [path, content] of Object.entries(art)) this.get(Files).write(artFile(path), JSON.stringify(content));
+    for (const [path, text] of Object.entries(artFiles(art))) this.get(Files).write(path, text);
   }
 
   /** Presses a button or a check box as a player would. Returns false when nobody could press it now. */

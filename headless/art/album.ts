@@ -1,5 +1,5 @@
 import { type Art, button, label, layer, num, type Part, player, pyro, sprite } from "../compositions/art";
-import { artFile } from "../compositions/loadArt";
+import { artFiles } from "../compositions/loadArt";
 
 const PAGES = 22;
 
@@ -140,17 +140,14 @@ const art: Record<string, Art> = {
 };
 
 /** The files of the collection album, as they lie in the folder "album" of its reward game. */
-export const albumFiles: Record<string, string> = Object.fromEntries([
-  ...Object.entries(art).map(([path, content]) => [`album/${artFile(path)}`, JSON.stringify(content)]),
-  [
-    "album/cards.json",
-    JSON.stringify({
-      [cardId(1)]: { name: "Pearl", text: "It shines.", rare: "common" },
-      [cardId(1, 0, 2)]: { name: "Anchor", rare: "epic" },
-    }),
-  ],
-  ["album/rewards/page.json", JSON.stringify({ 1: { name: "Lagoon" }, 2: { name: "Reef" } })],
-]);
+export const albumFiles: Record<string, string> = {
+  ...artFiles(art, "album/"),
+  "album/cards.json": JSON.stringify({
+    [cardId(1)]: { name: "Pearl", text: "It shines.", rare: "common" },
+    [cardId(1, 0, 2)]: { name: "Anchor", rare: "epic" },
+  }),
+  "album/rewards/page.json": JSON.stringify({ 1: { name: "Lagoon" }, 2: { name: "Reef" } }),
+};
 
 /** Coins on their way to the meter. */
 const flights = (names: string[]): Art => ({

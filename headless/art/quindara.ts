@@ -1,5 +1,5 @@
 import { type Art, button, checkBox, label, layer, num, type Part, player } from "../compositions/art";
-import { artFile } from "../compositions/loadArt";
+import { artFiles } from "../compositions/loadArt";
 import { albumGameConfig, cardId, flippingCard, meter, numbers, pageMarkers, resting, slots } from "./album";
 
 const PAGES = 24;
@@ -104,10 +104,10 @@ const art: Record<string, Art> = {
 };
 
 /** The files of the second album, as they lie in the folder "album" of its reward game. */
-export const quindaraFiles: Record<string, string> = Object.fromEntries([
-  ...Object.entries(art).map(([path, content]) => [`album/${artFile(path)}`, JSON.stringify(content)]),
-  ["album/cards.json", JSON.stringify({ [cardId(1)]: { name: "Lantern", type: "common" } })],
-]);
+export const quindaraFiles: Record<string, string> = {
+  ...artFiles(art, "album/"),
+  "album/cards.json": JSON.stringify({ [cardId(1)]: { name: "Lantern", type: "common" } }),
+};
 
 /** What the configuration of a machine says of the second album. */
 export const quindaraConfig = {

@@ -1,5 +1,5 @@
 import { cashierArt } from "../art/cashier";
-import { artFile } from "../compositions/loadArt";
+import { artFiles } from "../compositions/loadArt";
 import { Environment } from "../environment/Environment";
 import type { Host } from "../Host";
 import { Server } from "../network/Server";
@@ -60,7 +60,6 @@ export function stockStore(
     });
   }
   shop.packs.set("PaymentPage_2010", [{ name: "ui_assets", type: 1, content: { link: "cdn/store.zip" } }]);
-  const art = Object.entries(cashierArt("")).map(([name, content]) => [artFile(name), JSON.stringify(content)]);
-  const files = { ...Object.fromEntries(art), "general_config.json": JSON.stringify(config) };
+  const files = { ...artFiles(cashierArt("")), "general_config.json": JSON.stringify(config) };
   host.get(Server).answer("GET", "cdn/store.zip", { json: files });
 }

@@ -45,6 +45,13 @@ export function artFile(path: string): string {
   return /\.(xae|xsp)$/.test(path) ? path : `${path}.xae`;
 }
 
+/** Returns the files that hold this art: their texts by their paths, which begin with `folder`. */
+export function artFiles(art: Record<string, Art>, folder = ""): Record<string, string> {
+  return Object.fromEntries(
+    Object.entries(art).map(([path, content]) => [folder + artFile(path), JSON.stringify(content)]),
+  );
+}
+
 /** Makes a player of the art at the path. The player is empty if the file is missing or holds no art. */
 export function openPlayer(world: World, path: string): Player {
   const player = new Player(world);

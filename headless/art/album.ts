@@ -5,6 +5,10 @@ const PAGES = 22;
 
 export const numbers = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
 
+/** Art with the same path but for the number at its end, from 1 to `count`. */
+export const series = (path: string, count: number, artOf: (number: number) => Art) =>
+  Object.fromEntries(numbers(count).map((number) => [path + number, artOf(number)]));
+
 /** A player that stands still until it is told to play. */
 export const resting = (name: string, parts: Part[] = []) => player(name, parts, { loopPoints: ["rest"] });
 
@@ -103,7 +107,8 @@ const rewardPopup: Art = {
     button("btn_collect"),
   ],
 };
-const rewardPopups = ["PageFreeSpin", "PageReSpin", "SetFreeSpin", "Set", "SetWithDuplicate", "Duplicate"];
+
+const animatedCard: Art = { parts: [layer("card_container")] };
 
 const art: Record<string, Art> = {
   album,
@@ -129,14 +134,17 @@ const art: Record<string, Art> = {
       player("ae_album", [], { loopPoints: numbers(4).map((step) => `step${step}`) }),
     ],
   },
-  ...Object.fromEntries(numbers(PAGES).map((number) => [`pages/page_${number}`, page(number)])),
-  ...Object.fromEntries([...rewardPopups, "MultiDuplicate"].map((name) => [`rewards/Reward${name}`, rewardPopup])),
-  ...Object.fromEntries(
-    ["green_common", "green_rare", "gold"].map((name) => [
-      `animated cards/${name}`,
-      { parts: [layer("card_container")] },
-    ]),
-  ),
+  ...series("pages/page_", PAGES, page),
+  "rewards/RewardPageFreeSpin": rewardPopup,
+  "rewards/RewardPageReSpin": rewardPopup,
+  "rewards/RewardSetFreeSpin": rewardPopup,
+  "rewards/RewardSet": rewardPopup,
+  "rewards/RewardSetWithDuplicate": rewardPopup,
+  "rewards/RewardDuplicate": rewardPopup,
+  "rewards/RewardMultiDuplicate": rewardPopup,
+  "animated cards/green_common": animatedCard,
+  "animated cards/green_rare": animatedCard,
+  "animated cards/gold": animatedCard,
 };
 
 /** The files of the collection album, as they lie in the folder "album" of its reward game. */

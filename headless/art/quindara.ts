@@ -1,6 +1,6 @@
 import { type Art, button, checkBox, label, layer, num, type Part, player } from "../compositions/art";
 import { artFiles } from "../compositions/loadArt";
-import { albumGameConfig, cardId, flippingCard, meter, numbers, pageMarkers, resting, slots } from "./album";
+import { albumGameConfig, cardId, flippingCard, meter, numbers, pageMarkers, resting, series, slots } from "./album";
 
 const PAGES = 24;
 
@@ -70,16 +70,12 @@ const rewardPopup = (parts: Part[] = []): Art => ({
   ],
 });
 
-/** The popups for sets and pages: each file has the art of five pages. */
-const pagePopups = numbers(5).flatMap((number) => {
-  const pages = numbers(5).map((index) => (number - 1) * 5 + index - 1);
-  const art = (...names: string[]) =>
-    rewardPopup(pages.flatMap((page) => names.map((name) => layer(`${name}_${page}`))));
-  return [
-    [`popup_page_freespin_${number}`, art("album", "reel")] as const,
-    ...["set_coins", "set_coins_duplicate"].map((kind) => [`popup_${kind}_${number}`, art("album")] as const),
-  ];
-});
+/** A popup for five pages, with a layer of each name for each page. The popup number 1 is for the first five. */
+const pagePopup = (number: number, ...names: string[]) => {
+  const pages = [0, 1, 2, 3, 4].map((place) => 5 * (number - 1) + place);
+  return rewardPopup(pages.flatMap((page) => names.map((name) => layer(`${name}_${page}`))));
+};
+const setFreeSpins = rewardPopup([layer("reel_1"), layer("reel_2")]);
 
 const art: Record<string, Art> = {
   album,
@@ -91,16 +87,14 @@ const art: Record<string, Art> = {
     parts: [button("btn_close"), layer("card_placeholder"), label("top_line_")],
   },
   "animated cards/common": { parts: [layer("card_container")] },
-  ...Object.fromEntries(numbers(PAGES).map((number) => [`pages/page_${number}`, page(number)])),
-  ...Object.fromEntries(
-    [
-      ...pagePopups,
-      ...[3, 4].map(
-        (number) => [`popup_set_freespin_${number}`, rewardPopup([layer("reel_1"), layer("reel_2")])] as const,
-      ),
-      ...["RewardDuplicate", "RewardMultiDuplicate"].map((name) => [name, rewardPopup()] as const),
-    ].map(([name, content]) => [`rewards/${name}`, content]),
-  ),
+  ...series("pages/page_", PAGES, page),
+  ...series("rewards/popup_page_freespin_", 5, (number) => pagePopup(number, "album", "reel")),
+  ...series("rewards/popup_set_coins_", 5, (number) => pagePopup(number, "album")),
+  ...series("rewards/popup_set_coins_duplicate_", 5, (number) => pagePopup(number, "album")),
+  "rewards/popup_set_freespin_3": setFreeSpins,
+  "rewards/popup_set_freespin_4": setFreeSpins,
+  "rewards/RewardDuplicate": rewardPopup(),
+  "rewards/RewardMultiDuplicate": rewardPopup(),
 };
 
 /** The files of the second album, as they lie in the folder "album" of its reward game. */

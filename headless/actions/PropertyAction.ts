@@ -42,16 +42,11 @@ export function changeBy(change: readonly number[]): Way {
 }
 
 export function bezier(points: readonly (readonly number[])[]): Way {
-  const at = (curve: readonly (readonly number[])[], progress: number): readonly number[] => {
-    const [first = [], ...rest] = curve;
-    return rest.length
-      ? at(
-          rest.map((point, i) => between(curve[i]!, point, progress)),
-          progress,
-        )
-      : first;
+  return () => (progress) => {
+    let curve = points;
+    while (curve.length > 1) curve = curve.slice(1).map((point, i) => between(curve[i]!, point, progress));
+    return curve[0] ?? [];
   };
-  return () => (progress) => at(points, progress);
 }
 
 export function ellipse(

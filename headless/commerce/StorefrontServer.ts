@@ -106,10 +106,11 @@ export class StorefrontServer {
   }
 
   private answerPages(query: URLSearchParams): Answer {
-    const [key, ids] = query.has("pageIds")
-      ? (["pageId", query.get("pageIds")] as const)
-      : (["pageTypeId", query.get("pageTypeIds")] as const);
-    const pages = this.pages.filter((page) => ids?.split(",").includes(String(page[key])));
+    const ids = query.get("pageIds")?.split(",");
+    const types = query.get("pageTypeIds")?.split(",");
+    const pages = this.pages.filter(({ pageId, pageTypeId }) =>
+      ids ? ids.includes(String(pageId)) : types?.includes(String(pageTypeId)),
+    );
     return pages.length ? { json: { pages } } : { status: 204 };
   }
 

@@ -4,14 +4,13 @@ import { type Art, button, label, layer, num, type Part, player, sprite } from "
 const coming = (name: string, ...parts: Part[]) => player(name, parts, { loopPoints: ["show", "hide"] });
 const place = (name: string) => layer(name, [sprite("empty")]);
 const looks = (name: string, ...loopPoints: string[]) => player(name, [], { loopPoints });
-const states = (name: string, ...names: string[]) =>
-  names.map((state) => layer(state, name ? [label(name)] : [], { state }));
+const states = (names: string[], ...parts: Part[]) => names.map((state) => layer(state, parts, { state }));
 
 const balance = [looks("ae_sku_balance_states", "start", "regular", "full"), place("ph_sku"), num("num_sku_amount")];
 const buttonStates = ["create", "show_me", "enter", "maxed_out", "start", "custom"];
 
 const parts: Part[] = [
-  layer("widget_move", states("", "regular", "vip"), { states: "regular,vip", active: "regular" }),
+  layer("widget_move", states(["regular", "vip"]), { states: "regular,vip", active: "regular" }),
   looks("ae_area_size", "size_1", "size_2", "size_3"),
   looks("ae_widget", "normal", "pressed", "hover", "win"),
   place("ph_tooltip"),
@@ -28,7 +27,7 @@ const parts: Part[] = [
     loopPoints: ["start", "win", "end"],
     events: { widgetNumberChange: 1.5 },
   }),
-  player("ae_button_1", [...states("", ...buttonStates), button("btn_enter", [], { size: [100, 40] })], {
+  player("ae_button_1", [...states(buttonStates), button("btn_enter", [], { size: [100, 40] })], {
     loopPoints: ["show", "hide"],
     states: buttonStates.join(),
   }),
@@ -42,7 +41,7 @@ const parts: Part[] = [
     num("num_progress"),
     layer("meter", [], { out: 10 }),
   ),
-  player("ae_rank", states("rank", "rank_up", "rank_down"), {
+  player("ae_rank", states(["rank_up", "rank_down"], label("rank")), {
     loopPoints: ["show", "update", "hide"],
     events: { change_rank: 1.5 },
     states: "rank_up,rank_down",

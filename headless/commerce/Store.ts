@@ -23,7 +23,7 @@ export interface PurchaseScript {
   approval?: number;
 }
 
-interface UnclaimedPurchase {
+interface Purchase {
   offer: Offer;
   kezOfferId?: string;
 }
@@ -49,9 +49,9 @@ export class Store {
   /** Each purchase that was paid for, under its ticket. */
   readonly sales = new Map<string, Offer>();
   /** Purchases that were deferred, or paid for while no client was there. They wait to be restored. */
-  readonly unclaimed: UnclaimedPurchase[] = [];
+  readonly unclaimed: Purchase[] = [];
   /** What the player is paying for just now. */
-  readonly underWay = new Set<UnclaimedPurchase>();
+  readonly underWay = new Set<Purchase>();
   cancelledDeferred: CancelledPurchase[] = [];
   verified: PurchaseData | null = null;
   readonly external = { isInitialized: false, isFlowActive: false, isToggleEnabled: false };
@@ -71,7 +71,7 @@ export class Store {
   }
 
   /** Keeps a purchase that somebody else has to approve, and restores it after `approval` seconds. */
-  defer(purchase: UnclaimedPurchase, approval: number) {
+  defer(purchase: Purchase, approval: number) {
     this.unclaimed.push(purchase);
     this.world.later(() => this.claim(purchase), approval);
   }
@@ -86,7 +86,7 @@ export class Store {
     this.unclaimed.push(...earlier.unclaimed, ...earlier.underWay);
   }
 
-  private claim(purchase: UnclaimedPurchase) {
+  private claim(purchase: Purchase) {
     const place = this.unclaimed.indexOf(purchase);
     if (place < 0) return;
     this.unclaimed.splice(place, 1);
@@ -120,7 +120,9 @@ export class PurchaseHandler extends EngineNode {
   start(offerText: string, kezOfferId = "") {
     if (this.isBusy || this.isDying) return;
     this.isBusy = true;
-    this.offer = JSON.parse(offerText) as Offer;
+    const offer: Offer = JSON.parse(offerText);
+    const purchase: Purchase = { offer, kezOfferId };
+    this.offer = offer;
     this.ticket = "";
     const store = this.world.get(Store);
     const script = store.script.shift() ?? {};
@@ -129,11 +131,10 @@ export class PurchaseHandler extends EngineNode {
       if (script.outcome === "blocked") return this.end("__onPurchasesIsBlockHandler");
       this.ticket = ticket;
       this.call("__onKezTransactionTicketReceived");
-      const purchase = { offer: JSON.parse(offerText), kezOfferId };
       if (!script.outcome || script.outcome === "confirmed") store.underWay.add(purchase);
       this.world.later(() => {
         store.underWay.delete(purchase);
-        this.finish(offerText, kezOfferId, script);
+        this.finish(purchase, script);
       }, script.delay);
     });
   }
@@ -143,12 +144,12 @@ export class PurchaseHandler extends EngineNode {
     this.call("__onConfirmClickedHandler");
   }
 
-  private finish(offerText: string, kezOfferId: string, script: PurchaseScript) {
+  private finish(purchase: Purchase, script: PurchaseScript) {
     const { outcome = "confirmed", message = "The store refused the purchase", approval } = script;
     if (outcome === "deferred") {
-      if (approval !== undefined) this.world.get(Store).defer({ offer: JSON.parse(offerText), kezOfferId }, approval);
+      if (approval !== undefined) this.world.get(Store).defer(purchase, approval);
       this.end("__onPurchaseDeferredHandler");
-    } else if (outcome === "confirmed") this.confirm(offerText, kezOfferId, script);
+    } else if (outcome === "confirmed") this.confirm(purchase, script);
     else {
       if (outcome === "cancelled") this.end("__onPurchaseCancelledHandler");
       else this.end("__onPurchaseFailedHandler", message);
@@ -156,9 +157,8 @@ export class PurchaseHandler extends EngineNode {
     }
   }
 
-  private confirm(offerText: string, kezOfferId: string, script: PurchaseScript) {
+  private confirm({ offer, kezOfferId = "" }: Purchase, script: PurchaseScript) {
     const store = this.world.get(Store);
-    const offer = JSON.parse(offerText) as Offer;
     const answer = store.complete(offer, kezOfferId, this.ticket, script);
     if (this.isDeleted) return store.restore(offer, kezOfferId, answer);
 

@@ -51,12 +51,7 @@ export class PromoInAppPopup extends PromoPopupBase {
   }
 
   override createScene() {
-    const scene = new PromoSceneInApp(this.path, this.data, this.tracking);
-    this.scene = scene;
-    scene.init(true);
-    this.CheckProporionalScale(this.path);
-    this.GetLayerPopUp().AddChild(scene);
-    scene.onCloseEvent.AddDisposableEventListener(this, () => this.onClosePressed());
+    this.addScene(new PromoSceneInApp(this.path, this.data, this.tracking));
     super.createScene();
   }
 

@@ -26,12 +26,11 @@ export class PromoInAppTimerComponent {
   hurryUp = false;
   readonly onCompleteEvent: JEvent;
 
-  /** `countdownTimer` is the end in milliseconds of server time. */
   constructor(
     readonly placeholder: CSprite,
-    countdownTimer: number,
+    endInMilliseconds: number,
   ) {
-    this.countdownTimer = countdownTimer / 1000;
+    this.countdownTimer = endInMilliseconds / 1000;
     this.onCompleteEvent = new JEvent(placeholder);
   }
 

@@ -229,13 +229,11 @@ export class PromoScene extends PromoSceneBase {
 
   /** Shows the popup after a free purchase. For money and gems the engine asks for it; other currencies have none. */
   showPurchaseConfirmationPopup(option: PaymentPageOptionData | null | undefined, response: string) {
-    if (!option) return;
+    if (!option || hasEnginePopup(option)) return;
     const confirmation = PurchaseConfirmationManager.Get();
-    const isFree = option.currencyId === CURRENCY_ID_FREE;
-    if (!isFree && confirmation.popups.has(option.currencyId)) return;
     try {
       const skuDetails = skuDetailsOf(JSON.parse(response));
-      if (isFree) confirmation.ShowPurchaseConfirmationPopup(option.origin, skuDetails);
+      if (option.currencyId === CURRENCY_ID_FREE) confirmation.ShowPurchaseConfirmationPopup(option.origin, skuDetails);
       else confirmation.skipConfirmation(option.origin, skuDetails);
     } catch (error) {
       engine.LOG(`PromoScene: showPurchaseConfirmationPopup error: ${failureText(error)}`);
@@ -274,4 +272,9 @@ export class PromoScene extends PromoSceneBase {
   protected get isPromoOver(): boolean {
     return this.hasPromoClosed || this.currentCurrencyHandler !== null;
   }
+}
+
+/** Whether the engine asks for the popup that shows the purchase. */
+export function hasEnginePopup({ currencyId }: PaymentPageOptionData): boolean {
+  return currencyId !== CURRENCY_ID_FREE && PurchaseConfirmationManager.Get().popups.has(currencyId);
 }

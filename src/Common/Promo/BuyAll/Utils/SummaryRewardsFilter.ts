@@ -3,6 +3,7 @@ import type { RewardPredicate } from "#Features/Common/Purchase/PurchaseConfirma
 import type { PaymentPageOptionData, SkuRecord } from "#KEZ/PaymentPageData";
 
 interface SummaryEntry {
+  skuId: number;
   isPaid: boolean;
   /** The amount to show when the reward's own amount includes a free part. */
   paidAmount?: number;
@@ -26,34 +27,31 @@ export function createSummaryRewardsFilter(
   // Rewards that only come with all offers are free, too: they have a lock of their own.
   const exclusive = paidOptions.includes(purchased) ? [] : exclusiveFreeEntries(purchased, paidOptions);
   const exact = bundle.map((record, place): SummaryEntry | null => {
-    if (exclusive.includes(purchased.bundle[place]!)) return { isPaid: false };
-    if (takeSame(paid, record)) return { isPaid: true };
-    return takeSame(free, record) ? { isPaid: false } : null;
-  });
-  const entries = new Map<number, SummaryEntry[]>();
-  bundle.forEach((record, place) => {
     const skuId = skuIdOf(record);
-    const entry = exact[place] ?? unmerge(record, paidSkuIds.has(skuId), free);
-    entries.set(skuId, [...(entries.get(skuId) ?? []), entry]);
+    if (exclusive.includes(purchased.bundle[place]!)) return { skuId, isPaid: false };
+    if (takeSame(paid, record)) return { skuId, isPaid: true };
+    return takeSame(free, record) ? { skuId, isPaid: false } : null;
   });
+  const entries = bundle.map((record, place) => exact[place] ?? unmerge(record, paidSkuIds, free));
 
-  // The filter is called for each reward of a SKU, then again for what the servers have granted, in the same order.
-  const calls = new Map<number, number>();
+  // The filter is called for each reward of a SKU, then again for what the servers have granted, in the same order:
+  // so each call moves its entry to the end.
   return (skuId, reward) => {
-    const group = entries.get(skuId);
-    if (!group) return false;
-    const call = calls.get(skuId) ?? 0;
-    calls.set(skuId, call + 1);
-    const { isPaid, paidAmount } = group[call % group.length]!;
+    const place = entries.findIndex((entry) => entry.skuId === skuId);
+    if (place === -1) return false;
+    const { isPaid, paidAmount } = entries[place]!;
+    entries.push(...entries.splice(place, 1));
     if (reward?.data && paidAmount !== undefined) reward.data.amount = paidAmount;
     return isPaid;
   };
 }
 
-function unmerge(record: SkuRecord, isPaid: boolean, free: readonly SkuRecord[]): SummaryEntry {
-  const parts = free.filter((other) => skuIdOf(other) === skuIdOf(record));
+function unmerge(record: SkuRecord, paidSkuIds: ReadonlySet<number>, free: readonly SkuRecord[]): SummaryEntry {
+  const skuId = skuIdOf(record);
+  const entry = { skuId, isPaid: paidSkuIds.has(skuId) };
+  const parts = free.filter((other) => skuIdOf(other) === skuId);
   const freeAmount = parts.reduce((sum, part) => sum + amountOf(part), 0);
-  return freeAmount > 0 ? { isPaid, paidAmount: Math.max(0, amountOf(record) - freeAmount) } : { isPaid };
+  return freeAmount > 0 ? { ...entry, paidAmount: Math.max(0, amountOf(record) - freeAmount) } : entry;
 }
 
 function amountOf({ latestSkuState }: SkuRecord): number {

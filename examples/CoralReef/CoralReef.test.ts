@@ -82,6 +82,15 @@ describe("the popup that sells pearls", () => {
     expect(player.balance).toBe(300);
   });
 
+  it("adds its coins also for a player who has signed in since the machine opened", () => {
+    openMachine(coralReef);
+    player.nextAccount = { uid: "3003", balance: 5000 };
+    player.signIn();
+    spin({ pearlCoins: 700, balance: 4000 });
+    press("btn_collect");
+    host.until(() => player.balance === 4000);
+  });
+
   it("goes with its machine, and the coins are the player's", () => {
     sell();
     leaveMachine();

@@ -1,4 +1,4 @@
-import { CGameScene, type CPayTableBase, eKezBundleId, type Handle, OwedRewards } from "#PublicInterface";
+import { CGameScene, type CPayTableBase, eKezBundleId, OwedRewards } from "#PublicInterface";
 import { FreeSpinsEndPopup, FreeSpinsWonPopup, PearlsSoldPopup } from "./popups";
 import { TreasureHunt } from "./TreasureHunt";
 
@@ -23,11 +23,6 @@ export class CoralReef extends TreasureHunt {
   /** The coins that the player hasn't collected yet. They are credited also when the machine closes. */
   m_owedRewards?: OwedRewards;
 
-  override SetGame(game: Handle) {
-    super.SetGame(game);
-    this.m_owedRewards = new OwedRewards(this);
-  }
-
   override InitParse({ paytable = null, pearls = 0 }: ReefInfo): boolean {
     this.m_payTableData = paytable;
     this.m_pearls = pearls;
@@ -51,8 +46,10 @@ export class CoralReef extends TreasureHunt {
 
   /** Returns the balance to show after the spin, without `m_pearlCoins`: those come when `PearlsSoldPopup` closes. */
   override OnSpinCompleted(balance: number): number {
-    const coins = { skuId: eKezBundleId.Coins, skuData: { amount: this.m_pearlCoins } };
-    if (this.m_pearlCoins) this.m_owedRewards?.add([coins]);
+    if (this.m_pearlCoins) {
+      this.m_owedRewards = new OwedRewards(this);
+      this.m_owedRewards.add([{ skuId: eKezBundleId.Coins, skuData: { amount: this.m_pearlCoins } }]);
+    }
     return super.OnSpinCompleted(balance) - this.m_pearlCoins;
   }
 

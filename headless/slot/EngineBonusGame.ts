@@ -42,7 +42,8 @@ export class EngineBonusGame extends EngineSprite {
   }
 
   read(response: string) {
-    const { win, end }: ChoiceAnswer = JSON.parse(response);
+    const { win, end, level = this.level }: ChoiceAnswer = JSON.parse(response);
+    this.level = level;
     this.currentWin = win;
     this.win += win;
     this.isOver = end === "game";

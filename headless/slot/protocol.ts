@@ -29,7 +29,7 @@ export interface BonusInfo {
   bet: number;
   init: { spinsAmount: number; reels?: ReelsInfo };
   bonusGamePlay?: FreeSpinInfo;
-  /** What the last choice has brought in a bonus game that was left. */
+  /** The last answer of a bonus game that was left, with what the whole game has won so far. */
   answer?: ChoiceAnswer;
 }
 
@@ -39,6 +39,8 @@ export interface ChoiceAnswer {
   win: number;
   /** What ends with this choice: the level, or the whole game. */
   end?: "level" | "game";
+  /** The level of the choice, for a player who comes back to a later one than the first. */
+  level?: number;
 }
 
 export interface FreeSpinInfo {

@@ -123,14 +123,14 @@ it("goes back to the free spins in whose midst a bonus game was won", () => {
 
 it("goes on with a bonus game that was left, before the reels can be spun", () => {
   host.get(Server).answer("POST", CHOICE_ADDRESS, { json: { win: 50, end: "game" } });
-  const answer: ChoiceAnswer = { win: 100, end: "level" };
+  const answer: ChoiceAnswer = { win: 100, end: "level", level: 1 };
   const bonus = { id: 7, bonusToken: "chests", bet: 500, init: { spinsAmount: 0 }, answer };
   host.get(SlotServer).opening = { bonusGameRestore: bonus };
   const machine = machines.open();
   host.advance(0.5);
   host.get(SlotServer).opening = {};
   const { chests } = CGame.Get() as Game;
-  expect([chests!.levels, chests!.m_win, machine.panel!.pressSpin()]).toEqual([[0, 1], 100, false]);
+  expect([chests!.levels, chests!.m_win, machine.panel!.pressSpin()]).toEqual([[0, 2], 100, false]);
   chests!.SendRequest(1);
   host.advance(0.5);
   expect([CGameScene.Get()!.GetBonusGame(), machine.panel!.isLocked]).toEqual([null, false]);

@@ -49,11 +49,11 @@ export function spin(...results: SpinResult[]) {
   host.get(SlotServer).results.push(...results);
   pressFor(spin, "btn_spin");
   const machines = host.get(SlotMachines);
-  const { spin: current } = machines.game!;
+  const { spin: current, bets } = machines.game!;
   waitUntil(
     () => !current.isCompleted,
     spin,
-    () => "No spin begins",
+    () => (bets.total > readBalance() ? "The balance is too low for a spin" : "No spin begins"),
   );
   const isOver = () => current.isCompleted && !current.isNextDue;
   waitUntil(

@@ -22,7 +22,7 @@ export interface CashierScreen extends CNode {
   readonly tabComponent:
     | {
         readonly currentTab: number;
-        readonly tabs: ReadonlyMap<number, CouponAnimations>;
+        readonly currentDenoms: CouponAnimations | undefined;
         /** Calls back when all that the current tab sells is there. */
         whenComplete(callback: () => void): void;
       }

@@ -365,7 +365,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
 
   private hasCoupon(): boolean {
     const tab = this.tabComponent!;
-    const page = tab.tabs.get(tab.currentTab)?.page;
+    const page = tab.currentDenoms?.page;
     const isCoinsTab = tab.currentTab === this.kezManager.cashierPPType;
     return Boolean(isCoinsTab ? page?.getCoupon() : page?.findGemCoupon());
   }
@@ -438,8 +438,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
   }
 
   _getClubsTargetPositions(): ClubsTarget[] {
-    const tab = this.tabComponent;
-    return (tab?.tabs.get(tab.currentTab)?.coinsViews ?? []).flatMap((view) => {
+    return (this.tabComponent?.currentDenoms?.coinsViews ?? []).flatMap((view) => {
       const position = view.getCoinsLabelPosition();
       if (!position) return [];
       const onChangeNumber = () => view.onClubsCoinsLand(this._clubsIcon!.shootingDuration);

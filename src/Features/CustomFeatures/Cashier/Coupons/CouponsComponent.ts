@@ -178,8 +178,7 @@ export class CouponsComponent extends UiComponent {
 
   /** The open tab, whose options can show what a coupon changes. */
   private get options(): CouponAnimations | undefined {
-    const tabs = this.parent.tabComponent;
-    return tabs?.tabs.get(tabs.currentTab);
+    return this.parent.tabComponent?.currentDenoms;
   }
 
   // What the coupons change

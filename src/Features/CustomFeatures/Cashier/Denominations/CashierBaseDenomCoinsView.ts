@@ -266,42 +266,41 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
     );
     const points = this.hasMultipliedPoints ? [this.vyqItem!] : [];
     const rewards: CashierDenomBundleItem[] = [...this.bundleItems, ...points];
-    const lead = this.showLead(grid, rewards[0]);
-    const perRow = lead ? this.maxIconsPerRowWithExtra : this.maxIconsPerRow;
-    const isShort = !this._big && lead > 0 && rewards.length > 2;
-    const room = isShort ? 2 : perRow * this.maxRows + lead;
-    const shown = Math.min(room, rewards.length);
-    if (rewards.length > shown) this._changeInfoBtn(rewards.length - shown);
-    // A reward that stands apart stays the first.
-    const ordered = [...rewards.slice(0, lead), ...this._reorderRewards(rewards.slice(lead), shown - lead)];
-    if (shown > lead) this.fillRows(rowBox, ordered.slice(lead, shown), perRow, lead);
-    else if (lead) grid.DeleteDboxItem(2);
+    const hasLead = this.showLead(grid, rewards[0]);
+    const others = hasLead ? rewards.slice(1) : rewards;
+    const perRow = hasLead ? this.maxIconsPerRowWithExtra : this.maxIconsPerRow;
+    const room = hasLead && !this._big ? 1 : perRow * this.maxRows;
+    const shown = Math.min(room, others.length);
+    if (others.length > shown) this._changeInfoBtn(others.length - shown);
+    const ordered = this._reorderRewards(others, shown);
+    if (shown) this.fillRows(rowBox, ordered.slice(0, shown), perRow, hasLead);
+    else if (hasLead) grid.DeleteDboxItem(2);
     grid.DboxAlignment();
-    return this.initInfoPanel(ordered);
+    return this.initInfoPanel(hasLead ? [rewards[0]!, ...ordered] : ordered);
   }
 
-  /** Shows the first reward apart if it stands out or is for a game. Returns how many are shown so: 0 or 1. */
-  private showLead(grid: AELayer, first: CashierDenomBundleItem | undefined): number {
+  /** Shows the first reward apart if it stands out or is for a game. Returns whether it does. */
+  private showLead(grid: AELayer, first: CashierDenomBundleItem | undefined): boolean {
     if (!first) for (const part of [3, 2]) grid.DeleteDboxItem(part);
     if (first?._info.isExtraMeta) {
       const place = grid.FirstLayer("extra_item");
       if (place) first.createItem(place);
-      return 1;
+      return true;
     }
     grid.DeleteDboxItem(1);
-    if (!first?._info.gameId) return 0;
+    if (!first?._info.gameId) return false;
     const place = grid.FirstLayer("game_icon");
     if (place) {
       first.createItem(place);
       grid.ActivateState("game_icon");
       grid.RearrangeDboxItems(grid.GetDboxItems().reverse());
     }
-    return 1;
+    return true;
   }
 
   /** Fills one or two of the art's three rows: the first, the first two, or beside a lead the first and the last. */
-  private fillRows(rowBox: AELayer, rewards: CashierDenomBundleItem[], perRow: number, lead: number) {
-    const unused = rewards.length <= perRow ? [3, 2] : [lead ? 2 : 3];
+  private fillRows(rowBox: AELayer, rewards: CashierDenomBundleItem[], perRow: number, hasLead: boolean) {
+    const unused = rewards.length <= perRow ? [3, 2] : [hasLead ? 2 : 3];
     for (const row of unused) rowBox.DeleteDboxItem(row);
     for (const [place, row] of rowBox.GetDboxItems().entries()) {
       const items = rewards.slice(place * perRow, (place + 1) * perRow);

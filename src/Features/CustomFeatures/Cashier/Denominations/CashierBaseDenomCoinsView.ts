@@ -15,7 +15,6 @@ import type { CButton } from "#CorvelFramework/GUI/CButton";
 import { once } from "#CorvelFramework/Utils/once";
 import { stableSort } from "#CorvelFramework/Utils/stableSort";
 import { engine, type Vector } from "#engine";
-import { DataUtils } from "#Features/Common/DataUtils";
 import { inFolder } from "#Features/CustomFeatures/Cashier/artFiles";
 import type { DenomConfig } from "#Features/CustomFeatures/Cashier/CashierConfig";
 import {
@@ -345,14 +344,14 @@ export abstract class CashierBaseDenomCoinsView extends CashierDenomView {
 
   /** Shows the badge that the configuration has for the option; returns whether it has one. */
   _createRedBadgeAction(action: Steps | null, fast = false): boolean {
-    const read = (key: string, type: string) => DataUtils.GetTypeValue(this.denomConfigs, key, type);
-    const more = read("moreCoinsPercent", "number");
-    const state = more.isValid ? "more_coins" : read("badge,design", "string").value;
-    if (!state) return false;
-    const percent = more.isValid ? more.value : state === "more_coins" ? read("badge,percent", "number").value : 0;
+    const { moreCoinsPercent, badge } = this.denomConfigs ?? {};
+    const hasMoreCoins = typeof moreCoinsPercent === "number";
+    const { design, percent } = hasMoreCoins ? { design: "more_coins", percent: moreCoinsPercent } : (badge ?? {});
+    if (typeof design !== "string" || !design) return false;
+    const hasPercent = design === "more_coins" && typeof percent === "number";
     const steps = action ?? new CActionSimultaneously([]);
     if (!action) this.AddAction(steps);
-    this._showRedBadge(state, steps, percent ?? 0, fast);
+    this._showRedBadge(design, steps, hasPercent ? percent : 0, fast);
     return true;
   }
 

@@ -14,8 +14,6 @@ import { EnvelopeState } from "#Features/CustomFeatures/Inbox/main/InboxConstant
 import { CPopUpError } from "#PopUp/Actions/CPopUpError";
 import { CPopUpMessage } from "#PopUp/Actions/CPopUpMessage";
 
-const FAILURE = "An error has occurred, please contact support";
-
 const isConnected = () => CUser.GetActiveSocialCredentials().includes(engine.User.eKezSocialLoginType.eFacebook);
 
 /**
@@ -77,8 +75,7 @@ export class InboxItemAchievementFbConnectActionButtonCapability extends Achieve
   }
 
   OnResponseFailed(request: CRequest) {
-    const { eErrorType, eErrorAction } = engine;
-    CPopUpError.AddPopup(eErrorType.eET_FacebookConnectInvalidCredential, 1, eErrorAction.eEA_doNothing, FAILURE);
+    showError(engine.eErrorType.eET_FacebookConnectInvalidCredential);
     this.reportRequest("ACHIEVEMENT_FB_CONNECT_COMPLETE_REQUEST_FAILED", request);
     CRequestManager.Get()?.LogoutFacebook();
     this.item.screen!.Close();
@@ -96,14 +93,16 @@ export class InboxItemAchievementFbConnectActionButtonCapability extends Achieve
     const root = CCasinoSceneManager.Get();
     const leave = () => this.leaveInbox();
     if (!this.isRewarded(response)) {
-      const { eErrorType, eErrorAction } = engine;
-      const { eET_inboxAchievementError } = eErrorType;
-      const popup = CPopUpError.AddPopup(eET_inboxAchievementError, 1, eErrorAction.eEA_doNothing, FAILURE);
-      popup?.SetOnCloseHandler(root, leave);
+      showError(engine.eErrorType.eET_inboxAchievementError)?.SetOnCloseHandler(root, leave);
       return;
     }
     this.track(EnvelopeState.eClaimed);
     root.UpdateUserInfo();
     this.show(new CAchievementSucessPopup(true, response.coinsAmount)).SetOnCloseHandler(root, leave);
   }
+}
+
+function showError(type: number) {
+  const text = "An error has occurred, please contact support";
+  return CPopUpError.AddPopup(type, 1, engine.eErrorAction.eEA_doNothing, text);
 }

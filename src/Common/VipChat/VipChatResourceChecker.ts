@@ -14,6 +14,7 @@ export class VipChatResourceChecker {
   resourcePaths: readonly string[] = [VIP_CHAT_CONSTANTS.HTML_PAGE, VIP_CHAT_CONSTANTS.JS_BUNDLE];
   currentResourceIndex = 0;
   currentAttempt = 1;
+  /** Each check has its own, by which answers and waits know whether their check still runs. */
   resolveCallback: (() => void) | null = null;
   rejectCallback: ((message: string) => void) | null = null;
 
@@ -31,7 +32,7 @@ export class VipChatResourceChecker {
       this.rejectCallback = reject;
       if (!this.initParams.webClientUrl.trim()) this.#reject("Web client URL not configured");
       else if (!this.initParams.gatewayUrl.trim()) this.#reject("Gateway URL not configured");
-      else this.#checkNext();
+      else this.#checkFrom(0);
     });
   }
 
@@ -53,13 +54,15 @@ export class VipChatResourceChecker {
     reject?.(message);
   }
 
-  #checkNext() {
-    const file = this.resourcePaths[this.currentResourceIndex];
-    if (file === undefined) {
-      const resolve = this.resolveCallback;
-      this.#endCheck();
-      resolve?.();
-    } else this.#probe(file);
+  /** Checks the files from the one at `index` on. */
+  #checkFrom(index: number) {
+    this.currentResourceIndex = index;
+    this.currentAttempt = 1;
+    const file = this.resourcePaths[index];
+    if (file !== undefined) return this.#probe(file);
+    const resolve = this.resolveCallback;
+    this.#endCheck();
+    resolve?.();
   }
 
   #probe(file: string) {
@@ -70,51 +73,43 @@ export class VipChatResourceChecker {
     const download = downloads?.CreateDownloaderInstance(address, "$Temp/vipchat_tmp", eDP_High, false);
     if (!downloads || !download) return this.#reject("HTTP download not available");
 
-    const answer = this.#inThisCheck((isFound: boolean, status: number) => {
-      if (isFound) this.#later(0, () => this.#goOn());
-      else this.#fail(`Resource not found: ${file} (HTTP ${status})`);
-    });
+    const check = this.resolveCallback;
     download.SetCompleteHandler(this.parent, () => {
       const [result, status] = [download.GetDownloadResult(), download.GetResponseCode()];
       downloads.DeleteDownloaderInstance(download);
+      if (check !== this.resolveCallback) return;
       const { eHDR_Success, eHDR_StatusCode } = engine.eHttpDownloadResult;
-      answer(result === eHDR_Success || (result === eHDR_StatusCode && status < 400), status);
+      const isFound = result === eHDR_Success || (result === eHDR_StatusCode && status < 400);
+      if (isFound) this.#later(0, () => this.#checkFrom(this.currentResourceIndex + 1));
+      else this.#retry(file, status);
     });
     downloads.RunDetectFileSize(download);
   }
 
-  #goOn() {
-    this.currentResourceIndex++;
-    this.currentAttempt = 1;
-    this.#checkNext();
-  }
-
-  #fail(problem: string) {
+  /** Probes the file again after a wait. After the last attempt, the check has failed. */
+  #retry(file: string, status: number) {
     const { webClientUrl, webPageCheckAttempts, webPageAttemptWaitTime, webPageAttemptMultiplier } = this.initParams;
-    const message = `${problem} (${webClientUrl}, attempt ${this.#attempt})`;
     if (this.currentAttempt >= webPageCheckAttempts) {
+      const message = `Resource not found: ${file} (HTTP ${status}) (${webClientUrl}, attempt ${this.#attempt})`;
       engine.LOG(`VipChat::ResourceChecker - All attempts failed: ${message}`);
       return this.#reject(message);
     }
     const wait = webPageAttemptWaitTime * webPageAttemptMultiplier ** (this.currentAttempt - 1);
     engine.LOG(`VipChat::ResourceChecker - Retry after ${wait}s, attempt ${this.#attempt}`);
     this.currentAttempt++;
-    this.#later(wait, () => this.#checkNext());
+    this.#later(wait, () => this.#probe(file));
   }
 
   get #attempt(): string {
     return `${this.currentAttempt}/${this.initParams.webPageCheckAttempts}`;
   }
 
+  /** Runs `step` after some seconds, unless the check has ended by then. */
   #later(seconds: number, step: () => void) {
-    this.parent.AddAction(ACTION_WAIT_AND_RUN_EVENT(seconds, this.parent, this.#inThisCheck(step)));
-  }
-
-  /** Returns a function that calls `step` unless the check that runs now has ended by then. */
-  #inThisCheck<Args extends unknown[]>(step: (...args: Args) => void): (...args: Args) => void {
     const check = this.resolveCallback;
-    return (...args) => {
-      if (check === this.resolveCallback) step(...args);
+    const run = () => {
+      if (check === this.resolveCallback) step();
     };
+    this.parent.AddAction(ACTION_WAIT_AND_RUN_EVENT(seconds, this.parent, run));
   }
 }

@@ -63,22 +63,20 @@ export class VipChatPurchaseController extends CNode {
   updateOffers(offerIds: string[]) {
     if (this.isOffersUpdating) return;
     this.isOffersUpdating = true;
-    /** Ends the update, unless the answer comes after the next login or after `resetFlags`. */
-    const end = (step: () => void) => {
-      if (!this.proxy || this.#offersRequest !== request) return;
-      this.isOffersUpdating = false;
-      step();
-    };
     const callback = {
-      success: (offers: OfferRecord[]) => end(() => this.#receiveOffers(offers)),
-      fail: () => end(() => this.logError("Failed to update offers")),
+      success: (offers: OfferRecord[]) => this.#endUpdate(request, offers),
+      fail: () => this.#endUpdate(request, null),
     };
     const request = new ActiveOfferRequest(callback, offerIds);
     this.#offersRequest = request;
     AddRequest(request);
   }
 
-  #receiveOffers(offers: OfferRecord[]) {
+  /** Without `offers`, the request has failed. An answer after the next login or after `resetFlags` changes nothing. */
+  #endUpdate(request: ActiveOfferRequest, offers: OfferRecord[] | null) {
+    if (!this.proxy || this.#offersRequest !== request) return;
+    this.isOffersUpdating = false;
+    if (!offers) return this.logError("Failed to update offers");
     this.offers = offers;
     if (offers.length) this.loadPaymentPages();
     else this.logError("No offers found");

@@ -89,6 +89,10 @@ export class VipChatWebViewManager {
     return this.state === VipChatWebViewState.Ready && this.webView !== null;
   }
 
+  get #readyView(): CWebView | null {
+    return this.IsReady() ? this.webView : null;
+  }
+
   GetWebView(): CWebView | null {
     return this.webView;
   }
@@ -121,13 +125,14 @@ export class VipChatWebViewManager {
 
   /** Starts the page's application, or starts it anew. */
   InitWebChat() {
-    if (!this.IsReady()) return;
+    const view = this.#readyView;
+    if (!view) return;
     const loadApp = SCRIPTS.loadApp(this.initParams.gatewayUrl, CUser.Get().GetKezSessionToken());
-    this.webView!.PerformJSCode(SCRIPTS.onlyAt(this.#pageAddress, loadApp));
+    view.PerformJSCode(SCRIPTS.onlyAt(this.#pageAddress, loadApp));
   }
 
   DisposeChat() {
-    if (this.IsReady()) this.webView!.PerformJSCode(SCRIPTS.disposeChat);
+    this.#readyView?.PerformJSCode(SCRIPTS.disposeChat);
   }
 
   CleanupLoadTimeout() {
@@ -188,12 +193,13 @@ export class VipChatWebViewManager {
 
   /** Lets the page build the view for `popupId`, or its default view for 0, and shows that after `REVEAL_DELAY`. */
   OpenChatView(popupId: number) {
-    if (!this.IsReady()) return;
+    const view = this.#readyView;
+    if (!view) return;
     this.#isOpen = true;
     this.isAside = false;
     const id = Number(popupId);
-    this.webView!.PerformJSCode(SCRIPTS.openChat(id > 0 ? `'${id}'` : "null", this.#styleArgument));
-    this.#addSpinner(this.webView!);
+    view.PerformJSCode(SCRIPTS.openChat(id > 0 ? `'${id}'` : "null", this.#styleArgument));
+    this.#addSpinner(view);
     SAFE_DELETE_NODE(this.#revealAction);
     this.#revealAction = ACTION_WAIT_AND_RUN_EVENT(REVEAL_DELAY, this.parent, () => this.#reveal());
     this.parent.AddAction(this.#revealAction);
@@ -201,7 +207,7 @@ export class VipChatWebViewManager {
 
   CloseChatView() {
     this.isAside = true;
-    if (this.IsReady()) this.webView!.DisableRender();
+    this.#readyView?.DisableRender();
   }
 
   EnableChatView() {
@@ -226,7 +232,7 @@ export class VipChatWebViewManager {
   }
 
   #showView() {
-    if (this.IsReady() && this.#isInSight) this.webView!.EnableRender();
+    if (this.#isInSight) this.#readyView?.EnableRender();
   }
 
   get #isInSight(): boolean {

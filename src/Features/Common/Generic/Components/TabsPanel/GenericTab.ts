@@ -119,9 +119,13 @@ export class GenericTab {
       row.DeleteDboxItem(textLayerName);
     }
 
-    const mark = notification ? row.FirstLayer(notificationLayerName) : null;
-    this.notification = mark && AELayerSource.GetAEPlayer(mark);
-    if (!notification) row.DeleteDboxItem(notificationLayerName);
+    if (notification) {
+      const mark = row.FirstLayer(notificationLayerName);
+      this.notification = mark && AELayerSource.GetAEPlayer(mark);
+    } else {
+      row.DeleteDboxItem(notificationLayerName);
+    }
+
     row.DboxAlignment();
   }
 

@@ -17,9 +17,6 @@ import {
 import { parseTemplate, reportVipBadge, type TextSegment } from "#Features/Common/Generic/VipBadge/vipBadgeContent";
 import { RewardCreatorInstance } from "#Features/Common/MetaItem/RewardCreator";
 
-/** How many rows the art of a locked badge's tooltip has. */
-const LOCKED_ROWS = 2;
-
 /** Explains the bonus and lists what it brings. For a locked badge, it has a button that leads to the bonus. */
 export class VipPlusBadgeTooltip extends VipBadgeBaseTooltip {
   declare readonly params: VipPlusBadgeTooltipCustomizeParams;
@@ -66,16 +63,16 @@ export class VipPlusBadgeTooltip extends VipBadgeBaseTooltip {
   fillLockedRows(rowSegments: readonly TextSegment[][]) {
     if (!this.resource) return;
     const { rowsContainerName, rowMultiPrefix } = this.params;
-    const names = [1, 2].map((number) => `${rowMultiPrefix}${number}`);
-    if (rowSegments.length > LOCKED_ROWS) {
-      const problem = `locked/FOMO tooltip only has ${LOCKED_ROWS} static rows (${names.join("/")})`;
+    const names = [`${rowMultiPrefix}1`, `${rowMultiPrefix}2`];
+    if (rowSegments.length > names.length) {
+      const problem = `locked/FOMO tooltip only has ${names.length} static rows (${names.join("/")})`;
       reportVipBadge(this, `${problem} - got ${rowSegments.length} lines, the rest will be dropped`);
     }
     const container = this.resource.FirstLayer(rowsContainerName);
     if (!container) {
       return reportVipBadge(this, `layer "${rowsContainerName}" not found - locked/FOMO rows will never show`);
     }
-    if (rowSegments.length < LOCKED_ROWS) container.DeleteDboxItem(names.pop()!);
+    if (rowSegments.length < names.length) container.DeleteDboxItem(names.pop()!);
     names.forEach((name, index) => {
       const row = container.FirstLayer(name);
       if (row) this.fillMixedRow(row, rowSegments[index] ?? []);

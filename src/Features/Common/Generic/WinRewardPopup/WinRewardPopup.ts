@@ -278,18 +278,16 @@ export class WinRewardPopup extends CPopUpVerticalChangeOrientation {
     }
   }
 
-  /** Puts the rewards first that fly first. */
+  /** Puts the rewards first that fly first, then those without a delivery type, then the others by their type. */
   sortRewards() {
-    const first = this.shootingQueue.flat();
-    const keyed = this.currentStateRewards.map((reward) => {
-      const { skuId, skuData } = reward.data;
-      const place = first.indexOf(skuId);
-      return place < 0
-        ? { reward, place: first.length, type: Number(skuData?.deliveryType) || Number.NEGATIVE_INFINITY }
-        : { reward, place, type: 0 };
-    });
-    keyed.sort((a, b) => a.place - b.place || Number(a.type > b.type) - Number(a.type < b.type));
-    this.currentStateRewards = keyed.map(({ reward }) => reward);
+    const queue = this.shootingQueue.flat();
+    const place = ({ data }: RewardWithType) => queue.indexOf(data.skuId);
+    const deliveryType = ({ data }: RewardWithType) => Number(data.skuData?.deliveryType) || -Number.MAX_VALUE;
+    const first = this.currentStateRewards.filter((reward) => place(reward) >= 0);
+    const others = this.currentStateRewards.filter((reward) => place(reward) < 0);
+    first.sort((a, b) => place(a) - place(b));
+    others.sort((a, b) => deliveryType(a) - deliveryType(b));
+    this.currentStateRewards = [...first, ...others];
   }
 
   fillRewardsContainer(state: RewardType) {

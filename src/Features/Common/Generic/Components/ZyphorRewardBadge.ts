@@ -50,8 +50,7 @@ export class ZyphorRewardBadge extends RewardBadgeBase {
 
   onPressHandler() {
     const { aeLockName, shakeBPName } = this.customizeParams;
-    const lock = this.isSubscribed ? null : this.resource!.FirstAEPlayer(aeLockName);
-    play(lock, shakeBPName);
+    if (!this.isSubscribed) play(this.resource!.FirstAEPlayer(aeLockName), shakeBPName);
     this.#showTooltip();
   }
 

@@ -160,12 +160,13 @@ export const SkuAssetMacros = {
 };
 
 function readWords(words = ""): Pick<Rounded, "roundWord" | "paramWord"> {
-  const last = (isRounding: boolean) =>
-    words
-      .split("#")
-      .filter((word) => ROUNDING_WORDS.includes(word) === isRounding)
-      .at(-1) ?? null;
-  return { roundWord: last(true), paramWord: last(false) };
+  let roundWord: string | null = null;
+  let paramWord: string | null = null;
+  for (const word of words.split("#")) {
+    if (ROUNDING_WORDS.includes(word)) roundWord = word;
+    else paramWord = word;
+  }
+  return { roundWord, paramWord };
 }
 
 const same = (amount: number) => amount;

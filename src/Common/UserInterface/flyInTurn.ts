@@ -21,37 +21,39 @@ interface FlightInTurn {
 /** Flies something to a feature when its turn in the interface's queue comes, and lets the next one have its turn. */
 export function flyInTurn({ feature, widget = null, params, owner, start, end }: FlightInTurn) {
   const root = CCasinoSceneManager.Get();
-  const flight = {
-    art: null as CNode | null,
-    item: null as CShootingCallback | null,
-    isOver: false,
-    isOwnerThere: true,
-  };
+  let turn: CShootingCallback | null = null;
+  let art: CNode | null = null;
+  let isOver = false;
+  let isOwnerThere = true;
   const finish = () => {
-    if (flight.isOver) return;
-    flight.isOver = true;
-    flight.item?.Finish();
-    end(flight.isOwnerThere);
+    if (isOver) return;
+    isOver = true;
+    turn?.Finish();
+    end(isOwnerThere);
   };
   const takeTurn = (item: CShootingCallback) => {
-    if (flight.isOver) return item.Finish();
-    flight.item = item;
+    if (isOver) return item.Finish();
+    turn = item;
     try {
-      flight.art = start(item);
+      art = start(item);
     } finally {
-      if (flight.art?.proxy) flight.art.SetOnDeleteHandler(root, finish);
+      if (art?.proxy) art.SetOnDeleteHandler(root, finish);
       else finish();
     }
   };
 
   owner.SetOnDeleteHandler(root, () => {
-    if (flight.isOver) return;
-    flight.isOwnerThere = false;
-    if (flight.art?.proxy) flight.art.Delete();
+    if (isOver) return;
+    isOwnerThere = false;
+    if (art?.proxy) art.Delete();
     finish();
   });
   KivUserInterface.Get().RequestShootingForFeature(feature, takeTurn, owner, params, widget);
   if (!JPromise.isNodeValid(feature)) return finish();
-  // Ends the flight when its feature or widget is deleted before its turn, which would never come.
-  for (const target of [feature, widget]) target?.SetOnDeleteHandler(owner, () => flight.item ?? finish());
+  // Before its turn, the flight ends with its feature or widget: the turn would never come.
+  const giveUp = () => {
+    if (!turn) finish();
+  };
+  feature.SetOnDeleteHandler(owner, giveUp);
+  widget?.SetOnDeleteHandler(owner, giveUp);
 }

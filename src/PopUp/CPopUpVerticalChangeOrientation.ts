@@ -92,15 +92,7 @@ export class CPopUpVerticalChangeOrientation extends CPopUp implements TurningPo
 }
 
 /** The engine counts its arguments, so it gets only those that are given. Null and empty text count as given. */
-function createPopUp(
-  typeAnim?: number | null,
-  finalFadeOpacity?: number | null,
-  path?: string | null,
-  isBlackBack?: boolean | null,
-): Handle {
-  const create = engine.JsPopUpVerticalChangeOrientation;
-  if (isBlackBack !== undefined) return create(typeAnim, finalFadeOpacity, path, isBlackBack);
-  if (path !== undefined) return create(typeAnim, finalFadeOpacity, path);
-  if (finalFadeOpacity !== undefined) return create(typeAnim, finalFadeOpacity);
-  return typeAnim !== undefined ? create(typeAnim) : create();
+function createPopUp(...args: Parameters<typeof engine.JsPopUpVerticalChangeOrientation>): Handle {
+  while (args.length > 0 && args.at(-1) === undefined) args.pop();
+  return engine.JsPopUpVerticalChangeOrientation(...args);
 }

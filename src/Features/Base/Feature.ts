@@ -6,6 +6,7 @@ import { endOnFailure } from "#CorvelFramework/Utils/attempt";
 import { jsonCallback } from "#CorvelFramework/Utils/jsonCallback";
 import { kept, publish } from "#CorvelFramework/Utils/kept";
 import { once } from "#CorvelFramework/Utils/once";
+import { isRecord } from "#CorvelFramework/Utils/records";
 import { registerClass } from "#CorvelFramework/Utils/registerClass";
 import { engine, type Handle } from "#engine";
 import type { FeatureCalls } from "#engine/client";
@@ -215,8 +216,7 @@ export class Feature extends FeatureResourceOwner implements FeatureCalls {
   LoadLocalStorageInternal(): false | undefined {
     try {
       const stored = this.#readStorage();
-      const isRecord = typeof stored === "object" && stored !== null && !Array.isArray(stored);
-      if (isRecord) this.m_localStorage = stored as Record<string, any>;
+      if (isRecord(stored)) this.m_localStorage = stored;
     } catch {
       return false;
     }

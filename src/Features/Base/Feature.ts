@@ -180,25 +180,26 @@ export class Feature extends FeatureResourceOwner implements FeatureCalls {
   /** Calls back at the event. The engine then waits until the feature calls `finish`, at once or later. */
   SubscribeOnDependentEvent(eventId: number, callback: (finish: () => void) => void) {
     engine.JsFeature_SubscribeOnDependentEvent(this.engineHandle, eventId, (finishId) =>
-      callOrFinish(this.#finisher(finishId), callback),
+      this.#callWithFinish(finishId, callback),
     );
   }
 
   SubscribeOnDependentDataEvent(eventId: number, callback: (data: any, finish: () => void) => void) {
     engine.JsFeature_SubscribeOnDependentDataEvent(this.engineHandle, eventId, (data, finishId) =>
-      callOrFinish(this.#finisher(finishId), (finish) => callback(data, finish)),
+      this.#callWithFinish(finishId, (finish) => callback(data, finish)),
     );
   }
 
-  /** Returns the `finish` that ends the engine's wait, once. It does nothing for a feature that is deleted by then. */
-  #finisher(finishId: unknown): () => void {
+  /** If `callback` throws, `finish` is called here: otherwise the engine would wait for ever. */
+  #callWithFinish(finishId: unknown, callback: (finish: () => void) => void) {
     if (typeof finishId !== "number") {
       const kind = typeof finishId;
       throw new TypeError(`SubscribeOnDependentEvent : Incorrect format of finishCallbackId = ${kind}`);
     }
-    return once(() => {
+    const finish = once(() => {
       if (this.proxy) engine.JsFeature_CallFinishCallbackEvent(this.engineHandle, finishId);
     });
+    endOnFailure(() => callback(finish), finish);
   }
 
   // Small values that survive a restart of the application
@@ -252,11 +253,6 @@ export class Feature extends FeatureResourceOwner implements FeatureCalls {
   get #storageKey(): string {
     return `Feature_${this.m_featureId}_localStorage`;
   }
-}
-
-/** Calls `callback`, and `finish` if it throws: otherwise the engine would wait for ever. */
-function callOrFinish(finish: () => void, callback: (finish: () => void) => void) {
-  endOnFailure(() => callback(finish), finish);
 }
 
 publish("BaseFeature", Feature);

@@ -22,9 +22,6 @@ const MAX_OFFERS = 3;
  */
 export class OutOfGemsManager extends CNode {
   paymentPageId = -1;
-  /** The answer of the offer service. */
-  #offer: any;
-  #artFolder = "";
 
   constructor(
     readonly pageTypeId: number,
@@ -97,10 +94,9 @@ export class OutOfGemsManager extends CNode {
     AddRequest(request);
   }
 
-  #onOfferReceived(offer: any) {
-    this.#offer = offer;
+  #onOfferReceived({ pageId, options }: any) {
     const callbacks = {
-      successCb: (asset: KezAsset | null) => this.#onArtLoaded(asset),
+      successCb: (asset: KezAsset | null) => this.#showPromo(options, asset),
       failCb: (message: string) => {
         this.#log(`Failed load out of gems promo, reason : "${message}"`);
         this.showGemShop();
@@ -109,19 +105,14 @@ export class OutOfGemsManager extends CNode {
       loadingCb: (message: string) => this.#log(`Loading out of gems promo in progress...: "${message}"`),
     };
     const { eDP_High } = engine.eDownloadPriority;
-    KezAssetsManager.GetAssetById(`PaymentPage_${offer.pageId}`, this, callbacks, eDP_High, true);
+    KezAssetsManager.GetAssetById(`PaymentPage_${pageId}`, this, callbacks, eDP_High, true);
   }
 
-  #onArtLoaded(asset: KezAsset | null) {
-    this.#artFolder = asset?.items?.find((item) => item.name === "ui_assets")?.path ?? "";
-    this.#showPromo();
-  }
-
-  #showPromo() {
-    const { options } = this.#offer;
+  #showPromo(options: unknown[], art: KezAsset | null) {
+    const folder = art?.items?.find((item) => item.name === "ui_assets")?.path;
     this.sendTracking();
-    const fileName = `${this.#artFolder}/promo_${Math.min(options.length, MAX_OFFERS)}_v3.xae`;
-    if (!this.#artFolder || !new CFile(fileName).IsExist()) return this.showGemShop();
+    const fileName = `${folder}/promo_${Math.min(options.length, MAX_OFFERS)}_v3.xae`;
+    if (!folder || !new CFile(fileName).IsExist()) return this.showGemShop();
     this.createOutOfGemsPopup({ promo_trigger: 0, fileName: "", triggerData: undefined, offers: options }, fileName);
   }
 

@@ -88,7 +88,9 @@ export class ShootingCustomElement extends CSprite {
   }
 
   #launch(start: Vector, finish: Vector, isFirst: boolean, isLast: boolean) {
-    const [element, trail, { duration }] = [this.getResource(isLast), this.getPyro(isLast), this];
+    const element = this.getResource(isLast);
+    const trail = this.getPyro(isLast);
+    const { duration } = this;
     const way = [start, ...this.getMidCoordByFlyType(start, finish), finish];
     element.SetPosition(start).SetPause(false);
     const land = () => {

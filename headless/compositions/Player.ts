@@ -1,4 +1,3 @@
-import type { EngineNode } from "../scene/EngineNode";
 import { EngineSprite } from "../scene/EngineSprite";
 import type { Ticking, World } from "../World";
 import { type Composition, compositionIn, playersTime } from "./Composition";
@@ -79,10 +78,6 @@ export class Player extends EngineSprite implements Ticking {
 
   /** Whether time passes: the player is in the scene, and nothing from it upwards is paused or inactive. */
   private get isRunning(): boolean {
-    for (let node: EngineNode | null = this; node; node = node.parent) {
-      if (node.isPaused || (node instanceof EngineSprite && !node.isActive)) return false;
-      if (node === this.world.root) return true;
-    }
-    return false;
+    return this.isInScene && !this.isStopped && this.spritesUpwards.every((sprite) => sprite.isActive);
   }
 }

@@ -4,7 +4,7 @@ import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
 import { Currencies, CurrencyState, FREE, GEMS, Occasion } from "./Currencies";
-import { type PurchaseData, PurchaseHandler, Store } from "./Store";
+import { type CancelledPurchase, type PurchaseData, PurchaseHandler, Store } from "./Store";
 
 /** The coupon that the next store purchase uses. */
 export class Coupons extends EngineNode {
@@ -76,7 +76,7 @@ export function commerceOperations(world: World): CurrencyOperations & PurchaseO
 
     JsPendingPurchaseManager_GetCancelledDeferredPurchases: () => JSON.stringify(store.cancelledDeferred),
     JsPendingPurchaseManager_CancelledDeferredPurchaseProcessed: (storeId, offerId, time) => {
-      const isMeant = (purchase: (typeof store.cancelledDeferred)[number]) =>
+      const isMeant = (purchase: CancelledPurchase) =>
         purchase.storeId === storeId && purchase.offerId === offerId && purchase.creationTimeServer === time;
       store.cancelledDeferred = store.cancelledDeferred.filter((purchase) => !isMeant(purchase));
     },

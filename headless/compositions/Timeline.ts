@@ -90,7 +90,9 @@ export class Timeline {
       this.put(index, start);
       this.isStanding = start === end;
     } else if (index !== this.current) {
-      this.put(index, end < this.time - EPSILON ? start : this.time, this.isFresh || end < this.time - EPSILON);
+      const isBehind = end < this.time - EPSILON;
+      if (isBehind) this.put(index, start);
+      else this.put(index, this.time, this.isFresh);
     }
     return true;
   }

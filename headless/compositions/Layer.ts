@@ -97,10 +97,12 @@ export class Layer extends EngineSprite {
 
   private takeTime(time: number) {
     this.time = time;
-    const next = this.scales.findIndex(([at]) => at > time);
-    const [from, to] = [this.scales.at(next < 0 ? -1 : Math.max(0, next - 1)), this.scales.at(next)];
-    if (!from || !to) return;
-    const share = to[0] > from[0] ? (time - from[0]) / (to[0] - from[0]) : 0;
-    this.scale = [from[1][0] + (to[1][0] - from[1][0]) * share, from[1][1] + (to[1][1] - from[1][1]) * share];
+    const after = this.scales.find(([at]) => at > time) ?? this.scales.at(-1);
+    const before = this.scales.filter(([at]) => at <= time).at(-1) ?? after;
+    if (!before || !after) return;
+    const [start, [x, y]] = before;
+    const [end, [endX, endY]] = after;
+    const share = end > start ? (time - start) / (end - start) : 0;
+    this.scale = [x + (endX - x) * share, y + (endY - y) * share];
   }
 }

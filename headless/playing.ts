@@ -7,7 +7,7 @@ import type { FeatureInfo } from "./collectibles/CollectibleFeature";
 import { CollectibleFeatures } from "./collectibles/CollectibleFeatures";
 import { openStore as openStoreOf } from "./commerce/openStore";
 import { StorefrontServer } from "./commerce/StorefrontServer";
-import { type StoreOption, stockStore, storeOption } from "./commerce/stockStore";
+import { type Stock, type StoreOption, stockStore, storeOption } from "./commerce/stockStore";
 import { Environment } from "./environment/Environment";
 import { Features } from "./features/Features";
 import { groupOfGifts } from "./inbox/gifts";
@@ -182,7 +182,7 @@ export function startCollectible<Delegate extends object>(typeId: number, info?:
 }
 
 /** Opens the store with these goods. A personal offer is in front of the other options. */
-export function openStore(goods?: Parameters<typeof stockStore>[1]) {
+export function openStore(goods?: Stock) {
   stockStore(host, goods);
   startFeature(21);
   host.advance(1); // loads its art

@@ -27,16 +27,25 @@ export function storeOption(optionId: number, { coins, gems, more = [], ...entri
   return { optionId, pageAttributeId: 1000 + optionId, currencyId: 104, cost: optionId, ...entries, bundle };
 }
 
-/** Gives the servers a store with a page for coins and one for gems. `config` is its `general_config.json`. */
+/** What a store has: the options on its page for coins, and on its page for gems. */
+export interface Stock {
+  coins?: object[];
+  gems?: object[];
+  /** The option of a personal offer, which the player can buy once. */
+  offer?: object;
+  /** The content of `general_config.json`. */
+  config?: unknown;
+}
+
+/** Gives the servers a store with a page for coins and one for gems. */
 export function stockStore(
   host: Host,
   {
     coins = [1, 2, 3, 4].map((id) => storeOption(id, { coins: id * 1000 })),
     gems = [1, 2].map((id) => storeOption(id, { gems: id * 100 })),
-    config = {} as unknown,
-    /** The option of a personal offer, which the player can buy once. */
-    offer = undefined as object | undefined,
-  } = {},
+    offer,
+    config = {},
+  }: Stock = {},
 ) {
   const features = [
     { id: 21, paymentPageType: COINS_PAGE },

@@ -17,13 +17,12 @@ export function* layersBelow(node: EngineNode): Generator<Layer> {
 
 /** Returns the layers with this name. In a path, each name is looked up anywhere below the one before. */
 export function findLayers(node: EngineNode, name: string, isPath = false): Layer[] {
-  const found = (isPath ? name.split("/") : [name]).reduce<EngineNode[]>(
-    (nodes, pattern) => {
-      const isWanted = matcher(pattern);
-      return [...new Set(nodes.flatMap((above) => [...layersBelow(above)].filter((layer) => isWanted(layer.key))))];
-    },
-    [node],
-  );
+  let found = [node];
+  for (const pattern of isPath ? name.split("/") : [name]) {
+    const isWanted = matcher(pattern);
+    const below = found.flatMap((above) => [...layersBelow(above)]);
+    found = [...new Set(below.filter((layer) => isWanted(layer.key)))];
+  }
   return found as Layer[];
 }
 

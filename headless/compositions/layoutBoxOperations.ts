@@ -26,10 +26,10 @@ export function layoutBoxOperations(world: World): LayoutBoxOperations {
       inBox(layer, (box) => {
         if (box.box) box.box = { ...box.box, ...JSON.parse(settings) };
       }),
-    JsAELayer_SetVisibleDboxItem: (layer: Layer, index, visible) =>
-      inBox(layer, (box) => {
-        for (const item of found(box, [index])) setVisible(item, visible);
-      }),
+    JsAELayer_SetVisibleDboxItem: (layer: Layer, index, visible) => {
+      const item = layer.composition?.item(index);
+      if (item) setVisible(item, visible);
+    },
     JsAELayer_HideDboxItemAnimated: (layer: Layer, index, animParams) =>
       inBox(layer, (box) => change(box, { hidden: found(box, [index]) }, animParams)),
     JsAELayer_ShowDboxItemAnimated: (layer: Layer, index, animParams) =>

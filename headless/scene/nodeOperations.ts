@@ -2,7 +2,7 @@ import type { NodeOperations } from "#engine/node";
 import type { EngineAction } from "../actions/EngineAction";
 import type { World } from "../World";
 import { overwriteNode } from "./copyNode";
-import { EngineNode } from "./EngineNode";
+import { EngineNode, type EventParam } from "./EngineNode";
 import type { EngineObject } from "./EngineObject";
 
 export function nodeOperations(world: World): NodeOperations {
@@ -99,7 +99,7 @@ function find(node: EngineNode, isWanted: (name: string) => boolean) {
   return null;
 }
 
-function raise(node: EngineNode, id: number, param: Parameters<EngineNode["raise"]>[1], removeAllListeners: boolean) {
+function raise(node: EngineNode, id: number, param: EventParam, removeAllListeners: boolean) {
   node.raise(id, param);
   if (removeAllListeners) node.event(id).clear();
 }

@@ -59,9 +59,10 @@ export class EngineList extends EngineSprite {
 
   scrollTo([x, y]: Vector) {
     const hidden = Math.max(0, this.totalLength - this.window);
-    const bounded = (value: number) => (this.isBounded ? Math.min(Math.max(value, 0), hidden) : value);
-    this.holder.position = this.isHorizontal ? [0 - bounded(0 - x), y] : [x, bounded(y)];
-    this.showScroll(this.isHorizontal ? -this.holder.position[0] : this.holder.position[1], hidden);
+    const wanted = this.isHorizontal ? 0 - x : y;
+    const scrolled = this.isBounded ? Math.min(Math.max(wanted, 0), hidden) : wanted;
+    this.holder.position = this.isHorizontal ? [0 - scrolled, y] : [x, scrolled];
+    this.showScroll(scrolled, hidden);
   }
 
   /** The position of `holder` at which the element stands in the middle, or `offset` from there. */

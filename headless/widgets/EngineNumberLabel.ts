@@ -64,9 +64,10 @@ export class EngineNumberLabel extends EngineLabel implements Ticking {
     this.#running = [];
   }
 
-  /** Writes the number again, after a change of its form. */
-  refresh() {
-    this.text = `${this.prefix}${this.numberText()}${this.endPrefix}`;
+  /** Changes how the number is written. */
+  format(settings: Partial<EngineNumberLabel>) {
+    Object.assign(this, settings);
+    this.write();
   }
 
   tick(dt: number) {
@@ -88,7 +89,11 @@ export class EngineNumberLabel extends EngineLabel implements Ticking {
 
   private show(num: number) {
     this.num = num;
-    this.refresh();
+    this.write();
+  }
+
+  private write() {
+    this.text = `${this.prefix}${this.numberText()}${this.endPrefix}`;
   }
 
   private numberText(): string {

@@ -8,11 +8,6 @@ import { EngineRichLabel } from "./EngineRichLabel";
 import { grouped, shortForm, withoutEndZeros } from "./numberText";
 
 export function labelOperations(world: World): LabelOperations {
-  /** Changes how a label writes its number. */
-  const format = (label: EngineNumberLabel, settings: Partial<EngineNumberLabel>) => {
-    Object.assign(label, settings).refresh();
-  };
-
   return {
     EFontAligment: { efaHorizCenter: 1, efaVertCenter: 2 },
 
@@ -45,14 +40,14 @@ export function labelOperations(world: World): LabelOperations {
     JsSmoothNumChangeLabelSetNum: (label: EngineNumberLabel, num) => label.setNum(num),
     JsSmoothNumChangeLabelGetNum: (label: EngineNumberLabel) => label.num,
     JsSmoothNumChangeLabelGetLastNum: (label: EngineNumberLabel) => label.lastNum,
-    JsSmoothNumChangeLabelSetPrefix: (label: EngineNumberLabel, prefix) => format(label, { prefix }),
+    JsSmoothNumChangeLabelSetPrefix: (label: EngineNumberLabel, prefix) => label.format({ prefix }),
     JsSmoothNumChangeLabelGetPrefix: (label: EngineNumberLabel) => label.prefix,
-    JsSmoothNumChangeLabelSetEndPrefix: (label: EngineNumberLabel, endPrefix) => format(label, { endPrefix }),
-    JsSmoothNumChangeLabelSetSuffix: (label: EngineNumberLabel, isShort) => format(label, { isShort }),
-    JsSmoothNumChangeLabelSetMinSuffixValueInt: (label: EngineNumberLabel, shortFrom) => format(label, { shortFrom }),
-    JsSmoothNumChangeLabelSetMinSuffixValue: (label: EngineNumberLabel, shortFrom) => format(label, { shortFrom }),
-    JsSmoothNumChangeLabelSetRoundNum: (label: EngineNumberLabel, isRounded) => format(label, { isRounded }),
-    JsSmoothNumChangeLabelSetShowPoints: (label: EngineNumberLabel, isGrouped) => format(label, { isGrouped }),
+    JsSmoothNumChangeLabelSetEndPrefix: (label: EngineNumberLabel, endPrefix) => label.format({ endPrefix }),
+    JsSmoothNumChangeLabelSetSuffix: (label: EngineNumberLabel, isShort) => label.format({ isShort }),
+    JsSmoothNumChangeLabelSetMinSuffixValueInt: (label: EngineNumberLabel, shortFrom) => label.format({ shortFrom }),
+    JsSmoothNumChangeLabelSetMinSuffixValue: (label: EngineNumberLabel, shortFrom) => label.format({ shortFrom }),
+    JsSmoothNumChangeLabelSetRoundNum: (label: EngineNumberLabel, isRounded) => label.format({ isRounded }),
+    JsSmoothNumChangeLabelSetShowPoints: (label: EngineNumberLabel, isGrouped) => label.format({ isGrouped }),
     JsSmoothNumChangeLabelSetSizeLimit: (label: EngineNumberLabel, value) => {
       label.sizeLimit = value;
     },
@@ -61,11 +56,11 @@ export function labelOperations(world: World): LabelOperations {
       label.text = label.text.replace(/(\.\d*)0(\D*)$/, "$1$2");
     },
     JsSmoothNumChangeLabelSetRemoveEndZeros: (label: EngineNumberLabel, hasNoEndZeros) =>
-      format(label, { hasNoEndZeros }),
-    JsSmoothNumChangeLabelSetNumRightZeros: (label: EngineNumberLabel, decimals) => format(label, { decimals }),
-    JsSmoothNumChangeLabelSetZeroNull: (label: EngineNumberLabel, isZeroEmpty) => format(label, { isZeroEmpty }),
+      label.format({ hasNoEndZeros }),
+    JsSmoothNumChangeLabelSetNumRightZeros: (label: EngineNumberLabel, decimals) => label.format({ decimals }),
+    JsSmoothNumChangeLabelSetZeroNull: (label: EngineNumberLabel, isZeroEmpty) => label.format({ isZeroEmpty }),
     JsSmoothNumChangeLabelSetDontDisplayDecimalAfter: (label: EngineNumberLabel, wholeFrom) =>
-      format(label, { wholeFrom }),
+      label.format({ wholeFrom }),
 
     // Every count runs evenly here, so `useSteps` makes no difference.
     JsSmoothNumChangeLabelSwitchToNum: (label: EngineNumberLabel, num, time) => label.countTo(num, time),

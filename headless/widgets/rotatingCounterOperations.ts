@@ -46,17 +46,8 @@ export function rotatingCounterOperations(world: World): RotatingCounterOperatio
     JsRotatingCounterSetAlign: (counter: RotatingCounter, align) => {
       counter.alignment = align;
     },
-    JsRotatingCounterSetSuffix: (counter: RotatingCounter, suffix) => {
-      counter.isShort = suffix;
-      counter.refresh();
-    },
-    JsRotatingCounterSetMinSuffixValue: (counter: RotatingCounter, value) => {
-      counter.shortFrom = value;
-      counter.refresh();
-    },
-    JsRotatingCounterSetRoundNum: (counter: RotatingCounter, value) => {
-      counter.decimals = value;
-      counter.refresh();
-    },
+    JsRotatingCounterSetSuffix: (counter: RotatingCounter, isShort) => counter.format({ isShort }),
+    JsRotatingCounterSetMinSuffixValue: (counter: RotatingCounter, shortFrom) => counter.format({ shortFrom }),
+    JsRotatingCounterSetRoundNum: (counter: RotatingCounter, decimals) => counter.format({ decimals }),
   };
 }

@@ -6,10 +6,8 @@ import { RotatingCounter } from "./RotatingCounter";
 
 export function rotatingCounterOperations(world: World): RotatingCounterOperations {
   return {
-    JsRotatingCounter: (...args) => {
-      const [, , , , , , , colour, growSpeed] = args;
-      return Object.assign(new RotatingCounter(world), { colour, growSpeed });
-    },
+    JsRotatingCounter: (_slots, _font, _inactiveFont, _width, _height, _commaWidth, _cutHeight, colour, growSpeed) =>
+      Object.assign(new RotatingCounter(world), { colour, growSpeed }),
     JsRotatingCounterGetContainer: (counter: RotatingCounter) => counter.container,
     JsRotatingCounterGetActiveLayer: (counter: RotatingCounter) => counter.activeLook,
     JsRotatingCounterGetDeactiveLayer: (counter: RotatingCounter) => counter.inactiveLook,

@@ -43,28 +43,29 @@ export class EngineGroupList extends EngineList implements Ticking {
   /** The speed of `scrollBySpeed`, in units per second. */
   speed = 1000;
   readonly onAutoScrollEnd = this.handlers();
-  /** The position to which the list is scrolling. */
-  #running: Vector | null = null;
+  /** Where the list scrolls to by itself; null while it doesn't. */
+  #target: Vector | null = null;
 
   scrollBySpeed(target: Vector) {
-    this.#running = target;
+    this.#target = target;
     this.world.actions.add(this);
   }
 
   jumpTo(position: Vector) {
-    this.#running = null;
+    this.#target = null;
     this.scrollTo(position);
   }
 
   tick(dt: number) {
-    if (!this.#running) return this.world.actions.delete(this);
+    const target = this.#target;
+    if (!target) return this.world.actions.delete(this);
     if (this.isStopped) return;
     const [x, y] = this.holder.position;
-    const [dx, dy] = [this.#running[0] - x, this.#running[1] - y];
+    const [dx, dy] = [target[0] - x, target[1] - y];
     const distance = Math.hypot(dx, dy);
-    const share = Math.min(1, (this.speed * dt) / (distance || 1));
-    if (share < 1 && distance > 0) return this.scrollTo([x + dx * share, y + dy * share]);
-    this.jumpTo(this.#running);
+    const share = (this.speed * dt) / distance;
+    if (distance > 0 && share < 1) return this.scrollTo([x + dx * share, y + dy * share]);
+    this.jumpTo(target);
     this.onAutoScrollEnd.run();
   }
 

@@ -89,14 +89,19 @@ export class SlotServer {
     const isFree = bonusToken !== "";
     const betOfWins = this.bonus && isFree ? this.bonus.bet : bet;
     const { wheels = [], win = 0, lines, freeSpins = 0, respins, ...entries } = this.results.shift() ?? {};
-    if (!isFree) player.serverBalance += win - bet;
-    const played = isFree ? this.playFreeSpin(win, freeSpins) : this.winFreeSpins(freeSpins, bet);
-    if (freeSpins || respins) this.gameOfBonus = gameId;
+    const bonuses: Partial<GameInfo> = {};
+    if (isFree) {
+      bonuses.bonusGamePlay = this.playFreeSpin(win, freeSpins);
+    } else {
+      player.serverBalance += win - bet;
+      if (freeSpins) bonuses.bonus = this.giveFreeSpins(freeSpins, bet);
+    }
     if (respins) {
       this.respinBonus = new RespinBonus(`respins ${++this.lastToken}`, betOfWins, wheels, respins);
-      played.bonus = this.respinBonus.info;
+      bonuses.bonus = this.respinBonus.info;
     }
-    return { balance: player.serverBalance, reels: { wheels }, wins: { win, lines }, ...played, ...entries };
+    if (freeSpins || respins) this.gameOfBonus = gameId;
+    return { balance: player.serverBalance, reels: { wheels }, wins: { win, lines }, ...bonuses, ...entries };
   }
 
   /** Gives free spins, which begin when the player opens a machine, or when a game parses the returned record. */
@@ -113,12 +118,8 @@ export class SlotServer {
     return this.bonus;
   }
 
-  private winFreeSpins(spinsAmount: number, bet: number): Partial<GameInfo> {
-    return spinsAmount ? { bonus: this.giveFreeSpins(spinsAmount, bet) } : {};
-  }
-
   /** Plays one free spin. The wins of all are paid together, with the last one. */
-  private playFreeSpin(win: number, spinsExtra: number): Partial<GameInfo> {
+  private playFreeSpin(win: number, spinsExtra: number): FreeSpinInfo {
     const bonus = this.bonus!;
     const before = bonus.bonusGamePlay;
     const totalWin = before.totalWin + win;
@@ -132,7 +133,7 @@ export class SlotServer {
     };
     this.bonus = bonusGamePlay.spinsCountdown ? { ...bonus, bonusGamePlay } : null;
     if (!this.bonus) this.player.serverBalance += totalWin;
-    return { bonusGamePlay };
+    return bonusGamePlay;
   }
 
   /** Plays one respin of the running bonus. What it wins is paid with the last one. */

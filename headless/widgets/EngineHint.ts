@@ -73,10 +73,10 @@ export class EngineHint extends EngineSprite implements Ticking {
   tick(dt: number) {
     if (this.isStopped) return;
     this.time += dt;
-    const isAnimated = !this.isOwnerDriven && this.time > ANIMATION - EPSILON;
+    const isAnimationOver = !this.isOwnerDriven && this.time > ANIMATION - EPSILON;
     if (this.state === HintState.startHide) {
-      if (isAnimated || this.isHurried) this.wasHidden();
-    } else if (this.state === HintState.startShow && isAnimated) this.wasShown();
+      if (isAnimationOver || this.isHurried) this.wasHidden();
+    } else if (this.state === HintState.startShow && isAnimationOver) this.wasShown();
     else if (this.time > this.showTime - EPSILON) this.hide();
   }
 

@@ -4,7 +4,7 @@ import { EngineSprite } from "../scene/EngineSprite";
 import type { EngineGame } from "../slot/EngineGame";
 import type { Steps } from "../slot/Flow";
 import type { EngineSound } from "../sound/EngineSound";
-import { EPSILON } from "../World";
+import { EPSILON, type World } from "../World";
 import { CELL, type EngineRoll } from "./EngineRoll";
 import { type EngineSymbol, SymbolState } from "./EngineSymbol";
 
@@ -41,8 +41,8 @@ export class EngineReels extends EngineSprite {
   /** Buttons that the client adds over the reels for free spins. */
   freeSpinButtons: EngineSprite[] = [];
 
-  constructor(...args: ConstructorParameters<typeof EngineSprite>) {
-    super(...args);
+  constructor(world: World) {
+    super(world);
     this.addChild(this.layer);
   }
 

@@ -2,6 +2,7 @@ import type { ReelCalls } from "#engine/client";
 import type { Player } from "../compositions/Player";
 import type { ClientObjects } from "../scene/ClientObjects";
 import { EngineSprite } from "../scene/EngineSprite";
+import type { World } from "../World";
 import type { EngineSymbol } from "./EngineSymbol";
 
 /** Seconds from the stop of one reel to that of the next, and what they are multiplied with. */
@@ -29,8 +30,8 @@ export class EngineRoll extends EngineSprite {
   private cells: (EngineSymbol | null)[] = [null];
   private readonly drawLayers = new Map<number, EngineSprite>();
 
-  constructor(...args: ConstructorParameters<typeof EngineSprite>) {
-    super(...args);
+  constructor(world: World) {
+    super(world);
     this.addChild(this.elements);
   }
 

@@ -5,6 +5,7 @@ import { EngineSprite } from "../scene/EngineSprite";
 import type { SymbolKind } from "../slot/machine";
 import { SlotMachines } from "../slot/SlotMachines";
 import { EngineSound } from "../sound/EngineSound";
+import type { World } from "../World";
 import { LayerName, ParseLayer, ParseLayerKind } from "./ParseLayer";
 
 export const SymbolState = { normal: 0, stopping: 1, stopped: 2, active: 3 } as const;
@@ -41,8 +42,8 @@ export class EngineSymbol extends EngineSprite {
   winAction: EngineAction | null = null;
   isPushedBack = false;
 
-  constructor(...args: ConstructorParameters<typeof EngineSprite>) {
-    super(...args);
+  constructor(world: World) {
+    super(world);
     this.addChild(this.art);
   }
 

@@ -24,8 +24,8 @@ export class FixedSymbols extends EngineSprite {
   /** Puts a copy of `symbol` into the cell; without one, a copy of the symbol in that cell of the reels. */
   fix(roll: number, cell: number, replaces = false, usesPlaces = false, symbol = this.onReels(roll, cell)) {
     const isFree = roll < this.rolls && cell < this.rows && (replaces || !this.at(roll, cell));
-    const copy = isFree ? symbol?.copyForReel() : null;
-    if (!copy || !symbol) return;
+    if (!isFree || !symbol) return;
+    const copy = symbol.copyForReel();
     this.remove(roll, cell);
     this.symbols.set(`${roll} ${cell}`, copy);
     copy.roll = roll;

@@ -99,7 +99,8 @@ export class FreeSpinStartPopup extends SharePopup {
   protected override opened() {
     super.opened();
     const hasButton = findSources(this.layout, SourceKind.ET_Button, "*").length > 0;
-    if (hasButton && !(this.closesInAutoSpin && this.spin?.isAutoSpin)) return;
+    const closesByItself = !hasButton || (this.closesInAutoSpin && this.spin?.isAutoSpin);
+    if (!closesByItself) return;
     this.closing = new SequenceAction(this.world, [
       new WaitingAction(this.world, READING_TIME),
       new RunEventAction(this.world, () => this.start()),

@@ -77,7 +77,8 @@ export class EngineReels extends EngineSprite {
     this.clearWin();
     for (const roll of this.rolls) {
       roll.spin();
-      for (const symbol of roll.isSpinning ? roll.symbols : []) symbol.leave(roll.index);
+      if (!roll.isSpinning) continue;
+      for (const symbol of roll.symbols) symbol.leave(roll.index);
     }
   }
 

@@ -195,34 +195,41 @@ export abstract class CollapsibleGroup extends InboxItemBase {
 
   // Opening and closing
 
-  /** Opens or closes the group, and calls `whenMoved` at the end, unless `makeCards` has to come first. */
-  OnHeaderClicked(whenMoved = () => {}) {
+  OnHeaderClicked() {
     if (this.m_tickAction) return;
     if (!this.m_isInited) {
       if (this.m_envelopes.length > INCREASE_ITEMS_COUNT) return this.makeCards();
       this.CheckItem(this.handledCount, this.m_envelopes.length);
       this.endCards();
     }
-    const isOpening = !this.m_isExpanded;
-    const checker = this.m_visibilityChecker;
-    if (isOpening) {
-      // The list must be active before its cards are shown: one that has expired plays its removal at once.
-      this.m_envelopesLayer.SetActive(true);
-      for (const card of this.m_items.slice(0, INIT_ITEMS_COUNT)) this.OnItemBecomeVisisble(card, card.View!);
-    } else {
-      checker.SetIsIdle(true);
-      // The art of a closed group stands still, so removals end at once.
-      for (const finish of [...this.m_deletingItems.values()]) finish();
-      // Removes the cards of deleted envelopes: an expired gift doesn't ask for its removal if its claim has failed.
-      for (const card of this.m_items.filter(({ envelope }) => !envelope.proxy)) this.removeCard(card, true);
-      this.m_envelopesLayer.SetActive(false);
-    }
+    if (this.m_isExpanded) this.close();
+    else this.open();
+  }
+
+  private open() {
+    // The list must be active before its cards are shown: one that has expired plays its removal at once.
+    this.m_envelopesLayer.SetActive(true);
+    for (const card of this.m_items.slice(0, INIT_ITEMS_COUNT)) this.OnItemBecomeVisisble(card, card.View!);
+    this.move(true);
+  }
+
+  protected close(whenClosed?: () => void) {
+    this.m_visibilityChecker.SetIsIdle(true);
+    // The art of a closed group stands still, so removals end at once.
+    for (const finish of [...this.m_deletingItems.values()]) finish();
+    // Removes the cards of deleted envelopes: an expired gift doesn't ask for its removal if its claim has failed.
+    for (const card of this.m_items.filter(({ envelope }) => !envelope.proxy)) this.removeCard(card, true);
+    this.m_envelopesLayer.SetActive(false);
+    this.move(false, whenClosed);
+  }
+
+  private move(isOpening: boolean, whenMoved?: () => void) {
     this.m_isExpanded = isOpening;
     const part = isOpening ? "open" : "close";
     playToNext(this.m_aeArrow, part);
     playToNext(this.m_aeGroupContent, part, () => {
-      checker.SetIsIdle(!isOpening);
-      whenMoved();
+      this.m_visibilityChecker.SetIsIdle(!isOpening);
+      whenMoved?.();
     });
   }
 

@@ -220,7 +220,7 @@ export class EnvelopesGroup extends CollapsibleGroup {
   private showRewards() {
     playToNext(this.m_collectPlayer, "show");
     this.m_resource.SetIsTouchesOn(false);
-    if (this.m_isExpanded) this.OnHeaderClicked(() => this.PlayNextClaimAnimation());
+    if (this.m_isExpanded) this.close(() => this.PlayNextClaimAnimation());
     else this.PlayNextClaimAnimation();
   }
 

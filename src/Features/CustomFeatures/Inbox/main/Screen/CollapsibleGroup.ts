@@ -331,9 +331,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     if (!card) {
       this.forget(envelope);
       this.tellCount();
-    } else if (!card.m_isDeleting && (!this.m_isExpanded || !card.isInited || (card.isHidden && this.isBelow(card)))) {
-      this.removeCard(card, true);
-    }
+    } else if (!card.m_isDeleting && this.leavesUnseen(card)) this.removeCard(card, true);
   }
 
   private removeCard(card: InboxItem, isAtOnce: boolean) {
@@ -360,10 +358,11 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     else if (card) startRemoval(card, this.layout, () => {})();
   }
 
-  /** Whether the card lies under the part of the list that is in view: nothing moves when it is removed. */
-  private isBelow(card: InboxItem): boolean {
+  /** Returns whether nothing in view moves when the card is removed, as with one that lies below. */
+  private leavesUnseen(card: InboxItem): boolean {
+    if (!this.m_isExpanded || !card.isInited) return true;
     const heightOf = (sprite: CSprite) => sprite.GetGlobalFromLocalCoord([0, 0])[1];
-    return heightOf(this.m_scrollViewport) > heightOf(card.View!);
+    return card.isHidden && heightOf(this.m_scrollViewport) > heightOf(card.View!);
   }
 
   protected cardOf(envelope: JEnvelope): InboxItem | undefined {

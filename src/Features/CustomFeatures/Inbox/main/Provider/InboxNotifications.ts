@@ -31,8 +31,8 @@ export class InboxNotifications extends CNode {
     const notice = new EnvelopeNotification(envelope, notification);
     envelope.notification = notice;
     const isGift = envelope.type === InboxItemType.OFFER || envelope.type === InboxItemType.GIFT;
-    if (isGift) this.EnvelopeNotifyPriority(notice, InboxNotificationPriority.offer);
-    this.EnvelopeNotifyPriority(notice);
+    const { message, offer } = InboxNotificationPriority;
+    this.EnvelopeNotifyPriority(notice, isGift ? offer : message);
   }
 
   /** Makes this the notice to show next, unless the one that waits already is more important. */

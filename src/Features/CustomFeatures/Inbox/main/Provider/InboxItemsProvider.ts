@@ -279,9 +279,9 @@ export class InboxItemsProvider extends CNode {
     const removable = this.m_groups
       .flatMap(({ header, envelopes }) => (header.isAssetsLoaded ? envelopes : []))
       .filter(({ isDeleted, isLocked }) => !isDeleted && !isLocked);
-    const ends = removable.map((envelope) => envelope.GetExiresAt() ?? 0);
-    const next = Math.min(...ends.filter((end) => end > 0)) - CCommon.Get().GetServerTime();
-    this.m_nextRemoveEnvelopTimer = next === Number.POSITIVE_INFINITY ? 0 : Math.max(next, AT_ONCE);
+    const ends = removable.map((envelope) => envelope.GetExiresAt() ?? 0).filter((end) => end > 0);
+    const secondsLeft = Math.min(...ends) - CCommon.Get().GetServerTime();
+    this.m_nextRemoveEnvelopTimer = ends.length ? Math.max(secondsLeft, AT_ONCE) : 0;
   }
 
   // Asking the inbox service

@@ -79,7 +79,8 @@ export class ShootingUtils {
   ) {
     const root = CCasinoSceneManager.Get();
     const runner = parent ?? root;
-    const [start, end] = [fromPosition, toPosition].map((point) => root.GetLocalFromGlobalCoord(point)) as Way;
+    const start = root.GetLocalFromGlobalCoord(fromPosition);
+    const end = root.GetLocalFromGlobalCoord(toPosition);
     const player = new CAEPlayer(path).SetPosition(start);
     runner.AddChild(player);
     if (callback) player.SetOnDeleteHandler(root, callback);
@@ -100,7 +101,8 @@ export class ShootingUtils {
     duration: number,
     callback: Callback = null,
   ) {
-    const [start, end] = [fromPosition, toPosition].map((point) => node.GetLocalFromGlobalCoord(point)) as Way;
+    const start = node.GetLocalFromGlobalCoord(fromPosition);
+    const end = node.GetLocalFromGlobalCoord(toPosition);
     ShootingUtils._shootingByMidPosition(new CActionMoveBezier(node, curve(start, end, 0.2), duration), callback);
   }
 
@@ -144,7 +146,8 @@ export class ShootingUtils {
     parent: CNode | null = null,
   ) {
     const button = menuButton();
-    const [[screenWidth, screenHeight], [width, height]] = [button.GetScreenSize(), button.GetSize()];
+    const [screenWidth, screenHeight] = button.GetScreenSize();
+    const [width, height] = button.GetSize();
     const corner: Vector = [screenWidth - width / 2, screenHeight - height / 2];
     const isTurned =
       FeatureUtils.IsVertical() &&
@@ -231,8 +234,6 @@ export class ShootingUtils {
     return Boolean(attempt(`The delegate of the SKU ${skuId} failed`, ask));
   }
 }
-
-type Way = [start: Vector, end: Vector];
 
 function curve(start: Vector, end: Vector, bend: number): Vector[] {
   const middle = FeatureUtils.CalcMiddlePoint(start, end, bend);

@@ -1,6 +1,5 @@
 import { RunFunc } from "#CorvelFramework/Actions/RunFunc";
 import type { CNode } from "#CorvelFramework/CNode";
-import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { attempt } from "#CorvelFramework/Utils/attempt";
 import { readJson } from "#CorvelFramework/Utils/readJson";
@@ -23,6 +22,13 @@ export interface ClubsBadgeConfig {
   badge_percentages?: string;
 }
 
+/** Where a badge of the clubs and its tooltip go, and how they look. */
+export interface ClubsBadgePlace {
+  badgePlaceholder: CNode;
+  tooltipPlaceholder: CNode;
+  config: ClubsBadgeConfig;
+}
+
 type Command = (typeof ClubDynamicComponentCommand)[keyof typeof ClubDynamicComponentCommand];
 
 /** Asks the clubs, which may answer late or never. Once `owner` is deleted, their answer is ignored. */
@@ -39,13 +45,13 @@ export function askClubs<T>(
   FeatureMessageManager.SendMessage("Clubs", { command, callback, ...(params && { params }) }, sender);
 }
 
-/** Returns the layers for the badge and its tooltip, and how they look; null when the art has no place for them. */
-export function clubsBadgePlace(art: CAEPlayer | null, layerName: string): [AELayer, AELayer, ClubsBadgeConfig] | null {
+/** Returns null when the art has no place for the badge. */
+export function clubsBadgePlace(art: CAEPlayer | null, layerName: string): ClubsBadgePlace | null {
   const layer = art?.FirstLayer(layerName);
-  const badge = layer?.FirstLayer("ph_rank_badge");
-  const tooltip = layer?.FirstLayer("ph_tooltip_tier_indicator");
+  const badgePlaceholder = layer?.FirstLayer("ph_rank_badge");
+  const tooltipPlaceholder = layer?.FirstLayer("ph_tooltip_tier_indicator");
   const config: ClubsBadgeConfig | null = readJson(layer?.GetComment());
-  return badge && tooltip && config ? [badge, tooltip, config] : null;
+  return badgePlaceholder && tooltipPlaceholder && config ? { badgePlaceholder, tooltipPlaceholder, config } : null;
 }
 
 /** Runs a step with the badge. Returns false if it fails: the clubs may have been deleted since they made the badge. */
@@ -76,12 +82,11 @@ export function findClubsMultiplier(response: any): number {
 
 /** Returns what to ask the clubs for: a badge that says by how much the player's club multiplies an offer. */
 export function clubsBadgeParams(
-  badgePlaceholder: CNode,
-  tooltipPlaceholder: CNode,
-  { tooltip, position, badge_percentages }: ClubsBadgeConfig,
+  { badgePlaceholder, tooltipPlaceholder, config }: ClubsBadgePlace,
   multiplier: number,
   read: { parseTooltip: typeof parseTooltip; toNumber: typeof toNumber } = { parseTooltip, toNumber },
 ): ClubsBadgeParams {
+  const { tooltip, position, badge_percentages } = config;
   const tooltipTailPosition = read.toNumber(position);
   return {
     badgePlaceholder,

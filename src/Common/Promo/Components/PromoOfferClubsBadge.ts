@@ -146,7 +146,7 @@ export class PromoOfferClubsBadge {
     tooltipPlaceholder: CNode,
     config: ClubsBadgeConfig,
   ): ClubsBadgeParams {
-    return clubsBadgeParams(badgePlaceholder, tooltipPlaceholder, config, this.multiplier, this);
+    return clubsBadgeParams({ badgePlaceholder, tooltipPlaceholder, config }, this.multiplier, this);
   }
 
   // What the club adds
@@ -212,7 +212,7 @@ export class PromoOfferClubsBadge {
     }
     engine.LOG("PromoOfferClubsBadge createBadge from art");
     const place = clubsBadgePlace(this.resource, "tier_indicator");
-    return place && this.buildClubsBadgeParams(...place);
+    return place && this.buildClubsBadgeParams(place.badgePlaceholder, place.tooltipPlaceholder, place.config);
   }
 
   #showBadge(badge: ClubsBadge) {

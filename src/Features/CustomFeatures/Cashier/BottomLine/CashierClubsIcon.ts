@@ -41,11 +41,11 @@ export class CashierClubsIcon extends CashierBottomIconBase {
   override _init() {
     this.multiplier = this.getClubsMultiplier();
     const place = clubsBadgePlace(this.screen.m_res, "ae_tier_indicator");
-    if (!this.multiplier || !place?.[2].tooltip) return;
+    if (!this.multiplier || !place?.config.tooltip) return;
     const take = (badge: StoreClubsBadge | null) => {
       this.clubBadge = badge ?? null;
     };
-    const params = clubsBadgeParams(...place, this.multiplier);
+    const params = clubsBadgeParams(place, this.multiplier);
     askClubs(this.screen, FEATURE_NAME, ClubDynamicComponentCommand.GetComponent, take, params);
   }
 

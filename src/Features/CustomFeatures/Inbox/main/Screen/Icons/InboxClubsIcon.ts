@@ -39,9 +39,9 @@ export class InboxClubsIcon extends InboxIconBase {
   private findPlace(): ClubsBadgeParams | null {
     const { multiplier } = this;
     const place = clubsBadgePlace(this.m_resources, "tier_indicator");
-    if (!multiplier || multiplier === 1 || !place?.[2].tooltip) return null;
+    if (!multiplier || multiplier === 1 || !place?.config.tooltip) return null;
     // `tooltip` is the type of the tooltip. If it also has the position, `clubsBadgeParams` reads both from it.
-    return { tooltipType: place[2].tooltip, ...clubsBadgeParams(...place, multiplier) };
+    return { tooltipType: place.config.tooltip, ...clubsBadgeParams(place, multiplier) };
   }
 
   private get multiplier(): number {

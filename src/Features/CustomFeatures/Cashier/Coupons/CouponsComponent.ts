@@ -130,7 +130,7 @@ export class CouponsComponent extends UiComponent {
     const isShown = this.couponsInfo.some(({ coupon }) => coupon.secondsToEnd > 0);
     const flying = this.couponsInfo.find(({ isAnimated }) => !isAnimated);
     if (!fromBottomIconChanged) this.setUpFirstCoupon();
-    this.showBenefits(flying, flying ? fromFlyingAnimation : !isFast || fromFlyingAnimation);
+    this.showBenefits(flying, fromFlyingAnimation || (!flying && !isFast));
 
     const steps = new CActionSequence();
     const appearance = (flying ? this.secondStrip : this.firstStrip)?.FirstAEPlayer("ae_coupons_appearance");
@@ -142,8 +142,8 @@ export class CouponsComponent extends UiComponent {
     this.AddAction(steps);
 
     this.timer?.SetLoopPointByName("show", true);
-    const isEmpty = flying !== undefined && this.couponsInfo.length === 1;
-    if (!isShown || isEmpty) return;
+    const isFlyingAlone = flying !== undefined && this.couponsInfo.length === 1;
+    if (!isShown || isFlyingAlone) return;
     if (isFast && !fromFlyingAnimation) this.timer?.SetLoopPointByName("stop", true);
     else this.timer?.NextLoopPoint();
   }

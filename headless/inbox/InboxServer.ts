@@ -83,7 +83,19 @@ export class InboxServer {
 
   /** The ids of the envelopes that wait for the player. */
   get waiting(): string[] {
-    return this.groups.flatMap(({ envelopes }) => envelopes.map(({ envelopeId }) => envelopeId));
+    return this.envelopes.map(({ envelopeId }) => envelopeId);
+  }
+
+  private get envelopes(): Mail[] {
+    return this.groups.flatMap(({ envelopes }) => envelopes);
+  }
+
+  private withId(id: string): Mail | undefined {
+    return this.envelopes.find(({ envelopeId }) => envelopeId === id);
+  }
+
+  private withCoupon(code: string): Mail | undefined {
+    return this.envelopes.find(({ body }) => body?.code === code);
   }
 
   private answer({ method, address, body }: Call): Answer | undefined {
@@ -100,12 +112,12 @@ export class InboxServer {
       case `POST ${FACADE}/claim/all`:
         return this.claimAll(JSON.parse(body).envelopes);
       case `DELETE ${INBOX}/store-coupon`:
-        return this.remove(({ body }) => body?.code === coupon) ? { json: {} } : UNKNOWN;
+        return this.remove(this.withCoupon(coupon)) ? { json: {} } : UNKNOWN;
       case `POST ${INBOX}/store-coupon/apply`:
         return this.applyCoupon(coupon);
     }
     if (method === "DELETE" && (pathname.startsWith(`${FACADE}/`) || pathname.startsWith(ACHIEVEMENTS))) {
-      return this.remove(({ envelopeId }) => envelopeId === id) ? { status: 204, text: "" } : UNKNOWN;
+      return this.remove(this.withId(id)) ? { status: 204, text: "" } : UNKNOWN;
     }
     if (method === "POST" && pathname.startsWith(ACHIEVEMENTS)) {
       return this.reachAchievement(searchParams.get("envelopeId") ?? "", id === "complete");
@@ -123,14 +135,13 @@ export class InboxServer {
     return { json: { metaInfo: { hash, status: 0 }, groups } };
   }
 
-  /** Removes the first envelope that `isMeant` accepts, and its group if that is empty then. */
-  private remove(isMeant: (mail: Mail) => boolean): Mail | undefined {
-    const found = this.groups.flatMap(({ envelopes }) => envelopes).find(isMeant);
-    if (!found) return undefined;
-    for (const group of this.groups) group.envelopes = group.envelopes.filter((mail) => mail !== found);
+  /** Removes an envelope, and its group if that is empty then. Returns the envelope. */
+  private remove(mail: Mail | undefined): Mail | undefined {
+    if (!mail) return undefined;
+    for (const group of this.groups) group.envelopes = group.envelopes.filter((other) => other !== mail);
     this.groups = this.groups.filter(({ envelopes }) => envelopes.length > 0);
     this.version++;
-    return found;
+    return mail;
   }
 
   private grant(sku: Sku, rewardObject: unknown = sku.data): Sku {
@@ -150,28 +161,28 @@ export class InboxServer {
   }
 
   private claim(id: string): Answer {
-    const mail = this.remove(({ envelopeId }) => envelopeId === id);
+    const mail = this.remove(this.withId(id));
     return mail ? { json: this.open(mail) } : UNKNOWN;
   }
 
   private claimForGame({ envelopeId, gameId }: { envelopeId: string; gameId: number }): Answer {
-    const mail = this.remove((each) => each.envelopeId === envelopeId);
+    const mail = this.remove(this.withId(envelopeId));
     const sku = mail?.body?.sku;
     return sku ? { json: { sku: this.grant(sku, { gameId, bonusId: 7 }) } } : UNKNOWN;
   }
 
   private claimAll(wanted: { envelopeId: string }[]): Answer {
-    const found = wanted.map(({ envelopeId }) => this.remove((mail) => mail.envelopeId === envelopeId));
-    return { json: { envelopes: found.flatMap((mail) => (mail ? [this.open(mail)] : [])) } };
+    const found = wanted.flatMap(({ envelopeId }) => this.remove(this.withId(envelopeId)) ?? []);
+    return { json: { envelopes: found.map((mail) => this.open(mail)) } };
   }
 
   /** Uses up an activation of a coupon, which has a single one unless its envelope says otherwise. */
   private applyCoupon(code: string): Answer {
-    const mail = this.groups.flatMap(({ envelopes }) => envelopes).find(({ body }) => body?.code === code);
+    const mail = this.withCoupon(code);
     if (!mail?.body) return this.appliedCoupons.has(code) ? { json: { error: [{ code: 12 }] } } : UNKNOWN;
     mail.body.activations = (mail.body.activations ?? 1) - 1;
     this.appliedCoupons.add(code);
-    if (mail.body.activations <= 0) this.remove((each) => each === mail);
+    if (mail.body.activations <= 0) this.remove(mail);
     return { json: { activationCount: mail.body.activations } };
   }
 
@@ -180,7 +191,7 @@ export class InboxServer {
    * since players log in anew to connect it. If another player signs in then, that player gets them, too.
    */
   private reachAchievement(id: string, isComplete: boolean): Answer {
-    const mail = this.groups.flatMap(({ envelopes }) => envelopes).find(({ envelopeId }) => envelopeId === id);
+    const mail = this.withId(id);
     if (!mail) return UNKNOWN;
     const player = this.world.get(PlayerAccount);
     const coinsAmount = Number(mail.body?.coinsAmount ?? 0);
@@ -189,7 +200,7 @@ export class InboxServer {
       this.paid.set(id, player.uid);
     }
     if (!isComplete) return { json: {} };
-    this.remove((each) => each === mail);
+    this.remove(mail);
     this.paid.delete(id);
     return { json: { status: "REWARDED", coinsAmount } };
   }

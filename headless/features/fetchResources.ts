@@ -27,23 +27,28 @@ export function fetchResources(
 ) {
   const { world } = feature;
   const files = world.get(Files);
-  const urls = records.map((record) => addressOf(feature, record));
-  const paths = records.map((record) => pathOf(feature, record));
+  const resources = records.map((record) => ({
+    id: String(record.m_id),
+    url: addressOf(feature, record),
+    path: pathOf(feature, record),
+  }));
   const tell = (callback: () => void) => world.heardBy(listener, callback)();
-  let open = records.length;
+  let open = resources.length;
   const end = () => {
     open--;
-    tell(() => onProgress?.(1 - open / records.length));
+    tell(() => onProgress?.(1 - open / resources.length));
     if (open) return;
-    const missing = paths.findIndex((path) => !files.exists(path));
-    if (missing >= 0) return tell(() => onFail(`Cannot download ${urls[missing]}`));
-    for (const [index, { m_id }] of records.entries()) feature.paths.set(String(m_id), paths[index]!);
+    const missing = resources.find(({ path }) => !files.exists(path));
+    if (missing) return tell(() => onFail(`Cannot download ${missing.url}`));
+    for (const { id, path } of resources) feature.paths.set(id, path);
+    const urls = resources.map(({ url }) => url);
+    const paths = resources.map(({ path }) => path);
     tell(() => onSuccess(urls, paths));
   };
-  for (const [index, path] of paths.entries()) {
+  for (const { url, path } of resources) {
     if (files.exists(path)) world.later(end);
     else {
-      download(world, urls[index]!, (text) => {
+      download(world, url, (text) => {
         if (text !== null) files.write(path, text);
         end();
       });

@@ -10,6 +10,7 @@ export function resourceStoreOperations(world: World): ResourceStoreOperations {
     listener: EngineObject,
     progress: (part: number) => void,
     endLoad: (success: boolean, text: string) => void,
+    _priority: number,
     isCacheOnly: boolean,
   ) =>
     store.load(
@@ -30,24 +31,10 @@ export function resourceStoreOperations(world: World): ResourceStoreOperations {
     JsCustomResourceManagerSetupCompositeResources: (store: ResourceStore) => store.takeComposites(),
     JsCustomResourceManagerSetOnReadyHandler: (store: ResourceStore, listener: EngineObject, callback) =>
       store.onReady.add(listener, callback),
-    JsCustomResourceManagerDownloadOneResource: (
-      store: ResourceStore,
-      id,
-      listener: EngineObject,
-      progress,
-      endLoad,
-      _priority,
-      cacheOnly,
-    ) => load(store, [id], listener, progress, endLoad, cacheOnly),
-    JsCustomResourceManagerDownloadPack: (
-      store: ResourceStore,
-      ids,
-      listener: EngineObject,
-      progress,
-      endLoad,
-      _priority,
-      cacheOnly,
-    ) => load(store, JSON.parse(ids), listener, progress, endLoad, cacheOnly),
+    JsCustomResourceManagerDownloadOneResource: (store: ResourceStore, id, listener: EngineObject, ...others) =>
+      load(store, [id], listener, ...others),
+    JsCustomResourceManagerDownloadPack: (store: ResourceStore, ids, listener: EngineObject, ...others) =>
+      load(store, JSON.parse(ids), listener, ...others),
     JsCustomResourceManagerGetAllResourcesIdsExcept: (store: ResourceStore, ids) => {
       const excluded: ResourceId[] = JSON.parse(ids);
       return JSON.stringify(store.ids.filter((id) => !excluded.includes(id)));

@@ -66,9 +66,11 @@ export class Environment {
 
   /** Returns 1 if `version` is newer than `current`, -1 if it is older, else 0. An empty `current` is this build's. */
   compareVersions(version: string, current: string): number {
-    const [one, other] = [version, current || this.version].map((text) => text.split(".").map(Number));
-    for (let place = 0; place < Math.max(one!.length, other!.length); place++) {
-      const difference = (one![place] || 0) - (other![place] || 0);
+    const numbersOf = (text: string) => text.split(".").map(Number);
+    const one = numbersOf(version);
+    const other = numbersOf(current || this.version);
+    for (let place = 0; place < Math.max(one.length, other.length); place++) {
+      const difference = (one[place] || 0) - (other[place] || 0);
       if (difference) return Math.sign(difference);
     }
     return 0;

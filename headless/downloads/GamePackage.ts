@@ -20,7 +20,6 @@ export class GamePackage extends EngineObject {
   unzipped = 0;
   /** How many of the next downloads fail at their end. */
   failures = 0;
-  isAtWork = false;
   readonly onUnzipped = this.handlers();
   private tries = 0;
   private readonly work = { tick: (dt: number) => this.advance(dt) };
@@ -29,14 +28,15 @@ export class GamePackage extends EngineObject {
     return this.loaded === 1 && this.unzipped === 1 && !this.isRemoved;
   }
 
+  get isAtWork() {
+    return this.world.updates.has(this.work);
+  }
+
   download() {
-    if (this.unzipped === 1 || this.tries === TRIES) return;
-    this.isAtWork = true;
-    this.world.updates.add(this.work);
+    if (this.unzipped < 1 && this.tries < TRIES) this.world.updates.add(this.work);
   }
 
   stop() {
-    this.isAtWork = false;
     this.world.updates.delete(this.work);
   }
 

@@ -78,20 +78,21 @@ export abstract class AlbumMeter extends CNode {
     this.m_timeForShooting = shoot_hit;
     this.m_timeWaitTooltipInfo = tooltip_info_wait;
     this.UpdateCollectCount(this.m_collectCount, true);
+    this.#makeIndicator(spinner);
+    return spinner;
+  }
 
+  #makeIndicator(spinner: CAEPlayer) {
     const place = spinner.FirstLayer("collect_meter_ref");
-    if (!place) return spinner;
+    if (!place) return;
     const size = place.GetSize();
     this.m_indicator = new CDownloadGameIndicator();
     this.m_indicator.SetSize(size);
     AELayerSource.GetSprite(place)?.AddChild(this.m_indicator);
     const button = invisibleButton([size[0] / 2, size[1] / 2]);
     button.SetOnPressHandler(this, () => this.ReportEarlyTap());
-    this.#reloadOnLongPress(button, () => {
-      this.#deleteSpinner();
-    });
+    this.#reloadOnLongPress(button, () => this.#deleteSpinner());
     spinner.FirstLayer("collect_meter_ref_loading")?.AddChild(button);
-    return spinner;
   }
 
   UpdateDownloadIndicator(percent: number) {

@@ -158,20 +158,23 @@ export abstract class AlbumPage extends CSprite {
 
   #showCard(slot: AELayer, card: Card, updateNew: boolean) {
     const fade = playerIn(slot, "ae_fade");
+    const ribbon = playerIn(slot, "ae_ribbon");
     const isInCompletedSet = this.IsCardInCompletedSet(card);
     fade?.NextLoopPoint();
     if (isInCompletedSet) {
       playerIn(slot, "ae_duplicate")?.Replay();
-    } else {
-      this.CountCopies(slot, card);
-      if (!updateNew) return;
-      if (card.m_status === STATE_NEW) {
-        playerIn(slot, "ae_ribbon")?.NextLoopPoint();
-        return;
-      }
+      ribbon?.Replay();
+      fade?.SetCurrentTime(fade.GetDuration());
+      return;
     }
-    playerIn(slot, "ae_ribbon")?.Replay();
-    fade?.SetCurrentTime(fade.GetDuration(), !isInCompletedSet);
+    this.CountCopies(slot, card);
+    if (!updateNew) return;
+    if (card.m_status === STATE_NEW) {
+      ribbon?.NextLoopPoint();
+    } else {
+      ribbon?.Replay();
+      fade?.SetCurrentTime(fade.GetDuration(), true);
+    }
   }
 
   protected CountCopies(slot: AELayer, card: Card) {

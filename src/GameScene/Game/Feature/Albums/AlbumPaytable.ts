@@ -85,20 +85,19 @@ export abstract class AlbumPaytable extends CPayTable {
 
   /** Fades the old buttons out until the page is halfway in, and the new ones in together with the page. */
   SwitchButtons(switchToNormalButtons: boolean, turnButtonsOn: Buttons, turnButtonsOff: Buttons) {
-    const [coming, going] = [turnButtonsOn, turnButtonsOff].map((buttons) =>
-      buttons.filter((button) => button !== null),
-    );
+    const coming = turnButtonsOn.filter((button) => button !== null);
+    const going = turnButtonsOff.filter((button) => button !== null);
     const container = this.m_actionContainer;
     container.ClearActions();
     this.m_isNormalButtons = switchToNormalButtons;
     const time = this.m_slideAction.GetDurationTime();
-    for (const button of coming!) button.SetOpacity(0).SetActive(true);
+    for (const button of coming) button.SetOpacity(0).SetActive(true);
     const fades = [
-      ...going!.map((button) => ActionChangeOpacityTo(button, 0, time / 2)),
-      ...coming!.map((button) => ActionChangeOpacityTo(button, 1, time)),
+      ...going.map((button) => ActionChangeOpacityTo(button, 0, time / 2)),
+      ...coming.map((button) => ActionChangeOpacityTo(button, 1, time)),
     ];
     const remove = new CActionRunEvent(this, () => {
-      for (const button of going!) button.SetActive(false);
+      for (const button of going) button.SetActive(false);
     });
     container.AddAction(new CActionSequence([new CActionSimultaneously(fades), new CActionWaiting(time), remove]));
   }

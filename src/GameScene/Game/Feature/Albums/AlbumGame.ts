@@ -457,10 +457,8 @@ export abstract class AlbumGame extends IGloomdexBase {
 
   override StartShowPopups() {
     const { m_collection: meter } = this;
-    const spin = this.GetSpin();
-    if (!this.#isBonusRunning && !spin.GetIsAutoSpin()) meter?.EnabledMeterClicked(true);
-    const isShooting = meter?.PlayShooting() ?? false;
-    if (!meter || !isShooting || !this.IsAlbumFlightAwaited()) return this.RunSuperStartShowPopups();
+    if (!this.#isBonusRunning && !this.GetSpin().GetIsAutoSpin()) meter?.EnabledMeterClicked(true);
+    if (!meter?.PlayShooting() || !this.IsAlbumFlightAwaited()) return this.RunSuperStartShowPopups();
     // Lets the coins arrive first: what follows takes the player away from the reels.
     const time = meter.GetShootingTime();
     this.AddAction(ACTION_WAIT_AND_RUN_EVENT(time, this, () => this.RunSuperStartShowPopups()));

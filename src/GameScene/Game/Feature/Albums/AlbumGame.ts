@@ -199,12 +199,13 @@ export abstract class AlbumGame extends IGloomdexBase {
     if (this.IsSuccessResponse(record)) {
       this.m_rewardGameId = record.rewardGameId ?? -1;
       this.m_collection?.ParseFeature(record);
-      this.#openWith(this.CreateCardAlbum(), record);
+      this.#addAlbum(record);
     }
     this.#checkResources();
   }
 
-  #openWith(album: CardAlbum, record: AlbumRecord) {
+  #addAlbum(record: AlbumRecord) {
+    const album = this.CreateCardAlbum();
     this.m_album = album;
     this.AddChild(album);
     album.SetInit(this.AlbumFeaturePath(), record);

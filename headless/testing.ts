@@ -1,6 +1,7 @@
 export { AlbumServer } from "./album/AlbumServer";
 export { openAlbumGame, pearls, prepareAlbumGame } from "./album/albumGame";
 export { coins, pack } from "./album/albumPlayer";
+export { collectibleWidgetArchive } from "./art/collectibleWidget";
 export { controlPanelArt } from "./art/controlPanel";
 export { featureWidgetArt } from "./art/featureWidget";
 export { purchasePopupArt } from "./art/purchasePopups";

@@ -141,6 +141,7 @@ it("plays a first spin and sells coins on the engine that the page for engines c
   const deletion = ["child there: true", "gone: true, moved: true"];
   const spin = ["012 012 012", "The machine is ready", "won 50", "110 120 102", "balance 1050"];
   const freeSpins = ["skin of free spins: true", "skin of free spins: false"];
-  const shown = ["JsEntryPoint initialize", ...deletion, ...spin, ...freeSpins, "The popup is open", "3000 coins"];
+  const bought = ["3000 coins", "2 free spins"];
+  const shown = ["JsEntryPoint initialize", ...deletion, ...spin, ...freeSpins, "The popup is open", ...bought];
   expect([errors, log]).toEqual([[], expect.arrayContaining(shown)]);
 });

@@ -358,7 +358,7 @@ export abstract class CollapsibleGroup extends InboxItemBase {
     else if (card) startRemoval(card, this.layout, () => {})();
   }
 
-  /** Returns whether nothing in view moves when the card is removed, as with one that lies below. */
+  /** Returns whether nothing in view moves when the card is removed, as with one below the part in view. */
   private leavesUnseen(card: InboxItem): boolean {
     if (!this.m_isExpanded || !card.isInited) return true;
     const heightOf = (sprite: CSprite) => sprite.GetGlobalFromLocalCoord([0, 0])[1];

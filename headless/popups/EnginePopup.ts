@@ -61,7 +61,7 @@ export class EnginePopup extends EngineSprite {
     return layout;
   }
 
-  /** Loads the popup and opens it, one step per frame. */
+  /** Loads the popup and opens it, over a few frames. */
   enter() {
     this.isComing = true;
     this.fit();

@@ -58,6 +58,8 @@ it("gives one gift a day, and remembers them over a restart", () => {
   expect([read("gifts"), hasGift()]).toEqual(["1", true]);
   press("btn_collect");
   expect([read("gifts"), hasGift()]).toEqual(["2", false]);
+  host.get(PlayerAccount).uid = "another player";
+  expect(hasGift()).toBe(true);
 });
 
 it("shows coins and gems in a popup, from which they fly into the balances", () => {

@@ -4,6 +4,7 @@ import {
   CCasinoSceneManager,
   CCommon,
   CDeeplinkController,
+  CUser,
   eDeeplinkControllerState,
   Feature,
   FeatureMessageManager,
@@ -53,13 +54,13 @@ export class DailyGift extends Feature {
   }
 
   HasGift(): boolean {
-    return this.GetStorageParam("lastDay") !== today();
+    return this.GetStorageParam(ownKey("lastDay")) !== today();
   }
 
   Collect() {
     if (!this.HasGift()) return;
-    this.SetStorageParam("lastDay", today());
-    this.SetStorageParam("gifts", this.GetGifts() + 1);
+    this.SetStorageParam(ownKey("lastDay"), today());
+    this.SetStorageParam(ownKey("gifts"), this.GetGifts() + 1);
     this.m_widget?.Show(this.GetGifts(), false);
     const { rewards = [] }: { rewards?: SkuRequest[] } = this.GetInitData();
     if (!rewards.length) return;
@@ -68,7 +69,7 @@ export class DailyGift extends Feature {
   }
 
   private GetGifts(): number {
-    return this.GetStorageParam("gifts") ?? 0;
+    return this.GetStorageParam(ownKey("gifts")) ?? 0;
   }
 
   private ShowWidget(path: string) {
@@ -77,5 +78,8 @@ export class DailyGift extends Feature {
     KivUserInterface.Get().AddWidget(this.m_widget, this);
   }
 }
+
+/** Other people may play on the same device. */
+const ownKey = (name: string) => `${name} of ${CUser.Get().GetUid()}`;
 
 const today = () => Math.floor(CCommon.Get().GetServerTime() / FeatureUtils.SECONDS_IN_ONE_DAY);

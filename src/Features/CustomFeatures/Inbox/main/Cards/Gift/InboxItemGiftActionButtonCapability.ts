@@ -127,7 +127,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
       this.flow.removeCard();
       this.flow.end();
     });
-    const skuId = this.envelope.GetSKUList()![0]!;
+    const skuId = this.envelope.GetSKUList()?.[0] ?? skuRewardResponse.id;
     const delegate = delegateOf(skuId);
     if (!delegate) return finish();
     const { item } = this;

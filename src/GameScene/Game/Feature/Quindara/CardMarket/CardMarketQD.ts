@@ -132,16 +132,19 @@ export class CardMarketQD extends CardShop {
 
   #addCoinPacks() {
     const coinPacks = this.m_album.m_packStore ?? [];
-    this.m_coinsStore = coinPacks.map((pack) => new CardPack(pack.packTypeId, pack.price, pack.discountPrice));
+    this.m_coinsStore = firstOfEachColumn(
+      coinPacks.map((pack) => new CardPack(pack.packTypeId, pack.price, pack.discountPrice)),
+    );
     for (const pack of this.m_coinsStore) this.UpdateCoinPack(pack);
   }
 
   #addMoneyPacks() {
-    this.m_moneyStore = this.#offers.m_data!.offers.flatMap(({ priceUsd, data }) => {
+    const packs = this.#offers.m_data!.offers.flatMap(({ priceUsd, data }) => {
       const content = data?.elements?.[0]?.data;
       if (!content) return [];
       return new CardPack(this.ColumnOfPaidPack(content.packType), priceUsd, priceUsd, content.amount, true);
     });
+    this.m_moneyStore = firstOfEachColumn(packs);
     for (const pack of this.m_moneyStore) {
       this.UpdateMoneyPack(pack);
       this.UpdateMoneyPackButtons(pack);
@@ -366,4 +369,9 @@ export class CardMarketQD extends CardShop {
 /** Reports that the player has pressed a pack that costs money, or more coins than they have. */
 function reportTap(component: number) {
   SendEventEntityComponentId(eEventEntityId.eEEid_QDPO, eEventEntityAction.eEEA_Tapped, component);
+}
+
+/** Leaves out packs whose column has one already: a press buys the first pack of its column. */
+function firstOfEachColumn(packs: CardPack[]): CardPack[] {
+  return packs.filter((pack, place) => packs.findIndex(({ id }) => id === pack.id) === place);
 }

@@ -80,15 +80,18 @@ export function exclusiveFreeEntries(
   const inRows = regularOptions.flatMap((option) => option.bundle);
   const others = new Set(inRows.map(skuIdOf));
   const freeInRows = regularOptions.flatMap((option) => splitByFree(option, option.bundle).free);
-  const { free, paid } = splitByFree(buyAllOption, bundle);
-  // Whether the free entries include those of the rows. If not, the paid ones bring as much as the rows altogether.
+  const { free } = splitByFree(buyAllOption, bundle);
+  const isExtra = (entry: PaymentPageBundleData) =>
+    isListedAsFree(buyAllOption, bundle, entry) || hasAdditionDiscount(entry);
+  const regular = bundle.filter((entry) => !isExtra(entry));
+  // Whether the free entries include those of the rows. If not, the regular ones bring as much as the rows altogether.
   const isListedAgain = (skuId: number) => {
-    const amount = sumOf(paid, skuId);
+    const amount = sumOf(regular, skuId);
     return !amount || amount !== sumOf(inRows, skuId);
   };
   return free.filter((entry) => {
     if (isListedAgain(entry.skuId) && takeSame(freeInRows, entry)) return false;
-    return isListedAsFree(buyAllOption, bundle, entry) || hasAdditionDiscount(entry) || !others.has(skuIdOf(entry));
+    return isExtra(entry) || !others.has(entry.skuId);
   });
 }
 

@@ -82,6 +82,23 @@ test.each([
   expect(amounts(exclusiveFreeEntries(offer, rows))).toEqual(expected);
 });
 
+test.each([
+  [SkibbonTickets, 1, [1]],
+  [SkibbonTickets, 10, [10, 20]],
+  [QuaddryEnergy, 1, [1, 2]],
+])("knows an extra reward of SKU %i, %i, whose amount a row gives, too", (sku, extra, inRows) => {
+  const sum = inRows.reduce((total, amount) => total + amount);
+  const offer = option(
+    [
+      [sku, sum],
+      [sku, extra],
+    ],
+    [[sku, 2]],
+  );
+  const rows = inRows.map((amount) => option([[sku, amount]]));
+  expect(amounts(exclusiveFreeEntries(offer, rows))).toEqual([extra]);
+});
+
 test.each<[string, PaymentPageOptionData, PaymentPageOptionData[], Entry[]]>([
   ["one offer", one!, [one!], [[Coins, 100]]],
   [

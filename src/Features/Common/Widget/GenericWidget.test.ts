@@ -206,6 +206,13 @@ describe("components that take turns", () => {
     ["nobody takes turns any more", (widget) => widget.setState("rest")],
     ["others take turns", (widget) => widget.setState("others")],
     ["all have had their turns", () => host.advance(7)],
+    [
+      "the last one stays after the turns",
+      (widget) => {
+        widget.setState("once");
+        host.advance(7);
+      },
+    ],
   ])("show what is new when %s", (_case, goOn) => {
     const mark = { key: "mark", component: NotificationWidgetComponent, config: presets.NotificationBadge };
     const widget = widgetOf(
@@ -213,6 +220,7 @@ describe("components that take turns", () => {
         { state: "turns", components: ["mark"], toggles: { items: [{}, { ids: ["mark"] }] } },
         { state: "rest", components: ["mark"] },
         { state: "others", components: ["mark"], toggles: { items: [{}] } },
+        { state: "once", components: ["mark"], toggles: { mode: "once", items: [{ ids: ["mark"] }, {}] } },
       ],
       [mark],
     );

@@ -63,7 +63,7 @@ export class GenericWidgetToggleController {
     const { mode, items } = this.config!;
     const next = (index + 1) % items.length;
     if (mode === "loop" || next !== 0) this.runCycle(next);
-    else if (mode !== "once") this.stop();
+    else this.stop();
   }
 
   #display(ids: string[] = [], isInTurn: boolean, fast = false) {

@@ -19,7 +19,7 @@ import { Features } from "#headless/features/Features";
 import { Server } from "#headless/network/Server";
 import { LoyaltyProgramme } from "#headless/player/LoyaltyProgramme";
 import { PopupQueue } from "#headless/popups/PopupQueue";
-import { host } from "#headless/testing";
+import { host, press as pressSeen } from "#headless/testing";
 import { Clock } from "#headless/utilities/Clock";
 
 const [server, shop, features] = [host.get(Server), host.get(StorefrontServer), host.get(Features)];
@@ -96,6 +96,22 @@ test.each<[string, number, DenomConfig[], string[]]>([
   expect(places).toEqual([...places].sort((one, other) => one - other));
   expect(strip().denomLayer!.GetDboxItems()).toHaveLength(expected.length);
   expect(feature.mainScreen!.GetIsTouchesOn()).toBe(true);
+});
+
+it("reports which option was bought, also in a configured order", () => {
+  const order = [3, 1, 2];
+  const config = { coinsDenoms: order.map((denom) => ({ denom, denomSize: "big", ...top })) };
+  for (const place of order.keys()) {
+    open({ coins: coins(3), config });
+    reports = [];
+    pressSeen("btn_price", place);
+    host.advance(0.2);
+    const [sheet] = reports.filter(({ topic }) => topic === "cashier-opening-tracking");
+    const bought = sheet!.cashier_tabs[0].offers.filter(({ purchased }: any) => purchased);
+    expect(bought).toEqual([expect.objectContaining({ kez_page_option_id: order[place] })]);
+    host.get(PopupQueue).closeAll();
+    features.delete(21);
+  }
 });
 
 it("shows gems in the order of their amounts, and scrolls to the option that stands out", () => {

@@ -197,7 +197,7 @@ export class DenomsComponent extends UiComponent {
       view.Delete();
       return false;
     }
-    view.onPurchaseInitiated.AddEventListener(this, (index: number) => this.trackPlayerSheet(index));
+    view.onPurchaseInitiated.AddEventListener(this, () => this.trackPlayerSheet(view));
     return true;
   }
 
@@ -355,12 +355,13 @@ export class DenomsComponent extends UiComponent {
 
   // What the analytics learn
 
-  /** Reports all that was for sale when a purchase started; `index` is the place of the option that is bought. */
-  private trackPlayerSheet(index: number) {
+  /** Reports all that was for sale when the purchase of `bought` started. The time-limited offer counts as the first. */
+  private trackPlayerSheet(bought: CashierDenomView) {
     const { feature } = this.screen;
     const tlpo = feature.isTlpoActive() ? feature.tlpo : null;
+    const boughtPlace = Math.max(0, this.denoms.indexOf(bought));
     const offers = this.denoms.map((view, place) => {
-      const record = { purchased: place === index ? 1 : 0 };
+      const record = { purchased: place === boughtPlace ? 1 : 0 };
       view.addPlayerSheetInfo(record);
       return record;
     });

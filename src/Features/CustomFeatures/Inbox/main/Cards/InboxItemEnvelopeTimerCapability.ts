@@ -50,7 +50,8 @@ export class InboxItemEnvelopeTimerCapability extends InboxItemTimerCapability {
   }
 
   private get isOver(): boolean {
-    return !this.envelope.isLocked && (this.envelope.isExpired || !this.envelope.data);
+    const { envelope } = this;
+    return !envelope.isLocked && (envelope.isDeleted || envelope.isExpired || !envelope.data);
   }
 
   private get isEnding(): boolean {

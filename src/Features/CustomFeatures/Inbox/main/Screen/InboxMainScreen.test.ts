@@ -206,6 +206,14 @@ it("lets the player claim what he sees, and takes no other touches meanwhile", (
   ]);
 });
 
+it("doesn't offer again what was claimed in another inbox above it", () => {
+  const [lower, upper] = [openLoaded({ id: "a", envelopes: [coins, message("m")] }), feature().OpenInbox()];
+  host.advance(2);
+  host.press(cards(upper)[0]!.resource!.FirstButton("btn_zone"));
+  host.advance(6);
+  expect([ids(upper), ids(lower)]).toEqual([["m"], ["m"]]);
+});
+
 it("takes no touches until the last lock is released", () => {
   const screen = openLoaded(messages(1));
   const touches = () => [screen.GetIsTouchesOn(), host.errorLog.splice(0)];

@@ -2,6 +2,7 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CUser } from "#Common/CUser";
 import { CheckFacebookHasPermission } from "#Common/SignIn/FBPermissionsHandler";
 import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
+import { once } from "#CorvelFramework/Utils/once";
 import { engine } from "#engine";
 import type { InboxMainScreen } from "#Features/CustomFeatures/Inbox/main/Screen/InboxMainScreen";
 import { CGameScene } from "#GameScene/CGameScene";
@@ -33,7 +34,8 @@ export function CheckFbInGame(screen: InboxMainScreen) {
   if (user.GetIsFacebook() && !CheckFacebookHasPermission("user_friends")) {
     if (user.GetIsLimitedLogin()) return root.AddPopUp(new CPopUpFbLimitedLogin());
     CCasinoSceneManager.AddFriendsPermissionPopup();
-    root.SetOnGotFriendsPermissionHadler(screen, () => CheckFbInGame(screen));
+    const askAgain = once(() => CheckFbInGame(screen));
+    root.SetOnGotFriendsPermissionHadler(screen, askAgain);
     return;
   }
   const showFriends = () => CFriendPopup.Get()?.Show(engine.EFriendsPopupType.eGifts);

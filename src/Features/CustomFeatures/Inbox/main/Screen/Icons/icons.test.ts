@@ -150,7 +150,10 @@ it("asks in a game for the permission to see friends, and stays until it is ther
   host.advance(1);
 
   account.isLimitedLogin = false;
+  const questions = host.record("JsCasinoSceneManagerAddFriendsPermissionPopup");
   press("btn_send_gift");
+  for (let refusals = 0; refusals < 5; refusals++) host.world.root.onFriendsPermission.run();
+  expect(questions).toHaveLength(6);
   press("btn_send_gift");
   expect(Boolean(screen.proxy)).toBe(true);
   host.get(SignIn).facebookPermissions.add("user_friends");

@@ -1,5 +1,6 @@
 import { createHash } from "node:crypto";
 import { type Context, createContext, runInContext } from "node:vm";
+import type { ContainerCalls } from "#engine/webContainers";
 
 interface WebRequest {
   address: string;
@@ -49,9 +50,9 @@ export class WebContext {
     return runInContext(code, this.context);
   }
 
-  /** Calls a global function, as the host does. */
-  call(name: string, ...args: unknown[]): any {
-    return this.run(name)(...args);
+  /** Calls a function of the client, as the host does. */
+  call<Name extends keyof ContainerCalls>(name: Name, ...args: Parameters<ContainerCalls[Name]>): void {
+    this.run(name)(...args);
   }
 
   private async fetch(request: WebRequest): Promise<Response> {

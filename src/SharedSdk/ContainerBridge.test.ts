@@ -1,16 +1,20 @@
-import { beforeAll, beforeEach, describe, expect, it } from "vitest";
-import { sdkBundle } from "#headless/web/sdkBundle";
+import { readFileSync } from "node:fs";
+import { beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { sha256, WebContext } from "#headless/web/WebContext";
 import { buildCodeFile } from "../../scripts/build";
 
 const GATEWAY = "https://gateway";
 const SETUP = `${GATEWAY}/qlm-management/public/v1/sdk`;
 const PATH = "https://files/sdk.js";
-const embedded = sdkBundle("0.10.4");
+const SDK_FILE = "headless/web/sdk.js";
+const embedded = readFileSync(SDK_FILE, "utf8");
+const sdkBundle = (version: string) => embedded.replace("0.10.4", version);
 
 let script: string;
 beforeAll(async () => {
+  vi.stubEnv("EMBEDDED_SDK", SDK_FILE);
   const [file] = await buildCodeFile(process.cwd(), "web/container_sdk");
+  vi.unstubAllEnvs();
   script = file.code;
 });
 
@@ -18,7 +22,6 @@ let web: WebContext;
 beforeEach(() => {
   web = new WebContext();
   web.run(script);
-  web.run("sdkLoaderModule.SDKLoader").embeddedSDK = embedded;
 });
 
 /** Puts a bundle into the network and returns the setup that fits it. */
@@ -133,7 +136,9 @@ describe("the functions for the host", () => {
     await loadSDK();
   };
   const loadContainer = (id: string | number, spinConfig = '{"bet":5}') => {
-    const settings = [
+    web.call(
+      "loadContainer",
+      id,
       800,
       600,
       1080,
@@ -144,12 +149,11 @@ describe("the functions for the host", () => {
       false,
       true,
       spinConfig,
-      () => {},
+      null,
       3,
       "{}",
       '{"a":1}',
-    ];
-    web.call("loadContainer", id, ...settings);
+    );
   };
   const container = (id: string | number) => web.run("sc_SDK").getContainer(id);
 

@@ -1,4 +1,4 @@
-import type { SdkModule } from "#SharedSdk/containerSdk";
+import type { SdkModule } from "#engine/webContainers";
 
 /** The whole text of the SDK that a release build brings along. */
 declare const EMBEDDED_SDK: string | undefined;

@@ -21,6 +21,9 @@ const tellMissingNames = `Object.setPrototypeOf(corvelModule("PublicInterface"),
 const moduleSettings = resolve("scripts/gameModule.config.mjs");
 
 export default async function buildAll(): Promise<void> {
+  if (process.env.APP_ENV === "release" && !process.env.EMBEDDED_SDK) {
+    throw new Error("A release needs the SDK of the slot-machine containers: set EMBEDDED_SDK to the path of its file");
+  }
   await Promise.all([buildCodeFiles(process.cwd()), writeModuleKit("dist")]);
 }
 
@@ -121,7 +124,7 @@ function escapeWideSigns(code: string): string {
   return code.replace(/[^\0-\xff]/g, (sign) => `\\u${sign.charCodeAt(0).toString(16).padStart(4, "0")}`);
 }
 
-/** Reads the container SDK from the file that `EMBEDDED_SDK` names in release builds. */
+/** Reads the container SDK from the file that `EMBEDDED_SDK` names. */
 async function embeddedSdk(): Promise<Record<string, string>> {
   const file = process.env.EMBEDDED_SDK;
   return file ? { EMBEDDED_SDK: JSON.stringify(await readFile(file, "utf8")) } : {};

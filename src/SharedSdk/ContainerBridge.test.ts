@@ -217,6 +217,14 @@ describe("the functions for the host", () => {
     expect(web.log.slice(-2)).toEqual([`error: ${heard}`, "error: [loadSDK] Error callback failed: Error: host"]);
   });
 
+  it("exchange messages with a machine, as the page for engines does", async () => {
+    const [example] = readFileSync("docs/engine.md", "utf8").match(/(?<=^```js web\n).*?(?=^```)/ms)!;
+    web.run(example);
+    await loadSDK();
+    const exchanged = ["got: panel,bet,50", 'stopped: {"win":500}', "balance: 950"];
+    expect(web.log.slice(-3)).toEqual(exchanged.map((line) => `info: ${line}`));
+  });
+
   it("run containers", async () => {
     loadContainer(1);
     await start();

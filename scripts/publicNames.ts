@@ -1,0 +1,79 @@
+import { readFileSync } from "node:fs";
+import { join } from "node:path";
+import { parseSync } from "vite";
+
+/** The modules that others import by their paths, and what engines call; the paths begin at src/. */
+const entries = [
+  "PublicInterface",
+  "GameScene/Game/Feature/Brambrel/BrambrelBaseGame",
+  "GameScene/Game/Feature/Gloomdex/GloomdexBase",
+  "GameScene/Game/Feature/Gloomdex/GloomdexPaytable",
+  "GameScene/Game/Feature/GloomdexOld/GloomdexBase",
+  "GameScene/Game/RespinGame/RespinGame",
+  "GameScene/Game/RespinGame/modules/RespinEndPopup",
+  "GameScene/Game/RespinGame/modules/RespinSound",
+  "../engine/client",
+];
+
+/**
+ * Lists the names that modules and engines use, one a line: `published`, the exports of `PublicInterface`, and the
+ * operations and fields of all types that `entries` lead to. `types` is the folder with the declaration files.
+ */
+export function listPublicNames(types: string, published: string[]): string {
+  const files = new Set(entries);
+  const texts: string[] = [];
+  for (const file of files) {
+    const text = readFileSync(join(types, "src", `${file}.d.ts`), "utf8");
+    for (const [, path = ""] of text.matchAll(/(?:from |import\()"#(?!engine)(.+?)"/g)) files.add(path);
+    texts.push(text);
+  }
+
+  // The functions and tables that are exported, or that an exported table such as `FeatureUtils` holds
+  const publicValues = new Set([...published, ...(texts.join().match(/(?<=: typeof )\w+/g) ?? [])]);
+  const lines = published.map((name) => `PublicInterface ${name}`);
+  const bases = new Map<string, string>();
+  for (const text of texts) {
+    for (const statement of parseSync("types.d.ts", text).program.body as any[]) {
+      const declaration = statement.declaration ?? statement;
+      const node = declaration.declarations?.[0] ?? declaration;
+      const name = node.id?.name;
+      if (!name || (/^(TSDeclareFunction|VariableDeclarator)$/.test(node.type) && !publicValues.has(name))) continue;
+      if (node.superClass) {
+        bases.set(name, node.superClass.name);
+        lines.push(`${name} extends ${node.superClass.name}`);
+      }
+      if (node.params) lines.push(name + argumentsOf(node, text));
+      lines.push(...membersIn(node, `${name} `, text));
+    }
+  }
+
+  const all = new Set(lines);
+  // Left out, since modules don't notice when an override is added or removed.
+  const isOverride = (line: string): boolean => {
+    const base = bases.get(line.split(" ", 1)[0]!);
+    if (!base) return false;
+    const inBase = base + line.slice(line.indexOf(" "));
+    return all.has(inBase) || isOverride(inBase);
+  };
+  const ownLines = lines.filter((line) => !isOverride(line));
+  return `${ownLines.sort().join("\n")}\n`;
+}
+
+/** Lists the members in `node`, and those of the types inside them. */
+function membersIn(node: any, path: string, text: string): string[] {
+  if (!node || typeof node !== "object" || node.type === "ObjectPattern") return [];
+  const key = node.type === "TSEnumMember" ? node.id : node.key;
+  if (node.accessibility === "private" || key?.type === "PrivateIdentifier") return [];
+  const modifiers = /\b(readonly|abstract|protected) /g;
+  const name = key && path + text.slice(node.start, key.end).replace(modifiers, "") + argumentsOf(node, text);
+  const inner = Object.values(node).flatMap((child) => membersIn(child, name ? `${name}.` : path, text));
+  return name ? [name, ...inner] : inner;
+}
+
+/** Returns the arguments of an operation, without types, and nothing for a field. */
+function argumentsOf(node: any, text: string): string {
+  const params: any[] | undefined = node.params ?? node.value?.params;
+  const names = params?.map(({ start, end, typeAnnotation }) => text.slice(start, typeAnnotation?.start ?? end));
+  // A "_" before an argument says only that this body doesn't use it.
+  return names ? `(${names.join(", ")})`.replace(/\b_/g, "") : "";
+}

@@ -28,7 +28,14 @@ import "./index";
 
 const ID = featuresList.eJF_DailyGift;
 const art: Art = { parts: [label("gifts"), button("btn_collect")] };
-host.get(Server).answer("GET", "cdn/gift.xae", { json: art });
+const widget = { baseUrl: "cdn/", resources: [{ id: "widget", urlHd: "gift.xae" }] };
+const rewards = [
+  { skuId: eKezBundleId.Coins, skuData: { amount: 2000 } },
+  { skuId: eKezBundleId.CurrencyGems, skuData: { amount: 30 } },
+];
+const server = host.get(Server);
+server.answer("GET", "cdn/gift.xae", { json: art });
+server.answer("POST", "/daily-gift/v1/days/", { json: { rewards } });
 
 const hasGift = () => FeatureMessageManager.SendMessage("DailyGift", { command: "hasGift" }, "test");
 const followLink = () => CDeepLinkManager.Get().SetJson({ ac: "daily_gift" });
@@ -39,12 +46,17 @@ afterEach(() => {
   host.frame(24 * 60 * 60);
 });
 
-it("gives one gift a day, and remembers them over a restart", () => {
-  const widget = { baseUrl: "cdn/", resources: [{ id: "widget", urlHd: "gift.xae" }] };
+it("gives each player one gift a day, also when the first answer is lost, or the game starts anew", () => {
+  const answers = [{ failure: "timeout" } as const];
+  server.answer("POST", "/daily-gift/", () => answers.pop());
   startFeature(ID, widget);
   followLink();
   expect([hasGift(), sees("gifts")]).toEqual([true, false]);
-  expect([read("gifts"), hasGift(), isReady()]).toEqual(["1", false, true]);
+  expect([read("gifts"), isReady()]).toEqual(["0", true]);
+  host.advance(1);
+  press("btn_collect");
+  host.until(() => read("gifts") === "1");
+  expect([hasGift(), canPress("btn_collect")]).toEqual([false, false]);
 
   closeAll();
   expect([hasGift(), sees("gifts")]).toEqual([false, false]);
@@ -52,17 +64,18 @@ it("gives one gift a day, and remembers them over a restart", () => {
   expect(read("gifts")).toBe("1");
   expect(canPress("btn_collect")).toBe(false);
 
-  closeAll();
   host.frame(24 * 60 * 60);
-  startFeature(ID, widget);
-  expect([read("gifts"), hasGift()]).toEqual(["1", true]);
   press("btn_collect");
-  expect([read("gifts"), hasGift()]).toEqual(["2", false]);
   host.get(PlayerAccount).uid = "another player";
-  expect(hasGift()).toBe(true);
+  host.advance(2);
+  expect(read("gifts")).toBe("0");
+  press("btn_collect");
+  press("btn_collect");
+  host.advance(2);
+  expect(read("gifts")).toBe("1");
 });
 
-it("shows coins and gems in a popup, from which they fly into the balances", () => {
+it("shows coins and gems in a popup, and adds them once, also after a login", () => {
   host.art({ ...topPanelArt, ...gemBalanceArt, "Data/DailyGift/reward_popup": rewardPopupArt });
   giveRewardIcons();
   stockStore(host);
@@ -72,16 +85,14 @@ it("shows coins and gems in a popup, from which they fly into the balances", () 
   host.advance(1);
   const player = host.get(PlayerAccount);
   const gems = host.get(Currencies).account(GEMS);
-  gems.server += 30;
   const { balance } = player;
+  player.serverBalance += 2000;
+  gems.server += 30;
 
-  const rewards = [
-    { skuId: eKezBundleId.Coins, skuData: { amount: 2000 } },
-    { skuId: eKezBundleId.CurrencyGems, skuData: { amount: 30 } },
-  ];
-  startFeature(ID, { rewards });
+  startFeature(ID);
   followLink();
   expect([readAll("num_amount"), player.balance - balance, gems.known]).toEqual([["2K", "30"], 0, 0]);
+  player.signIn();
   host.tap([0, 0]);
   host.until(() => !sees("num_amount"));
   host.advance(5);

@@ -13,6 +13,7 @@ const entries = [
   "GameScene/Game/RespinGame/modules/RespinEndPopup",
   "GameScene/Game/RespinGame/modules/RespinSound",
   "../engine/client",
+  "../engine/webContainers",
 ];
 
 /**

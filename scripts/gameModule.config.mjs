@@ -1,3 +1,14 @@
+/** What games and features may import besides `#engine`, as docs/machines.md lists it. */
+export const publicModules = [
+  "#PublicInterface",
+  "#GameScene/Game/Feature/Brambrel/BrambrelBaseGame",
+  "#GameScene/Game/Feature/Gloomdex/GloomdexBase",
+  "#GameScene/Game/Feature/Gloomdex/GloomdexPaytable",
+  "#GameScene/Game/RespinGame/RespinGame",
+  "#GameScene/Game/RespinGame/modules/RespinEndPopup",
+  "#GameScene/Game/RespinGame/modules/RespinSound",
+];
+
 /**
  * The Vite settings for games and features that are delivered apart from the client: `npm run build` puts them into
  * dist/, next to the types. Such a module becomes one plain script, without any of the client's classes. It finds those
@@ -13,7 +24,10 @@ export default {
       external(path, importer) {
         if (/^#(headless|examples)\//.test(path))
           throw new Error(`${importer} imports "${path}", which only tests have`);
-        return path.startsWith("#");
+        if (!path.startsWith("#")) return false;
+        if (path !== "#engine" && !publicModules.includes(path))
+          console.warn(`${importer} imports "${path}", which may change: import from "#PublicInterface" instead`);
+        return true;
       },
       output: {
         format: "iife",

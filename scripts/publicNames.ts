@@ -1,17 +1,12 @@
 import { readFileSync } from "node:fs";
 import { join } from "node:path";
 import { parseSync } from "vite";
+import { publicModules } from "./gameModule.config.mjs";
 
 /** The modules that others import by their paths, and what engines call; the paths begin at src/. */
 const entries = [
-  "PublicInterface",
-  "GameScene/Game/Feature/Brambrel/BrambrelBaseGame",
-  "GameScene/Game/Feature/Gloomdex/GloomdexBase",
-  "GameScene/Game/Feature/Gloomdex/GloomdexPaytable",
+  ...publicModules.map((path) => path.slice(1)),
   "GameScene/Game/Feature/GloomdexOld/GloomdexBase",
-  "GameScene/Game/RespinGame/RespinGame",
-  "GameScene/Game/RespinGame/modules/RespinEndPopup",
-  "GameScene/Game/RespinGame/modules/RespinSound",
   "../engine/client",
   "../engine/webContainers",
 ];

@@ -57,6 +57,7 @@ export interface PublishedCalls {
 
   /** Asks and informs the marketing handlers of features. An `offer` is an option of a payment page, as JSON text. */
   FeaturesMMTools: {
+    /** Offers a link to the features. If it has started the application, they have to start first. */
     Internal_DoDeepLink(json: string): void;
     IsMMDeeplink(action: string): boolean;
     GetMMDeeplinkActionName(actionType: number): string;

@@ -47,6 +47,15 @@ it("sells what the coins buy, and says so when they buy nothing", () => {
   expect([store().IsShowTooltip(), album().IsOpenCardStore(), reports.length]).toEqual([true, false, 2]);
 });
 
+it("buys one pack for one press when the server lists its type twice", () => {
+  openAlbumGame(host, { cardPackStore: [100, 200].map((price) => ({ packTypeId: 1, price })) }, 300);
+  album().ShowCardStoreWithoutAlbum();
+  host.advance(0.6);
+  press("album1/pack/btn_pack");
+  host.advance(0.6);
+  expect(server.commands.map(({ cmd }) => cmd)).toEqual(["buypack"]);
+});
+
 it("turns the cards of a pack over one by one, and says what each of them is", () => {
   open(100);
   const sounds = hearAlbum(host);

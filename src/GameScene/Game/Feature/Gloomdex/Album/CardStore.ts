@@ -41,6 +41,8 @@ export class CardStore extends CardShop {
     this.m_timeHide = this.MainLayer()?.GetJSON_UserData()?.btn_pack ?? 0;
     this.MainLayer()?.SetAEUpdateAndActive(false);
     for (const { packTypeId, price } of storeList ?? []) {
+      // With two packs in one column, a press would pay twice.
+      if (this.m_store.some(({ first }) => first === packTypeId)) continue;
       const pack = new PairStore(packTypeId, price);
       this.m_store.push(pack);
       this.UpdatePack(pack);

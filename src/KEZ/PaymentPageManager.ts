@@ -43,8 +43,8 @@ export class PaymentPageManager {
   /** Raised with the id that failed, of a page or of a page type. */
   onPaymentPageErrorLoaded!: JEvent;
   tracking!: PaymentPageTracking;
-  /** A new object for each refresh: answers to earlier refreshes, which may come later, are ignored. */
-  private refresh = {};
+  /** The latest refresh. Answers to earlier ones, which may come later, are ignored. */
+  private refresh?: BatchCallback;
 
   static Get(): PaymentPageManager {
     const make = () => {
@@ -79,27 +79,31 @@ export class PaymentPageManager {
   /** Loads every page anew that is known by its id. */
   refrashPages() {
     const pages = this._paymentPagesById;
-    const refresh = {};
-    this.refresh = refresh;
-    this._loadByChunk([...pages.keys()], PaymentPageId, {
+    const refresh: BatchCallback = {
       success: (received) => {
         if (refresh === this.refresh) this.onRequestSuccess(pages, PaymentPageId, received);
       },
       fail: () => {},
-    });
+    };
+    this.refresh = refresh;
+    this._loadByChunk([...pages.keys()], PaymentPageId, refresh);
   }
 
   _relogin() {
     this._clearAll();
   }
 
+  /** Starts new maps, and empties the old ones: late answers from before the login look there, and find no page. */
   _clearAll() {
-    const before = [this._paymentPagesById, this._paymentPagesByTypeId];
+    const oldMaps = [this._paymentPagesById, this._paymentPagesByTypeId];
     this._paymentPagesById = new Map();
     this._paymentPagesByTypeId = new Map();
     this.tracking.clear();
-    // Ends the wait for pages that were asked for before the login: their answers are ignored.
-    for (const pages of before) this.announceFailure(pages, [...pages.keys()]);
+    for (const pages of oldMaps) {
+      // Ends the wait for pages that haven't come yet.
+      this.announceFailure(pages, [...pages.keys()]);
+      pages.clear();
+    }
   }
 
   _loadPage(paymentPageMap: PageMap, ids: unknown[], configuration: number) {
@@ -112,24 +116,19 @@ export class PaymentPageManager {
         // A refresh may have brought newer pages meanwhile.
         const isAwaited = (page: PaymentPageRecord) => !paymentPageMap.get(idOf(page, configuration))?.isLoaded;
         this.onRequestSuccess(paymentPageMap, configuration, pages.filter(isAwaited));
+        // The answer may lack pages.
         fail(asked);
       },
       fail,
     });
   }
 
-  /** Requests a few pages at a time. Answers that come after the next login are ignored: the maps are new by then. */
   _loadByChunk(ids: number[], configuration: number, callback: BatchCallback) {
-    const login = this._paymentPagesById;
-    const isCurrent = () => login === this._paymentPagesById;
     for (let from = 0; from < ids.length; from += this.BATCH_MAX_COUNT) {
       const chunk = ids.slice(from, from + this.BATCH_MAX_COUNT);
-      const request = new KezRequestBatchGetPaymentPage(chunk, configuration, (pages) => {
-        if (isCurrent()) callback.success(pages, chunk);
-      });
-      request.SetResponserError(CCasinoSceneManager.Get(), () => {
-        if (isCurrent()) callback.fail(chunk);
-      });
+      const succeed = (pages: PaymentPageRecord[]) => callback.success(pages, chunk);
+      const request = new KezRequestBatchGetPaymentPage(chunk, configuration, succeed);
+      request.SetResponserError(CCasinoSceneManager.Get(), () => callback.fail(chunk));
       AddRequest(request);
     }
   }
@@ -146,7 +145,7 @@ export class PaymentPageManager {
     }
   }
 
-  /** Announces which pages failed, if they are still awaited: a refresh may have brought some. */
+  /** Marks pages as failed and announces them, except those that have loaded or failed already. */
   private announceFailure(paymentPageMap: PageMap, ids: number[]) {
     for (const id of ids) {
       const page = paymentPageMap.get(id);

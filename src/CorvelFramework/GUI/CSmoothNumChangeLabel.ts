@@ -27,7 +27,7 @@ export class CSmoothNumChangeLabel extends CBMFontLabel {
     return engine.JsSmoothNumChangeLabelGetLastNum(this.engineHandle);
   }
 
-  // How the number is written
+  // The texts before and after the number
 
   SetPrefix(prefix: string): this {
     engine.JsSmoothNumChangeLabelSetPrefix(this.engineHandle, prefix);
@@ -38,14 +38,23 @@ export class CSmoothNumChangeLabel extends CBMFontLabel {
     return engine.JsSmoothNumChangeLabelGetPrefix(this.engineHandle);
   }
 
-  SetEndPrefix(end_prefix: string): this {
-    engine.JsSmoothNumChangeLabelSetEndPrefix(this.engineHandle, end_prefix);
+  /** Sets the text after the number. */
+  SetEndPrefix(endPrefix: string): this {
+    engine.JsSmoothNumChangeLabelSetEndPrefix(this.engineHandle, endPrefix);
     return this;
   }
 
-  /** With true, large numbers are shown in their short form, with a letter for the magnitude. */
+  // The short form of large numbers, such as "1.23M"
+
+  /** Switches the short form on or off. */
   SetSuffix(value: boolean): this {
     engine.JsSmoothNumChangeLabelSetSuffix(this.engineHandle, value);
+    return this;
+  }
+
+  /** Sets the least number that is shown in its short form. */
+  SetMinSuffixValue(value: number): this {
+    engine.JsSmoothNumChangeLabelSetMinSuffixValue(this.engineHandle, value);
     return this;
   }
 
@@ -54,21 +63,51 @@ export class CSmoothNumChangeLabel extends CBMFontLabel {
     return this;
   }
 
-  SetMinSuffixValue(value: number): this {
-    engine.JsSmoothNumChangeLabelSetMinSuffixValue(this.engineHandle, value);
+  // The digits
+
+  /** With true, digit groups are separated, as in "1,234,567". */
+  SetShowPoints(value: boolean): this {
+    engine.JsSmoothNumChangeLabelSetShowPoints(this.engineHandle, value);
     return this;
   }
 
+  /** With true, the number is rounded to a whole one. */
   SetRoundNum(value: boolean): this {
     engine.JsSmoothNumChangeLabelSetRoundNum(this.engineHandle, value);
     return this;
   }
 
-  /** With true, digit groups are separated. */
-  SetShowPoints(value: boolean): this {
-    engine.JsSmoothNumChangeLabelSetShowPoints(this.engineHandle, value);
+  /** Numbers from `value` on are shown without decimals. */
+  SetDontDisplayDecimalAfter(value: number): this {
+    engine.JsSmoothNumChangeLabelSetDontDisplayDecimalAfter(this.engineHandle, value);
     return this;
   }
+
+  /** Sets how many decimal places are always shown. */
+  SetNumRightZeros(value: number): this {
+    engine.JsSmoothNumChangeLabelSetNumRightZeros(this.engineHandle, value);
+    return this;
+  }
+
+  /** With true, zeros at the end of the decimals are left out. */
+  SetRemoveEndZeros(value: boolean): this {
+    engine.JsSmoothNumChangeLabelSetRemoveEndZeros(this.engineHandle, value);
+    return this;
+  }
+
+  /** Removes one zero at the end of the decimals, in the text that is shown now. */
+  RemoveLastZero(): this {
+    engine.JsSmoothNumChangeLabelRemoveLastZero(this.engineHandle);
+    return this;
+  }
+
+  /** With true, the number is hidden while it is 0. */
+  SetZeroNull(value: boolean): this {
+    engine.JsSmoothNumChangeLabelSetZeroNull(this.engineHandle, value);
+    return this;
+  }
+
+  // Size and direction
 
   SetSizeLimit(value: number): this {
     engine.JsSmoothNumChangeLabelSetSizeLimit(this.engineHandle, value);
@@ -79,43 +118,19 @@ export class CSmoothNumChangeLabel extends CBMFontLabel {
     return engine.JsSmoothNumChangeLabelGetSizeLimit(this.engineHandle);
   }
 
-  RemoveLastZero(): this {
-    engine.JsSmoothNumChangeLabelRemoveLastZero(this.engineHandle);
-    return this;
-  }
-
-  SetRemoveEndZeros(value: boolean): this {
-    engine.JsSmoothNumChangeLabelSetRemoveEndZeros(this.engineHandle, value);
-    return this;
-  }
-
-  /** Sets how many decimal places are always shown. */
-  SetNumRightZeros(value: number): this {
-    engine.JsSmoothNumChangeLabelSetNumRightZeros(this.engineHandle, value);
-    return this;
-  }
-
-  SetZeroNull(value: boolean): this {
-    engine.JsSmoothNumChangeLabelSetZeroNull(this.engineHandle, value);
-    return this;
-  }
-
-  SetDontDisplayDecimalAfter(value: number): this {
-    engine.JsSmoothNumChangeLabelSetDontDisplayDecimalAfter(this.engineHandle, value);
-    return this;
-  }
-
   SetVerticalize(isVerticalize: boolean) {
     engine.JsSmoothNumChangeLabelSetVerticalize(this.engineHandle, isVerticalize);
   }
 
   // Counting, with times in seconds
 
+  /** Counts to `num`, or shows it at once if `time` is 0. */
   SwitchToNum(num: number, time = 0, useSteps = false): this {
     engine.JsSmoothNumChangeLabelSwitchToNum(this.engineHandle, num, time, useSteps);
     return this;
   }
 
+  /** Counts to several numbers, one after another. */
   SwitchToNums(stepSwitch: NumberStep[], useSteps = false): this {
     engine.JsSmoothNumChangeLabelSwitchToNums(this.engineHandle, stepSwitch, useSteps);
     return this;
@@ -126,11 +141,13 @@ export class CSmoothNumChangeLabel extends CBMFontLabel {
     return this;
   }
 
+  /** Counts to `num` once the earlier counts have ended, and `waitTime` has passed. */
   AddSwitchToNum(num: number, time = 0, waitTime = 0): this {
     engine.JsSmoothNumChangeLabelAddSwitchToNum(this.engineHandle, num, time, waitTime);
     return this;
   }
 
+  /** Changes how long the running count takes. */
   SetSwitchTime(time: number): this {
     engine.JsSmoothNumChangeLabelSetSwitchTime(this.engineHandle, time);
     return this;

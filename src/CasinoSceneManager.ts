@@ -2,7 +2,8 @@ import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { CSprite } from "#CorvelFramework/CSprite";
 import { handleOf, handleOrNull, wrap } from "#CorvelFramework/Utils/handles";
-import { keptInstance, rebind, statics } from "#CorvelFramework/Utils/kept";
+import { keptInstance, statics } from "#CorvelFramework/Utils/kept";
+import { rebind } from "#CorvelFramework/Utils/rebind";
 import { engine, type Handle, type Vector } from "#engine";
 
 declare module "#engine/globalObjects" {

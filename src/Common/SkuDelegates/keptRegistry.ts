@@ -1,6 +1,7 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import type { DelegatesRegistryBase } from "#Common/SkuDelegates/DelegatesRegistryBase";
-import { rebind, statics } from "#CorvelFramework/Utils/kept";
+import { statics } from "#CorvelFramework/Utils/kept";
+import { rebind } from "#CorvelFramework/Utils/rebind";
 
 type Registries = Record<string, DelegatesRegistryBase<any>>;
 

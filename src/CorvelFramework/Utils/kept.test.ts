@@ -1,7 +1,8 @@
 import { expect, it } from "vitest";
 import { CNode } from "#CorvelFramework/CNode";
 import { CProxy } from "#CorvelFramework/CProxy";
-import { keptUntilDeleted, rebind } from "#CorvelFramework/Utils/kept";
+import { keptUntilDeleted } from "#CorvelFramework/Utils/kept";
+import { rebind } from "#CorvelFramework/Utils/rebind";
 import { engine } from "#engine";
 
 it("keeps the wrapper of an engine's object from when there is one until it is deleted", () => {

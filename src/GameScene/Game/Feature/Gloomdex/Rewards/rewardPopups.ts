@@ -1,7 +1,6 @@
 import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayerGetSource";
 import type { CGraphicsLoader } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
-import type { CSmoothNumChangeLabel } from "#CorvelFramework/GUI/CSmoothNumChangeLabel";
 import { CoinCount } from "#GameScene/Game/Feature/Albums/Rewards/CoinCount";
 import { RewardPopup } from "#GameScene/Game/Feature/Albums/Rewards/RewardPopup";
 import type { Reward } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
@@ -9,11 +8,23 @@ import type { Reward } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes"
 /** The names of the album's pages, by page number. */
 export type PagesNames = Record<string, { name: string }>;
 
+/** Returns the page of a set, and its number there: the id is ten times the page, plus that number. */
+function placeOfSet(id: number) {
+  return { page: Math.floor(id / 10), number: id % 10 };
+}
+
 /** Shows the name of a page, and returns the label. Without a name, the label keeps the text of the art. */
 function showPageName(art: CGraphicsLoader, name: string | undefined): CBMFontLabel | null {
   const label = art.FirstFontLabel("page_name_");
   if (name !== undefined) label?.SetText(`${name} Page`);
   return label;
+}
+
+/** Shows the name of a set's page. The longer it is, the farther the number of the set moves to the left. */
+function showPageOfSet(art: CGraphicsLoader, id: number, pages: PagesNames | null) {
+  const label = showPageName(art, pages?.[placeOfSet(id).page]?.name);
+  const layer = art.FirstLayer("set_comp");
+  if (label && layer) (AELayerSource.GetSprite(layer) ?? layer).SetPositionBy([-label.GetWidth() / 4, 0]);
 }
 
 /** Shows the reels with this `id` in the layer, and hides the layer's other pictures. */
@@ -46,35 +57,27 @@ export class RewardRespinFromPagePopups extends RewardPopup {
   }
 }
 
-/** Shows which set of which page is complete. */
-abstract class SetRewardPopup extends RewardPopup {
-  protected showSet(reward: Reward, pages: PagesNames | null, number: CSmoothNumChangeLabel | null) {
-    number?.SetNum(reward.m_id % 10);
-    const label = showPageName(this.art, pages?.[Math.floor(reward.m_id / 10)]?.name);
-    const layer = this.art.FirstLayer("set_comp");
-    // The longer the name of the page, the farther the number of the set moves to the left.
-    if (label && layer) (AELayerSource.GetSprite(layer) ?? layer).SetPositionBy([-label.GetWidth() / 4, 0]);
-    this.playSound("card_set_completed.mp3");
-  }
-}
-
 /** Shown when a set has won free spins. */
-export class RewardFsFromSetPopups extends SetRewardPopup {
+export class RewardFsFromSetPopups extends RewardPopup {
   constructor(path: string, reward: Reward, pages: PagesNames | null) {
     super(path, "RewardSetFreeSpin", "btn_start");
-    this.showSet(reward, pages, this.art.FirstNumLabel("num_set"));
+    this.art.FirstNumLabel("num_set")?.SetNum(placeOfSet(reward.m_id).number);
+    showPageOfSet(this.art, reward.m_id, pages);
+    this.playSound("card_set_completed.mp3");
     this.art.FirstFontLabel("countFreespin")?.SetText(`${reward.m_value}`);
     showReel(this.art, "reels_exp 2", reward.m_id);
   }
 }
 
 /** Shown when a set has won coins. They are counted up. */
-export class RewardCoinsFromSetPopups extends SetRewardPopup {
+export class RewardCoinsFromSetPopups extends RewardPopup {
   readonly #count: CoinCount;
 
   constructor(path: string, reward: Reward, pages: PagesNames | null, resource = "RewardSet") {
     super(path, resource, "btn_collect");
-    this.showSet(reward, pages, this.art.FirstNumLabel("youve_completed/num_set", true));
+    this.art.FirstNumLabel("youve_completed/num_set", true)?.SetNum(placeOfSet(reward.m_id).number);
+    showPageOfSet(this.art, reward.m_id, pages);
+    this.playSound("card_set_completed.mp3");
     const label = this.art.FirstNumLabel("num_gameWin");
     this.#count = new CoinCount(this, label, reward.m_value, this.soundPath("credit_bang_up.mp3"));
   }
@@ -90,7 +93,7 @@ export class RewardCoinsFromSetWithDuplicatePopups extends RewardCoinsFromSetPop
   constructor(path: string, reward: Reward, pages: PagesNames | null) {
     super(path, reward, pages, "RewardSetWithDuplicate");
     const { m_id, m_value, m_additionalValue, m_countDuplicate } = reward;
-    this.art.FirstNumLabel("total_win/num_set", true)?.SetNum(m_id % 10);
+    this.art.FirstNumLabel("total_win/num_set", true)?.SetNum(placeOfSet(m_id).number);
     this.art
       .FirstNumLabel("num_totalWin")
       ?.SetShowPoints(true)

@@ -1,6 +1,9 @@
 import { describe, expect, it } from "vitest";
+import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
+import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CNode } from "#CorvelFramework/CNode";
 import { JPromise } from "#CorvelFramework/JPromise";
+import { CPromiseAction } from "#Features/Common/LogicActions";
 import { host } from "#headless/testing";
 
 const node = new CNode();
@@ -50,6 +53,35 @@ describe("settling", () => {
     expect(new JPromise(node, (resolve) => resolve(inner))).toMatchObject({ state: "fulfilled", value: inner });
     expect(new JPromise({} as CNode, () => {})).toMatchObject({ state: "rejected", value: expect.any(TypeError) });
     expect(() => new JPromise(node, undefined as never)).toThrow("JPromise Error: Executor must be a function");
+  });
+});
+
+describe("when a reaction deletes the owner", () => {
+  const popup = () => {
+    const owner = new CNode();
+    const closed = pending(owner);
+    closed.promise.then(node, () => owner.Delete());
+    closed.promise.catch(node, () => owner.Delete());
+    return closed;
+  };
+
+  it.each(["resolve", "reject"] as const)("still runs the finally callbacks: %s", (settle) => {
+    const closed = popup();
+    const calls: string[] = [];
+    closed.promise.finally(node, () => calls.push("finally"));
+    closed[settle]();
+    expect(calls).toEqual(["finally"]);
+  });
+
+  it("still ends the action that waits for the promise", () => {
+    const { promise, resolve } = popup();
+    const calls: string[] = [];
+    const next = new CActionRunEvent(node, () => calls.push("next"));
+    node.AddAction(new CActionSequence([new CPromiseAction(node, () => promise), next]));
+    host.advance(1);
+    resolve();
+    host.advance(1);
+    expect(calls).toEqual(["next"]);
   });
 });
 

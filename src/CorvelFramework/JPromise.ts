@@ -122,6 +122,8 @@ export class JPromise<T = any> {
     if (this.state !== "pending") return;
     this.state = state;
     this.value = value;
+    // A reaction may delete the owner, which would drop the `finally` callbacks.
+    this.parent?.DeletePromise(this);
     const reactions = state === "fulfilled" ? this.onFulfilledCallbacks : this.onRejectedCallbacks;
     for (const react of [...reactions]) react();
     this.#runFinally();

@@ -56,6 +56,19 @@ describe("settling", () => {
   });
 });
 
+it("logs what callbacks throw, each error once, and settles however that goes", () => {
+  const failures = [Object.freeze(new Error("a")), "b", null, Object.create(null)];
+  for (const failure of failures) {
+    const fail = () => {
+      throw failure;
+    };
+    const promise = new JPromise(node, fail).catch(node, fail).finally(node, fail);
+    expect(promise).toMatchObject({ state: "rejected", value: failure });
+  }
+  const lines = ["Error: a", "b", "b", "b", "null", "null", "null"];
+  expect(host.errorLog).toEqual(lines.map((line) => `A callback of a promise failed: ${line}`));
+});
+
 describe("when a reaction deletes the owner", () => {
   const popup = () => {
     const owner = new CNode();

@@ -1,6 +1,9 @@
 import type { CNode } from "#CorvelFramework/CNode";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { logFailure } from "#CorvelFramework/Utils/logFailure";
 import { engine } from "#engine";
+
+const COMPLAINT = "A callback of a promise failed";
 
 type Settle = (value?: unknown) => void;
 type Producer = () => JPromise<unknown>;
@@ -27,6 +30,7 @@ export class JPromise<T = any> {
       this.parent = parent;
       executor(resolve, reject);
     } catch (failure) {
+      logFailure(COMPLAINT, failure);
       reject(failure);
     }
   }
@@ -144,6 +148,7 @@ export class JPromise<T = any> {
           if (this.state === "fulfilled") resolve(value);
           else reject(value);
         } catch (failure) {
+          logFailure(COMPLAINT, failure);
           reject(failure);
         }
       };
@@ -158,8 +163,9 @@ export class JPromise<T = any> {
     this.finallyCallbacks = new Map();
     try {
       for (const callback of callbacks) callback();
-    } catch {
-      // When a callback throws, the ones after it are skipped, and nobody gets the error.
+    } catch (failure) {
+      // The callbacks after this one are skipped.
+      logFailure(COMPLAINT, failure);
     }
   }
 }

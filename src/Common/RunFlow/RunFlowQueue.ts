@@ -7,8 +7,7 @@ import type { CNode } from "#CorvelFramework/CNode";
 import type { JPromise } from "#CorvelFramework/JPromise";
 import { ask } from "#CorvelFramework/Utils/ask";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
-import { failureText } from "#CorvelFramework/Utils/maskSecrets";
-import { engine } from "#engine";
+import { logFailure } from "#CorvelFramework/Utils/logFailure";
 import { MetaItemDeliveryType } from "#Features/Common/MetaItem/MetaItemConstants";
 
 declare module "#engine/globalObjects" {
@@ -112,9 +111,7 @@ export class SkuRunFlow {
     // The servers may have removed the SKU from the order meanwhile.
     if (!delegate || !this.skuOrders.includes(skuId)) return null;
     const step = ask(this.node!, () => delegate.runUICommand(record, this.placeOf(record) + 1));
-    step.catch(this.node!, (failure) => {
-      engine.LOG(`SkuRunFlow step of sku ${skuId} failed: ${failureText(failure)}`);
-    });
+    step.catch(this.node!, (failure) => logFailure(`SkuRunFlow step of sku ${skuId} failed`, failure));
     return step;
   }
 }

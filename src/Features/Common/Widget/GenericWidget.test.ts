@@ -289,11 +289,12 @@ describe("the art of a widget", () => {
     const widget = widgetOf([{ state: "A", components: ["a"] }], [spy("a")], "nothing.xae");
     widget.setState("A");
     widget.setAreaSize(2);
-    widget.show().catch(widget, (error) => events.push(error.constructor.name));
-    expect([events, widget.getWidgetAEPlayer()]).toEqual([["TypeError"], null]);
+    widget.show().catch(widget, () => events.push("not shown"));
+    expect([events, widget.getWidgetAEPlayer()]).toEqual([["not shown"], null]);
     expect(host.errorLog).toEqual([
       "CAEPlayer::Create: file not found: nothing.xae",
       "Spy: attach: missing context or context.resource",
+      'A callback of a promise failed: Error: Clubs has no art to play "show"',
     ]);
   });
 });

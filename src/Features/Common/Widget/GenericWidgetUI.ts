@@ -86,9 +86,10 @@ export class GenericWidgetUI {
   /** Plays a part of the art. The promise is rejected without art, and never settles if the art lacks the part. */
   playAnimation(player: CAEPlayer | null, name: string): JPromise<void> {
     return new JPromise<void>(this.resource, (resolve) => {
-      if (!player!.GetLoopPointByName(name)) return;
+      if (!player) throw new Error(`${this.widget.name} has no art to play "${name}"`);
+      if (!player.GetLoopPointByName(name)) return;
       play(player, name, () => {
-        if (player!.GetLoopPointIndex() === player!.GetLoopPointSize()) player!.Replay();
+        if (player.GetLoopPointIndex() === player.GetLoopPointSize()) player.Replay();
         resolve();
       });
     });

@@ -6,6 +6,7 @@ import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELay
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { JPromise } from "#CorvelFramework/JPromise";
+import { logFailure } from "#CorvelFramework/Utils/logFailure";
 import { engine } from "#engine";
 import { Feature } from "#Features/Base/Feature";
 import {
@@ -61,7 +62,7 @@ export class UserAvatar {
         this.#showPicture(this.profileApi!.API_getUserAvatarByUid(this.userId));
         this.#applyFrame(frame);
       })
-      .catch(this.resource, (reason) => engine.LOG_ERROR(`${reason}`));
+      .catch(this.resource, (reason) => logFailure("UserAvatar", reason));
   }
 
   getTooltipPlaceholder(): AELayer | null {
@@ -77,7 +78,7 @@ export class UserAvatar {
   #fetchUser(): JPromise<UserRecord | null | undefined> {
     return new JPromise(this.resource, (resolve, reject) => {
       const api = this.profileApi;
-      if (!api) return reject("UserAvatar: Profile API is not initialized");
+      if (!api) return reject("Profile API is not initialized");
       const user = api.API_getUserData(this.userId);
       if (user) resolve(user);
       else api.API_updateUsersData([this.userId], () => resolve(api.API_getUserData(this.userId)));

@@ -4,10 +4,8 @@ import { CFile } from "#CorvelFramework/File/CFile";
 import type { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { JPromise } from "#CorvelFramework/JPromise";
-import { attempt } from "#CorvelFramework/Utils/attempt";
-import { failureText } from "#CorvelFramework/Utils/maskSecrets";
+import { logFailure } from "#CorvelFramework/Utils/logFailure";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
-import { engine } from "#engine";
 import type { RewardWithType } from "#Features/Common/Generic/GenericRewardData";
 import type { RewardsContainerComponent } from "#Features/Common/Generic/WinRewardPopup/Components/RewardsContainerComponent";
 import { WinRewardBaseComponent } from "#Features/Common/Generic/WinRewardPopup/Components/WinRewardBaseComponent";
@@ -83,13 +81,10 @@ export class WinRewardShootingComponent extends WinRewardBaseComponent {
   #shootNext() {
     const step = this.shootingPromises.shift();
     if (!step) return this.#finish();
-    const complaint = "WinRewardShootingComponent";
     const flight = step();
-    flight.catch(this.resource, (failure) => engine.LOG_ERROR(`${complaint}: ${failureText(failure)}`));
+    flight.catch(this.resource, (failure) => logFailure("WinRewardShootingComponent", failure));
     // The next step starts also after one that has failed.
-    flight.finally(this.resource, () => {
-      attempt(complaint, () => this.#shootNext());
-    });
+    flight.finally(this.resource, () => this.#shootNext());
   }
 
   #finish() {

@@ -4,11 +4,17 @@ import { engine } from "#engine";
 const ENCODED = "%(?:25)*";
 /** How names of secrets end: "accessToken", "%22pwd". Short endings must be whole words: "bypass" names no secret. */
 const NAMES = String.raw`token|session(?:_?id)?|ticket|password|secret|authorization|(?:\b|${ENCODED}[\dA-F]{2})(?:pass|pwd|sid)`;
-/** The name of a secret and all that stands before its value: `token=`, `"token": `, `\"token\":`, `%22token%22%3A`. */
+/**
+ * The name of a secret and all that stands before its value: `token=`, `"token": `, `\"token\":`, `%22token%22%3A`.
+ * Leaves out empty values, as in `token=&` and `"token":"",`.
+ */
 const SECRET = new RegExp(
-  String.raw`(?:${NAMES})(?:["'\\\]]|${ENCODED}(?:22|5C|5D))*\s*(?:[:=>]|${ENCODED}3[AD])`,
+  String.raw`(?:${NAMES})(?:["'\\\]]|${ENCODED}(?:22|5C|5D))*\s*(?:[:=>]|${ENCODED}3[AD])(?!&|\s*""[,}])`,
   "i",
 );
+
+/** Engines give short texts such as "null" to a player without a token: these are no secrets. */
+const SHORTEST_TOKEN = 10;
 
 /**
  * Masks the player's tokens in a text for the log or a report, and everything from the value of the first secret on:
@@ -16,8 +22,8 @@ const SECRET = new RegExp(
  */
 export function maskSecrets(text: string, tokens = playerTokens()): string {
   const shown = tokens ? text.replace(tokens, "***") : text;
-  const [name] = SECRET.exec(shown) ?? [];
-  return name ? `${shown.slice(0, shown.indexOf(name) + name.length)}***` : shown;
+  const found = SECRET.exec(shown);
+  return found ? `${shown.slice(0, found.index + found[0].length)}***` : shown;
 }
 
 /** The JSON text of a value in which secrets are masked; it can still be parsed. */
@@ -37,7 +43,7 @@ function playerTokens(): RegExp | null {
     engine.JsUser_GetSessionToken(user),
     engine.JsUser_GetKezSessionToken(user),
     engine.JsUser_GetAccessToken(user),
-  ].filter(Boolean);
+  ].filter((token) => token?.length >= SHORTEST_TOKEN);
   const inAnyForm = tokens.map((token) =>
     token.replace(/\W/g, (character) => {
       const code = character.charCodeAt(0).toString(16);

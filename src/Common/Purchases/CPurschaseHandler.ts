@@ -4,6 +4,7 @@ import { CProxy, OwnProxy } from "#CorvelFramework/CProxy";
 import { JEvent, type JEventCallback } from "#CorvelFramework/JEvent";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
 import type { PurchaseCalls } from "#engine/client";
 
@@ -118,6 +119,7 @@ export class CPurschaseHandler extends CNode implements PurchaseCalls {
   // Called by the engine
 
   __onPurchaseFailedHandler(message: string) {
+    engine.LOG(`Purchase failed: ${failureText(message)}`);
     this.m_eventPurchaseFailed.RunEvent(message);
   }
 

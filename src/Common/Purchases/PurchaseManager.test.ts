@@ -39,7 +39,10 @@ function listen(handler: PurchaseHandlerBase): string[] {
   handler.onConfirmedHandler.AddEventListener(screen, (text) => heard.push(`confirmed ${text.slice(0, 9)}`));
   handler.onCancelledHandler.AddEventListener(screen, () => heard.push("cancelled"));
   handler.onDeferredHandler.AddEventListener(screen, () => heard.push("deferred"));
-  handler.onFailedHandler.AddEventListener(screen, (message) => heard.push(`failed: ${message}`));
+  handler.onFailedHandler.AddEventListener(screen, (message) => {
+    heard.push(`failed: ${message}`);
+    expect(host.log).toContain(`Purchase failed: ${message}`);
+  });
   return heard;
 }
 

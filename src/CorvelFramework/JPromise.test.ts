@@ -1,4 +1,4 @@
-import { describe, expect, it } from "vitest";
+import { beforeEach, describe, expect, it } from "vitest";
 import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
 import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CNode } from "#CorvelFramework/CNode";
@@ -6,7 +6,10 @@ import { JPromise } from "#CorvelFramework/JPromise";
 import { CPromiseAction } from "#Features/Common/LogicActions";
 import { host } from "#headless/testing";
 
-const node = new CNode();
+let node: CNode;
+beforeEach(() => {
+  node = new CNode();
+});
 
 function pending<T = unknown>(owner: CNode | null = node) {
   let resolve!: (value?: T) => void;

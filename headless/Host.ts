@@ -25,11 +25,16 @@ const PATIENCE = 60;
 /** Drives the engine for a test or the terminal: moves time, touches the screen and looks into the engine. */
 export class Host {
   readonly world = new World();
+  private readonly operations = engineOf(this.world);
   private readonly restores: (() => void)[] = [];
 
-  /** Installs the operations, so that the client finds them in the global object, and the clock of the device. */
   constructor() {
-    Object.assign(globalThis, engineOf(this.world));
+    this.install();
+  }
+
+  /** Installs the operations, so that the client finds them in the global object, and the clock of the device. */
+  install() {
+    Object.assign(globalThis, this.operations);
     Date.now = () => this.get(Clock).deviceMilliseconds;
   }
 

@@ -1,8 +1,9 @@
-import { afterEach, expect, vi } from "vitest";
+import { afterEach, beforeEach, expect, vi } from "vitest";
 
 // A worker runs several files. Each of them loads the client anew, and before it an engine of its own.
 vi.resetModules();
 const { host } = await import("./runningHost");
+const { remember } = await import("./utilities/remember");
 const { EngineObject } = await import("./scene/EngineObject");
 const { CProxy } = await import("#CorvelFramework/CProxy");
 
@@ -28,6 +29,16 @@ Object.assign(CProxy.prototype, {
   toJSON(this: InstanceType<typeof CProxy>) {
     return `CProxy of ${this.Get()}`;
   },
+});
+
+// Each test begins with what the top of its file and `beforeAll` have left in the engine, its files and servers, and in
+// the client's objects that these lead to. What isn't put back: `#private` fields, statics of classes, variables of
+// modules, and objects that only these hold, such as a `new CNode()` at the top of the file.
+let putBack: (() => void) | undefined;
+beforeEach(() => {
+  putBack ??= remember(host);
+  putBack();
+  host.install(); // an earlier test may have restarted the game
 });
 
 afterEach(({ task }) => {

@@ -24,7 +24,7 @@ export class EngineNode extends EngineObject {
   /** The client's objects for this node. Subclasses declare the operations that the engine calls in them. */
   readonly client: ClientObjects = new ClientObjects(this.world);
   actions: EngineAction[] = [];
-  readonly #events = new Map<number | string, HandlerList<[EventParam]>>();
+  private readonly events = new Map<number | string, HandlerList<[EventParam]>>();
   readonly #ticking = { tick: (dt: number) => this.runActions(dt) };
   readonly #updating = { tick: (dt: number) => this.call("Update", dt) };
 
@@ -108,17 +108,17 @@ export class EngineNode extends EngineObject {
   // Events
 
   event(id: number | string): HandlerList<[EventParam]> {
-    const list = this.#events.get(id) ?? this.handlers<[EventParam]>();
-    this.#events.set(id, list);
+    const list = this.events.get(id) ?? this.handlers<[EventParam]>();
+    this.events.set(id, list);
     return list;
   }
 
   raise(id: number | string, param?: EventParam) {
-    this.#events.get(id)?.run(param);
+    this.events.get(id)?.run(param);
   }
 
   removeAllEvents() {
-    for (const list of this.#events.values()) list.clear();
+    for (const list of this.events.values()) list.clear();
   }
 
   // Actions

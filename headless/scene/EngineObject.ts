@@ -11,7 +11,9 @@ export abstract class EngineObject implements Handle {
   /** True from the start of the deletion: `alive` returns null for the object from then on. */
   isDying = false;
 
-  readonly #lists: HandlerList<never[]>[] = [];
+  private readonly lists: HandlerList<never[]>[] = [];
+  /** The lists of `handlersBy`, where `remember` finds them. */
+  private readonly listsByKey: object[] = [];
   /** The handlers of the deletion. `removeListener` leaves them alone: the client's `JEvent` cleans up in them. */
   readonly onDelete = new HandlerList(this);
 
@@ -20,13 +22,14 @@ export abstract class EngineObject implements Handle {
   /** A new list of handlers that belongs to this object. */
   protected handlers<Args extends unknown[] = []>(): HandlerList<Args> {
     const list = new HandlerList<Args>(this);
-    this.#lists.push(list as unknown as HandlerList<never[]>);
+    this.lists.push(list as unknown as HandlerList<never[]>);
     return list;
   }
 
   /** As `handlers`: a list for each key, made when it is first asked for. */
   protected handlersBy<Key, Args extends unknown[] = []>(): (key: Key) => HandlerList<Args> {
     const lists = new Map<Key, HandlerList<Args>>();
+    this.listsByKey.push(lists);
     return (key) => {
       const list = lists.get(key) ?? this.handlers<Args>();
       lists.set(key, list);
@@ -36,11 +39,11 @@ export abstract class EngineObject implements Handle {
 
   /** Removes a listener's handlers of every kind but that of the deletion. */
   removeListener(listener: EngineObject) {
-    for (const list of this.#lists) list.remove(listener);
+    for (const list of this.lists) list.remove(listener);
   }
 
   get handlerCount(): number {
-    return [this.onDelete, ...this.#lists].reduce((count, list) => count + list.size, 0);
+    return [this.onDelete, ...this.lists].reduce((count, list) => count + list.size, 0);
   }
 
   delete() {

@@ -3,7 +3,7 @@ import { EngineObject } from "./EngineObject";
 import { HandlerList } from "./HandlerList";
 
 /** The fields that a copy doesn't take over: every object has its own. */
-const PERSONAL = ["parent", "client", "actions", "isDying", "isDeleted"];
+const PERSONAL = ["parent", "client", "actions", "isDying", "isDeleted", "lists", "listsByKey", "events"];
 
 /**
  * Returns the fields that a copy takes over. Callbacks stay with the original, and so does what an object keeps in

@@ -41,14 +41,14 @@ it("outlives a reload of the code with its events node and its listeners", () =>
   expect(First.Get()).toBeInstanceOf(Second);
   expect(FirstLocation.Get()).toBeInstanceOf(loadedLocation());
   expect(asked).toHaveLength(1);
+  expect(again.GetSubNodesByName("JEventsNode")).toHaveLength(1);
   again.RunJEventWithID(1, "root");
   again.GetEventsNode().RunJEventWithID(1, "data");
   expect(calls).toEqual(["root", "events node data"]);
 });
 
-it("finds an events node that is already there, and knows whether a popup is on the screen", () => {
+it("knows whether a popup is on the screen", () => {
   const root = loaded().Get();
-  expect(root.GetSubNodesByName("JEventsNode")).toHaveLength(1);
   const added = host.record("JsCasinoSceneManagerAddPopUp");
   const first = new CNode(new CProxy(engine.JSPopUp()));
   const second = new CNode(new CProxy(engine.JSPopUp()));

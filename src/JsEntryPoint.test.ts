@@ -52,6 +52,7 @@ it("starts the managers in their order, and none of them twice, also after a rel
 });
 
 it("lets the engine load the in-app chat, which then finds the client", () => {
+  load();
   const file = "Data/js_engine/murmel_sdk.js";
   host.get(Files).write(file, readFileSync(join(folder, file), "utf8"));
   corvelModule("Common/Murmel/MurmelInitializer").MurmelInitializer!.Start();

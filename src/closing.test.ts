@@ -37,6 +37,7 @@ function openAlbum() {
   openAlbumGame(host);
   album().Show(1);
   host.advance(1);
+  return album();
 }
 
 beforeAll(() => {
@@ -73,9 +74,9 @@ it.each<[string, () => unknown, () => unknown, () => unknown]>([
   ],
   ["inbox", () => openInbox(host), () => popups.top, () => popups.pressBack()],
   ["album", openAlbum, () => album().IsOpen(), () => album().Hide()],
-  ["tutorial", () => album().OnInfoButton(), () => album().m_tutorial, () => album().ClosePopups()],
-  ["card", () => album().ShowCardInfo("0"), () => album().m_cardInfo, () => album().ClosePopups()],
-  ["card store", () => album().ShowStore(), () => album().m_store, () => album().ClosePopups()],
+  ["tutorial", () => openAlbum().OnInfoButton(), () => album().m_tutorial, () => album().ClosePopups()],
+  ["card", () => openAlbum().ShowCardInfo("0"), () => album().m_cardInfo, () => album().ClosePopups()],
+  ["card store", () => openAlbum().ShowStore(), () => album().m_store, () => album().ClosePopups()],
 ])("the %s closes also when its art has a mark shortly before its end", (_, open, isOpen, close) => {
   open();
   host.advance(4);

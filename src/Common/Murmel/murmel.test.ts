@@ -57,6 +57,10 @@ describe("the chat", () => {
 
   MurmelSdk.Create();
   const chat = statics().murmelSdkInstance!;
+  const buildLobby = () => {
+    host.get(MainScreen).buildLobby();
+    host.advance(1);
+  };
   const enterLobby = (murmel: unknown = settings) => {
     environment.parameters = { murmel };
     CPromoSequence.Get()!.RunEventWithID(engine.EVENT_PROMO_SEQUENCE_FINISHED);
@@ -90,6 +94,7 @@ describe("the chat", () => {
   });
 
   it("looks for unread messages as often as the service says", () => {
+    buildLobby();
     enterLobby();
     host.advance(0.1);
     expect(JSON.parse(server.calls[1]!.body)).toEqual({ roomName: `room_7_${player.uid}`, status: "IN_GAME" });
@@ -122,6 +127,9 @@ describe("the chat", () => {
   });
 
   it("announces what is new", () => {
+    buildLobby();
+    enterLobby();
+    host.advance(0.1);
     const news = (newMessagesAmount: number) => [{ newMessagesAmount }];
     expect(poll({ json: { amount: 3, hasMore: false } })).toEqual(news(3));
     expect(host.log).toEqual(["MurmelSdk UnreadMessagesChanged : 3"]);
@@ -134,6 +142,7 @@ describe("the chat", () => {
   });
 
   it("opens its page once, for the player who is signed in, until the page ends", () => {
+    buildLobby();
     enterLobby();
     player.sessionToken = "next session";
     root.SendEventNotification(engine.EVENT_OPEN_MURMEL_PAGE);

@@ -4,6 +4,8 @@ import { type IconTextTemplate, SkuAssetResolveData } from "#Common/SkuHandler/S
 import { GamePackages } from "#headless/downloads/GamePackages";
 import { host } from "#headless/testing";
 
+host.get(GamePackages).declare(255, { config: { description: "7 Seas" } });
+
 /** An item with a text on its icon. */
 function item(skuData: object | null, iconText: string | IconTextTemplate, amount = 1) {
   const resolve = new SkuAssetResolveData(7, skuData, "7");
@@ -78,7 +80,6 @@ it.each([
   ["{title}", { title: "Lucky" }, 2, "Lucky"],
   ["{gameName&gameId}", { gameId: 255 }, 2, "7 Seas"],
 ])("renders %j of %j again for the amount %d", (template, skuData, amount, text) => {
-  host.get(GamePackages).declare(255, { config: { description: "7 Seas" } });
   const before = structuredClone(skuData);
   const resolve = item(skuData, template);
   resolve.amount = amount;

@@ -4,6 +4,7 @@ import { CFile } from "#CorvelFramework/File/CFile";
 import { engine } from "#engine";
 import { CCollectibleAction } from "#Features/Collectibles/CCollectibleAction";
 import { CCollectibleItem } from "#Features/Collectibles/CCollectibleItem";
+import { CollectibleFeatureManager } from "#Features/Collectibles/CollectibleFeatureManager";
 import { CollectibleUtils } from "#Features/Collectibles/CollectibleUtils";
 import { CollectibleAction, CollectibleItem } from "#headless/collectibles/CollectibleItem";
 import { Server } from "#headless/network/Server";
@@ -74,5 +75,6 @@ it("reads the time of a server action under both of its names", () => {
     new CCollectibleAction(Object.assign(new CollectibleAction(host.world), { structure })).GetTimeStamp();
   expect([timeOf({ timeStamp: 5, timestamp: 6 }), timeOf({ timestamp: 6 }), timeOf({})]).toEqual([5, 6, 0]);
   expect(host.log.at(-1)).toBe("Collectible action has not timestamp parameter!");
+  CollectibleFeatureManager.Get();
   expect(Object.keys(engine.global_objects.statics ?? {})).toContain("\u0441ollectibleFeatureManager");
 });

@@ -461,6 +461,7 @@ describe("the coins of a purchase", () => {
     ["of a row that is paid for while the club adds its share", buyWithClub(0), 120],
     ["of a row to which the club adds its share later", buyWithClub(0.5), 120],
   ])("reach the player once: %s", (_case, buy, amount, others = [], currencyId = CURRENCY_ID_COINS) => {
+    host.get(Currencies).setBalance(CURRENCY_ID_ZYPHOR, 100);
     const account = host.get(PlayerAccount);
     const scene = open({}, coinPage(currencyId, others));
     host.advance(2);

@@ -109,6 +109,7 @@ describe("the badge of the player's club", () => {
     for (const node of [clubs, ...scenes.splice(0)]) SAFE_DELETE_NODE(node);
     clubs = new Clubs();
     PromoOfferClubsBadge.clearOnRelogin();
+    PromoOfferClubsBadge.reloginSubscribed = false;
   });
 
   const page = (multiplierValue: number) => ({

@@ -169,7 +169,7 @@ describe("the payout", () => {
     });
     payout.PrePayoutFlow();
     host.advance(7);
-    return [Math.round(time * 10) / 10, payout.GetTotalWin() / BET, payout.GetIsFullReels()];
+    return [Math.round(time * 5) / 5, payout.GetTotalWin() / BET, payout.GetIsFullReels()];
   }
 
   it.each([

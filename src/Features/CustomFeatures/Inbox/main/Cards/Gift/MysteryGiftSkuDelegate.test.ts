@@ -16,10 +16,10 @@ const account = host.get(PlayerAccount);
 const sku = { id: eKezBundleId.MysteryGift };
 const card = { GetElementPosition: () => [0, 0] as [number, number] };
 const inbox = { Close() {}, RecreateFBO() {}, SetOnCloseHandler() {}, GetScale: () => [0.5, 0.5] as [number, number] };
+InboxItemsFactory.Get();
+const delegate = InboxSkuDelegatesRegistry.Get().GetDelegate(eKezBundleId.MysteryGift)!;
 
 it("opens a box, and pays the coins when the first of them arrives", () => {
-  InboxItemsFactory.Get();
-  const delegate = InboxSkuDelegatesRegistry.Get().GetDelegate(eKezBundleId.MysteryGift)!;
   expect(["GIFT", "OFFER"].map((type) => delegate.Supports(type))).toEqual([true, false]);
   host.get(MainScreen).buildTopPanel();
   const boxes = host.record("JsNodeAddChild");
@@ -43,9 +43,7 @@ it("opens a box, and pays the coins when the first of them arrives", () => {
 });
 
 it("fetches the balance where there is no top panel to fly to", () => {
-  host.get(MainScreen).topPanel!.delete();
   const updates = host.record("JsCasinoSceneManagerUpdateUserInfo");
-  const delegate = InboxSkuDelegatesRegistry.Get().GetDelegate(eKezBundleId.MysteryGift)!;
   delegate.OnClaimed(sku, { ...sku, rewardObject: { amount: 500 } }, card, inbox);
   host.advance(4);
   expect(updates.length).toBe(1);

@@ -125,6 +125,7 @@ it("leaves out what an offer doesn't have, and greets the player", () => {
 });
 
 it("shows the art that comes with an offer", () => {
+  host.get(Environment).parameters.inbox_offer_badge = "1.0";
   const art = (size: [number, number]) => JSON.stringify({ size });
   const files = { "bg.png": art([500, 100]), [`${ODD}.png`]: art([50, 50]), [`${Coins}_extra.png`]: art([10, 10]) };
   const look = (pack: object) => {

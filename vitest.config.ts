@@ -29,6 +29,7 @@ export default defineConfig({
     isolate: false,
     // Long enough for slow machines. Tests don't wait for real time to pass.
     testTimeout: 60_000,
+    sequence: { shuffle: { tests: true } },
     restoreMocks: true,
     unstubGlobals: true,
   },

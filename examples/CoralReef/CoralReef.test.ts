@@ -1,9 +1,8 @@
-import { afterEach, beforeEach, describe, expect, it } from "vitest";
+import { beforeEach, describe, expect, it } from "vitest";
 import { coralReef, coralReefArt, Reef } from "#headless/art/coralReef";
 import { PopupQueue } from "#headless/popups/PopupQueue";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import {
-  closeAll,
   Files,
   host,
   leaveMachine,
@@ -28,8 +27,6 @@ host.get(Files).write("Pearls/sold.ogg", "sound");
 beforeEach(() => {
   player.serverBalance = 1_000_000;
 });
-
-afterEach(closeAll);
 
 it("counts pearls, opens clams and gives free spins", () => {
   server.opening = { pearls: 3, paytable: { pages: [{ title: "Pearls" }] } };

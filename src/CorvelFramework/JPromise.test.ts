@@ -3,6 +3,7 @@ import { CActionRunEvent } from "#CorvelFramework/Actions/CActionRunEvent";
 import { CActionSequence } from "#CorvelFramework/Actions/CActionSequence";
 import { CNode } from "#CorvelFramework/CNode";
 import { JPromise } from "#CorvelFramework/JPromise";
+import { ask } from "#CorvelFramework/Utils/ask";
 import { CPromiseAction } from "#Features/Common/LogicActions";
 import { host } from "#headless/testing";
 
@@ -87,6 +88,14 @@ describe("when a reaction deletes the owner", () => {
     closed.promise.finally(node, () => calls.push("finally"));
     closed[settle]();
     expect(calls).toEqual(["finally"]);
+  });
+
+  it("still answers the next reaction when that asks for the promise", () => {
+    const { promise, resolve } = popup();
+    const calls: string[] = [];
+    promise.then(node, () => ask(node, () => promise).then(node, () => calls.push("answer")));
+    resolve();
+    expect(calls).toEqual(["answer"]);
   });
 
   it("still ends the action that waits for the promise", () => {

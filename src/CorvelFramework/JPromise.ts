@@ -128,6 +128,7 @@ export class JPromise<T = any> {
     this.value = value;
     // A reaction may delete the owner, which would drop the `finally` callbacks.
     this.parent?.DeletePromise(this);
+    this.parent = null;
     const reactions = state === "fulfilled" ? this.onFulfilledCallbacks : this.onRejectedCallbacks;
     for (const react of [...reactions]) react();
     this.#runFinally();

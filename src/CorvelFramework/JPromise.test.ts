@@ -108,6 +108,14 @@ describe("when a reaction deletes the owner", () => {
     host.advance(1);
     expect(calls).toEqual(["next"]);
   });
+
+  it("has nothing to complain about when that has ended the action", () => {
+    const { promise, resolve } = popup();
+    promise.parent!.AddAction(new CPromiseAction(promise.parent, () => promise));
+    host.advance(1);
+    resolve();
+    expect(host.log).toEqual([]);
+  });
 });
 
 it("drops what waits on a deleted owner's promise, not what its callbacks feed", () => {

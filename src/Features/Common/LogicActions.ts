@@ -10,6 +10,7 @@ import type { JEvent } from "#CorvelFramework/JEvent";
 import type { JPromise } from "#CorvelFramework/JPromise";
 import { handleOf, wrap } from "#CorvelFramework/Utils/handles";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
+import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import type { LogicActionCalls } from "#engine/client";
 
@@ -372,7 +373,7 @@ export class CPromiseAction extends CLogicAction {
   override Run() {
     trace(this, "Run");
     const promise = this.parent && this.promiseFunction?.(this);
-    if (promise) promise.finally(this.parent!, () => this.Delete());
+    if (promise) promise.finally(this.parent!, () => SAFE_DELETE_NODE(this));
     else this.Delete();
   }
 

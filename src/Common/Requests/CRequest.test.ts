@@ -118,6 +118,7 @@ it.each([
   ["sent as /a?x=session%20of%20the%20games&id=1", "sent as /a?x=***&id=1"],
   ['{"tokens":50, "bypass":true', '{"tokens":50, "bypass":true'],
   ["No page /a?token=&id=1", "No page /a?token=&id=1"],
+  ["token=&quot;s3cret&quot;", "token=***"],
   ['{"token":"", "sid":"s3cret"', '{"token":"", "sid":***'],
   ["No access to the page", "No access to the page"],
 ])("leaves text that is no JSON in the log, without its secrets: %s", (text, logged) => {

@@ -6,10 +6,10 @@ const ENCODED = "%(?:25)*";
 const NAMES = String.raw`token|session(?:_?id)?|ticket|password|secret|authorization|(?:\b|${ENCODED}[\dA-F]{2})(?:pass|pwd|sid)`;
 /**
  * The name of a secret and all that stands before its value: `token=`, `"token": `, `\"token\":`, `%22token%22%3A`.
- * Leaves out empty values, as in `token=&` and `"token":"",`.
+ * Leaves out empty values, as in `token=&id=1` and `"token":"",`.
  */
 const SECRET = new RegExp(
-  String.raw`(?:${NAMES})(?:["'\\\]]|${ENCODED}(?:22|5C|5D))*\s*(?:[:=>]|${ENCODED}3[AD])(?!&|\s*""[,}])`,
+  String.raw`(?:${NAMES})(?:["'\\\]]|${ENCODED}(?:22|5C|5D))*\s*(?:[:=>]|${ENCODED}3[AD])(?!&\w+=|\s*""[,}])`,
   "i",
 );
 

@@ -14,8 +14,9 @@ export interface ContainerCalls {
   /** `onVersion` gets the version of the embedded SDK. */
   createSdkLoader(gatewayUrl: string, onVersion: (version: string) => void): void;
   /**
-   * Loads the SDK, unless it runs already. `sdkDigest` is the SHA-256 of the file at `sdkPath`, in hexadecimal digits:
-   * without it, the embedded SDK is used. `loadTime` is in milliseconds, and 0 for the embedded SDK.
+   * Loads the SDK, unless one runs already: to change its version, call `disposeSdk` and `createSdkLoader` first.
+   * `sdkDigest` is the SHA-256 of the file at `sdkPath`, in hexadecimal digits: without it, the embedded SDK is used.
+   * `loadTime` is in milliseconds, and 0 for the embedded SDK.
    */
   loadSDK(
     sdkVersion: string,
@@ -62,6 +63,7 @@ export interface ContainerCalls {
 
   // In each frame
   updateContainer(containerId: ContainerId): void;
+  /** What `rendererStateJson` holds is up to the SDK. */
   drawContainer(containerId: ContainerId, rendererStateJson: string): void;
 
   // At any time

@@ -48,7 +48,7 @@ export class CNode implements NodeCalls {
 
   // Called by the engine
 
-  /** Once per frame between `EnableUpdateFromJs` and `DisableUpdateFromJs`; `dt` in seconds. */
+  /** Called in each frame after `EnableUpdateFromJs`; a plain node needs `SetJsObject`, too. `dt` is in seconds. */
   Update(_dt: number) {}
 
   /** An engine may call this before the delete handlers: they are called here, while the wrapper has its `proxy`. */

@@ -35,7 +35,8 @@ export function listPublicNames(types: string, published: string[]): string {
       const name = node.id?.name;
       if (!name || (/^(TSDeclareFunction|VariableDeclarator)$/.test(node.type) && !publicValues.has(name))) continue;
       if (node.superClass) {
-        bases.set(name, node.superClass.name);
+        // Of classes that share a name, all members are listed.
+        bases.set(name, bases.has(name) ? "" : node.superClass.name);
         lines.push(`${name} extends ${node.superClass.name}`);
       }
       if (node.params) lines.push(name + argumentsOf(node, text));

@@ -58,7 +58,7 @@ export function listPublicNames(types: string, published: string[]): string {
 
 /** Lists the members in `node`, and those of the types inside them. */
 function membersIn(node: any, path: string, text: string): string[] {
-  if (!node || typeof node !== "object" || node.type === "ObjectPattern") return [];
+  if (!node || typeof node !== "object" || /^(ObjectPattern|TSMappedType)$/.test(node.type)) return [];
   const key = node.type === "TSEnumMember" ? node.id : node.key;
   if (node.accessibility === "private" || key?.type === "PrivateIdentifier") return [];
   const modifiers = /\b(readonly|abstract|protected) /g;
@@ -69,7 +69,7 @@ function membersIn(node: any, path: string, text: string): string[] {
 
 /** Returns the arguments of an operation, without types, and nothing for a field. */
 function argumentsOf(node: any, text: string): string {
-  const params: any[] | undefined = node.params ?? node.value?.params;
+  const params: any[] | undefined = node.params ?? node.value?.params ?? node.typeAnnotation?.typeAnnotation?.params;
   const names = params?.map(({ start, end, typeAnnotation }) => text.slice(start, typeAnnotation?.start ?? end));
   // A "_" before an argument says only that this body doesn't use it.
   return names ? `(${names.join(", ")})`.replace(/\b_/g, "") : "";

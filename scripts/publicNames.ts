@@ -3,7 +3,10 @@ import { join } from "node:path";
 import { parseSync } from "vite";
 import { publicModules } from "./gameModule.config.mjs";
 
-/** The modules that others import by their paths, and what engines call; the paths begin at src/. */
+/**
+ * `PublicInterface`, the other modules that games import by their paths, the first album as it was, and what engines
+ * call. The paths begin at src/.
+ */
 const entries = [
   ...publicModules.map((path) => path.slice(1)),
   "GameScene/Game/Feature/GloomdexOld/GloomdexBase",
@@ -12,10 +15,10 @@ const entries = [
 ];
 
 /**
- * Lists the names that modules and engines use, one a line: `published`, the exports of `PublicInterface`, and the
- * operations and fields of all types that `entries` lead to. `types` is the folder with the declaration files.
+ * Lists the names that modules and engines use, one a line: the exports of `PublicInterface`, and the operations and
+ * fields of all types that `entries` lead to. `types` is the folder with the declaration files.
  */
-export function listPublicNames(types: string, published: string[]): string {
+export function listPublicNames(types: string): string {
   const files = new Set(entries);
   const texts: string[] = [];
   for (const file of files) {
@@ -24,6 +27,9 @@ export function listPublicNames(types: string, published: string[]): string {
     texts.push(text);
   }
 
+  const published = parseSync("PublicInterface.d.ts", texts[0]!).module.staticExports.flatMap((statement) =>
+    statement.entries.map(({ exportName }) => exportName.name!),
+  );
   // The functions and tables that are exported, or that an exported table such as `FeatureUtils` holds
   const publicValues = new Set([...published, ...(texts.join().match(/(?<=: typeof )\w+/g) ?? [])]);
   const lines = published.map((name) => `PublicInterface ${name}`);

@@ -34,11 +34,13 @@ Object.assign(CProxy.prototype, {
 // Each test begins with what the top of its file and `beforeAll` have left in the engine, its files and servers, and in
 // the client's objects that these lead to. What isn't put back: `#private` fields, statics of classes, variables of
 // modules, and objects that only these hold, such as a `new CNode()` at the top of the file.
-let putBack: (() => void) | undefined;
-beforeEach(() => {
-  putBack ??= remember(host);
-  putBack();
-  host.install(); // an earlier test may have restarted the game
+beforeEach(({ onTestFinished }) => {
+  const putBack = remember(host);
+  // Unlike `afterEach`, this runs also after a failure in another `afterEach`.
+  onTestFinished(() => {
+    putBack();
+    host.install(); // the test may have restarted the game
+  });
 });
 
 afterEach(({ task }) => {

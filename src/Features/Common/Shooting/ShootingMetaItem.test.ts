@@ -126,6 +126,16 @@ it("flies the other rewards, and the next groups, when one fails", () => {
   expect(host.errorLog.splice(0)).toEqual(complaints);
 });
 
+it("ends once when a subclass starts all flights by the same function", () => {
+  const flights = queue([[a, b], c]);
+  const landings: (() => void)[] = [];
+  const fly = () => new JPromise(root, (resolve) => landings.push(resolve));
+  vi.spyOn(flights, "getShootingPromise").mockReturnValue(fly);
+  flights.shooting();
+  for (const landing of landings) landing();
+  expect([landings.length, events]).toEqual([3, ["end"]]);
+});
+
 it("adds coins that can't fly, also when a delegate fails before its flight", () => {
   vi.spyOn(delegates.get("a")!, "isSupported").mockImplementation(() => {
     throw new Error("no wings");
@@ -153,6 +163,16 @@ test.each([
     "lost its screen",
     ({ parent }: ShootingMetaItem) => {
       parent.Delete();
+      for (const name of ["a", "b"]) land(name);
+    },
+    ["a", "b", "A", "B"],
+  ],
+  [
+    "loses its screen while a subclass pauses after a failure",
+    (flights: ShootingMetaItem) => {
+      vi.spyOn(flights, "shootingQueue").mockReturnValue();
+      delegates.get("a")!.fail();
+      flights.parent.Delete();
       for (const name of ["a", "b"]) land(name);
     },
     ["a", "b", "A", "B"],

@@ -86,7 +86,7 @@ export class MurmelSdk extends CNode {
     this.unreadMessagesUrl = this.settings.unread_messages_url ?? "";
   }
 
-  // Unread messages
+  // Unread messages: requests that fail don't end the polling
 
   GetConfigs() {
     this.deletePollAction();
@@ -155,12 +155,12 @@ export class MurmelSdk extends CNode {
   /** Returns the record that the service has answered, or null. */
   private readAnswer(request: CRequest | null, operation: string): any {
     const state = request?.GetFinalState();
-    if (state === engine.eRequestFinishType.eRFT_gotResponse) {
-      const answer = request?.GetResponse();
-      return isRecord(answer) ? answer : null;
+    if (state !== engine.eRequestFinishType.eRFT_gotResponse) {
+      engine.LOG(`MurmelSdk ${operation} Response Error : ${state}`);
+      return null;
     }
-    engine.LOG(`MurmelSdk ${operation} Response Error : ${state}`);
-    return null;
+    const answer = request?.GetResponse();
+    return isRecord(answer) ? answer : null;
   }
 
   private deletePollAction() {

@@ -53,7 +53,7 @@ export class ShootingMetaItem {
   readonly #balance = new PlayerBalance();
   /** True when the run is over, and `shootingNode` about to be deleted. */
   #isOver = false;
-  /** True when `shootingQueue` has found no more groups: the last flight in the air, if there is one, calls it again. */
+  /** True when `shootingQueue` has found no more groups: the last flight in the air, if any, calls it again. */
   #hasQueueRunEmpty = false;
   #flightsInTheAir = 0;
 

@@ -15,7 +15,7 @@ const loads = new Map<SDKLoader, Promise<SdkLoadResult>>();
 
 const findContainer = (id: ContainerId): Container | null => context.sc_SDK?.getContainer(id) ?? null;
 /** Returns the payload as a list of arguments. Null counts as a payload, only undefined stands for none. */
-const readPayload = (payload: string | undefined): unknown[] => (payload === undefined ? [] : [JSON.parse(payload)]);
+const readPayload = (json: string | undefined): unknown[] => (json === undefined ? [] : [JSON.parse(json)]);
 const writeData = (data: unknown): string[] => (data === undefined ? [] : [JSON.stringify(data)]);
 
 /** The functions that the host calls by name in the context in which its slot-machine containers run. */
@@ -65,11 +65,11 @@ const calls: ContainerCalls = {
     isSoundDisabled,
     isProfilingEnabled,
     isUITestsApiEnabled,
-    spinConfig,
+    spinConfigJson,
     _onContainerEvent,
     enabledLogs,
-    machineParams,
-    metricsData,
+    machineParamsJson,
+    metricsJson,
   ) {
     const { sc_SDK, sdk } = context;
     if (!sc_SDK || !sdk) return;
@@ -84,10 +84,10 @@ const calls: ContainerCalls = {
       .withSoundDisabled(isSoundDisabled)
       .withProfilingEnabled(isProfilingEnabled)
       .withUITestsApiEnabled(isUITestsApiEnabled)
-      .withGameFeaturesConfigs(JSON.parse(spinConfig))
+      .withGameFeaturesConfigs(JSON.parse(spinConfigJson))
       .withEnabledLogs(enabledLogs)
-      .withMachineConfig(JSON.parse(machineParams))
-      .withMetricsFunnelMetadata(JSON.parse(metricsData))
+      .withMachineConfig(JSON.parse(machineParamsJson))
+      .withMetricsFunnelMetadata(JSON.parse(metricsJson))
       .build();
     sc_SDK.create(containerId, options);
   },
@@ -110,11 +110,11 @@ const calls: ContainerCalls = {
     findContainer(containerId)?.outPipe.subscribe(topic, event, handler, isOnce);
   },
 
-  resolveEvent(containerId, resolverId, payload) {
+  resolveEvent(containerId, resolverId, json) {
     const resolvers = findContainer(containerId) && context.sc_SDK?.subscribeResolve.get(containerId);
     const resolver = resolvers?.get(resolverId);
     if (!resolver) return;
-    resolver(...readPayload(payload));
+    resolver(...readPayload(json));
     resolvers?.delete(resolverId);
   },
 
@@ -122,8 +122,8 @@ const calls: ContainerCalls = {
     callback(containerId, JSON.stringify(findContainer(containerId)?.getStatistics() ?? null));
   },
 
-  dispatchContainerEvent(containerId, topic, event, payload) {
-    findContainer(containerId)?.inPipe.dispatch(topic, event, ...readPayload(payload));
+  dispatchContainerEvent(containerId, topic, event, json) {
+    findContainer(containerId)?.inPipe.dispatch(topic, event, ...readPayload(json));
   },
 
   retrieveSkinVersion(containerId, callback) {
@@ -146,9 +146,9 @@ const calls: ContainerCalls = {
     findContainer(containerId)?.update();
   },
 
-  drawContainer(containerId, rendererState) {
+  drawContainer(containerId, rendererStateJson) {
     const container = findContainer(containerId);
-    if (container && context.sdk) container.draw(context.sdk.LayerType.DEFAULT, JSON.parse(rendererState));
+    if (container && context.sdk) container.draw(context.sdk.LayerType.DEFAULT, JSON.parse(rendererStateJson));
   },
 
   destroyContainer(containerId) {

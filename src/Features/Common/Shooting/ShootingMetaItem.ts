@@ -202,6 +202,7 @@ export class ShootingMetaItem {
 
   #endRun() {
     this.#hasQueueRunEmpty = true;
+    // A flight that has just landed is still counted here: its `#land` is called next.
     if (this.#flightsInTheAir > 0) return;
     this.waitAndClearShootingNode();
     raiseForAll(this.onShootingEnd);

@@ -19,7 +19,7 @@ export function kept<K extends keyof GlobalObjects>(key: K, make: () => NonNulla
 
 /**
  * Returns the one instance of a class. After a reload, it has the operations of the newer class. It is kept in
- * `global_objects`, or in a `record` that is part of them.
+ * `global_objects`, or in another `record` that outlives a reload.
  */
 export function keptInstance<K extends keyof R, R extends object = GlobalObjects>(
   key: K,
@@ -32,8 +32,8 @@ export function keptInstance<K extends keyof R, R extends object = GlobalObjects
 }
 
 /**
- * Returns the wrapper of an engine's object, as `keptInstance` does, until the object is deleted. `find` makes the
- * wrapper, or returns null while there is no such object.
+ * Returns the wrapper of an object of which the engine has at most one. It is kept as by `keptInstance`, until the
+ * object is deleted. `find` makes the wrapper, or returns null while there is no such object.
  */
 export function keptUntilDeleted<T extends CNode, Found extends T | null>(
   key: string,

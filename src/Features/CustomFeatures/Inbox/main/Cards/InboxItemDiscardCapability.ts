@@ -67,11 +67,12 @@ export class InboxItemDiscardCapability extends InboxItemCapability {
   }
 
   Lock(isLock: boolean) {
+    // First: the end of the lock may begin the removal of the card, which takes no touches from then on.
+    this.resource?.SetIsTouchesOn(!isLock);
     if (isLock) {
       this.flow.lock();
       this.flow.startLoading();
     } else this.flow.end();
-    this.resource?.SetIsTouchesOn(!isLock);
   }
 
   /** True for an item that the player can't throw away, only claim. */

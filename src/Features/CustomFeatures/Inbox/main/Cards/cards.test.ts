@@ -304,6 +304,8 @@ it("throws away what the player closes, unless the servers can't be reached", ()
   server.answer("DELETE", "/envelopes/mail", { text: "", delay: 1 });
   press(card, "btn_close");
   expect([held(), press(card)]).toEqual([[1, 1, 0], false]);
+  host.until(() => !held()[0]);
+  expect([card.resource?.proxy != null, press(card)], "the card as it leaves").toEqual([true, false]);
   host.advance(3);
   expect([held(), discarded, isThere()]).toEqual([NOTHING, [{ id: ODD, data: "odd" }], false]);
 

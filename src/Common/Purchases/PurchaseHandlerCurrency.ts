@@ -92,7 +92,8 @@ export class PurchaseHandlerCurrency extends PurchaseHandlerBase {
       wait.Delete();
       this._onPurchaseFailedHandler("PurchaseHandlerCurrency no answer");
     };
-    RunFunc(payment, giveUp, LONGEST_PAYMENT);
+    // In two steps: the first frame after a long stay outside of the application takes all that time at once.
+    RunFunc(payment, () => RunFunc(payment, giveUp, 10), LONGEST_PAYMENT - 10);
   }
 
   #complete(answer: any) {

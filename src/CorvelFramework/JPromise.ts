@@ -3,7 +3,16 @@ import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { logFailure } from "#CorvelFramework/Utils/logFailure";
 import { engine } from "#engine";
 
-const COMPLAINT = "A callback of a promise failed";
+const logged = new WeakSet<Error>();
+
+/** Logs each error only once: promises hand it on to others. */
+function logOnce(failure: unknown) {
+  if (failure instanceof Error) {
+    if (logged.has(failure)) return;
+    logged.add(failure);
+  }
+  logFailure("A callback of a promise failed", failure);
+}
 
 type Settle = (value?: unknown) => void;
 type Producer = () => JPromise<unknown>;
@@ -30,7 +39,7 @@ export class JPromise<T = any> {
       this.parent = parent;
       executor(resolve, reject);
     } catch (failure) {
-      logFailure(COMPLAINT, failure);
+      logOnce(failure);
       reject(failure);
     }
   }
@@ -149,7 +158,7 @@ export class JPromise<T = any> {
           if (this.state === "fulfilled") resolve(value);
           else reject(value);
         } catch (failure) {
-          logFailure(COMPLAINT, failure);
+          logOnce(failure);
           reject(failure);
         }
       };
@@ -166,7 +175,7 @@ export class JPromise<T = any> {
       for (const callback of callbacks) callback();
     } catch (failure) {
       // The callbacks after this one are skipped.
-      logFailure(COMPLAINT, failure);
+      logOnce(failure);
     }
   }
 }

@@ -75,7 +75,7 @@ it.each(["broken", "rejected"] as const)("goes on after a step that is %s", (kin
   RunFlowQueue.add([reward(XpMultiplier), reward(FreeSpins)]);
   RunFlowQueue.run();
   expect([started.length, RunFlowQueue.isRunning]).toEqual([2, false]);
-  expect(host.errorLog).toEqual([expect.stringContaining("no art")]);
+  expect(host.errorLog.at(-1)).toMatch(new RegExp(`sku ${XpMultiplier} failed.*no art`));
 });
 
 it("runs nothing that the servers take out of the order while it waits", () => {

@@ -122,7 +122,11 @@ it("flies the other rewards, and the next groups, when one fails", () => {
   flights.add(c);
   for (const name of ["a", "c"]) land(name);
   expect(events.slice(4)).toEqual(["C", "B", "A", "c", "C", "end"]);
-  const complaints = [expect.stringContaining("no flight"), expect.stringContaining("no listener")];
+  const complaints = [
+    "A callback of a promise failed: Error: no flight",
+    "A flight failed: Error: no flight",
+    "A listener failed: Error: no listener",
+  ];
   expect(host.errorLog.splice(0)).toEqual(complaints);
 });
 

@@ -53,8 +53,11 @@ function playerTokens(): RegExp | null {
   return tokens.length ? new RegExp(inAnyForm.join("|"), "g") : null;
 }
 
-/** The text of an error for a log line, without what `JSON.parse` quotes in its errors: that may hold a secret. */
+/**
+ * The text of an error for a log line. What `JSON.parse` quotes in its errors may hold a secret: such a text ends at the
+ * first comma or quotation mark, but a single quoted character stays, as in "Unexpected token '<'".
+ */
 export function failureText(failure: unknown): string {
   const text = String(failure);
-  return failure instanceof SyntaxError ? text.split(", ", 1)[0]! : maskSecrets(text);
+  return failure instanceof SyntaxError ? /^(?:[^,"']|(["']).\1)*/su.exec(text)![0] : maskSecrets(text);
 }

@@ -4,6 +4,7 @@ import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AN
 import { LO } from "#CorvelFramework/Utils/LO";
 import { Md5Hash } from "#CorvelFramework/Utils/Md5Hash";
 import { angle, bound, MMath, RoundFloat } from "#CorvelFramework/Utils/MMath";
+import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { shuffle } from "#CorvelFramework/Utils/shuffle";
 import { stableSort } from "#CorvelFramework/Utils/stableSort";
@@ -50,6 +51,15 @@ it("calculates with vectors, limits and decimals", () => {
   const directions = [angle([1, 0]), angle([0, 1]), angle([-1, 0]), angle([0, -1])];
   expect(directions).toEqual([0, Math.PI / 2, Math.PI, (3 * Math.PI) / 2]);
   expect([angle([0, 0]), RoundFloat("x", 1)]).toEqual([Number.NaN, Number.NaN]);
+});
+
+it.each([
+  [`Unexpected token 'e', "eyJhbGciOi" is not valid JSON`, "Unexpected token 'e'"],
+  [`JSON Parse error: Unexpected identifier "eyJhbGciOi"`, "JSON Parse error: Unexpected identifier "],
+  ["unexpected token: 'eyJhbGciOi'", "unexpected token: "],
+  ["Expected ',' or '}' after property value in JSON", "Expected ',' or '}' after property value in JSON"],
+])("logs no text that can't be read, whatever the engine's words: %s", (message, logged) => {
+  expect(failureText(new SyntaxError(message))).toBe(`SyntaxError: ${logged}`);
 });
 
 it("sorts and shuffles the list that it gets", () => {

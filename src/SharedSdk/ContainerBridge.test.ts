@@ -303,7 +303,10 @@ describe("the functions for the host", () => {
     loadContainer(1);
     web.call("subscribeAsyncToEvent", 1, "wallet", "pay", hear, false);
     container(1).emit("wallet", "pay", resolver);
-    expect(heard.map(([, , , id]) => id)).toEqual(["wallet:pay:3", "wallet:pay:1"]);
+    expect(heard.map(([, , , id]) => id)).toEqual(["wallet:pay:3", "wallet:pay:4"]);
+    given.length = 0;
+    web.call("resolveEvent", 1, "wallet:pay:3", '"late"');
+    expect(given, "the late answer for the closed container").toEqual([]);
     web.call("disposeSdk");
     old.emit("wallet", "pay", resolver);
     expect(heard).toHaveLength(2);

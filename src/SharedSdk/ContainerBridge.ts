@@ -155,8 +155,8 @@ const calls: ContainerCalls = {
     const { sc_SDK } = context;
     if (!sc_SDK) return;
     sc_SDK.destroy(containerId);
+    // `resolveID` goes on: a late answer for this container must not reach a request of the next one.
     sc_SDK.subscribeResolve.delete(containerId);
-    if (!sc_SDK.subscribeResolve.size) sc_SDK.resolveID = 0;
   },
 };
 

@@ -40,6 +40,17 @@ it("runs deep links through the features and the engine", () => {
   expect(["wheel", "cashier"].map((action) => CDeepLinkManager.IsValidAction(action))).toEqual([true, false]);
 });
 
+it.each(["url", "landing_url"])("runs no script in a browser by a link of the kind %s", (ac) => {
+  host.replace("OS", engine.OS_EMSCRIPTEN);
+  const sent = ["javascript:steal()", "https://news", "mailto:help@game", "/news", undefined].map((lnk) => ({
+    ac,
+    dt: { lnk },
+  }));
+  for (const link of sent) manager.SetJson(link);
+  host.frame();
+  expect(arrived.splice(0)).toEqual(sent.slice(1).map((link) => JSON.stringify(link)));
+});
+
 it("keeps one deep link for later and runs it once", () => {
   manager.AddUnprocessedDeeplink({ ac: "album", src: "mail" });
   host.frame();

@@ -1,3 +1,4 @@
+import { mayOpen } from "#CorvelFramework/CDirector";
 import type { CNode } from "#CorvelFramework/CNode";
 import { handleOf } from "#CorvelFramework/Utils/handles";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
@@ -27,6 +28,8 @@ export class CDeepLinkManager {
   }
 
   SetJson(data: DeepLink) {
+    const address = /^(landing_)?url$/.test(data.ac) && data.dt?.lnk;
+    if (address && !mayOpen(address)) return;
     engine.JsDeepLinkManager_SetJson(JSON.stringify(data));
   }
 

@@ -71,12 +71,10 @@ export class PromoDeeplinkComponent {
     this.onDeeplinkProcessed.RunEvent(link);
   }
 
-  /** Opens the address at once, as browsers only allow that during the press. Scripts are never opened. */
+  /** Opens the address at once, as browsers only allow that during the press. */
   processUrl() {
     const address = this.deeplinkData?.dt?.lnk;
-    if (!address) return;
-    if (mayOpen(address)) CDirector.OpenURL(address);
-    else this.deeplinkData = null;
+    if (address) CDirector.OpenURL(address);
   }
 
   /** Downloads the application, where the servers allow it. */

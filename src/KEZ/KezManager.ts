@@ -57,11 +57,10 @@ function reading(callback: PageCallback): PageAnswer {
     try {
       page = JSON.parse(text, withoutGaps);
     } catch (failure) {
-      return callback(
-        null,
-        Failed,
-        `Failed to parse page from string. page_str = ${maskSecrets(text)}; error = ${failureText(failure)}`,
-      );
+      const shown = maskSecrets(String(text));
+      const complaint = `Failed to parse page from string. page_str = ${shown}; error = ${failureText(failure)}`;
+      engine.LOG_ERROR(complaint);
+      return callback(null, Failed, complaint);
     }
     callback(page, resultCode, errorMessage);
   };

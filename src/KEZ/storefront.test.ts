@@ -57,6 +57,14 @@ test.each([
   expect(answers).toEqual([[null, engine.eKezPaymentPageResult[result], expect.stringContaining(message)]]);
 });
 
+it("calls back, and complains, when the engine hands over no text", () => {
+  host.replace("JsKezManager_LoadPageForID", (_id, _owner, callback) => callback(undefined!, 0, ""));
+  KezManager.LoadPageForID(9, owner, answer);
+  const complaint = "Failed to parse page from string. page_str = undefined; error = SyntaxError: ";
+  expect(answers).toEqual([[null, engine.eKezPaymentPageResult.Error, expect.stringContaining(complaint)]]);
+  expect(host.errorLog).toEqual([answers[0]![2]]);
+});
+
 it("tells nothing when the owner is gone", () => {
   const screen = new CNode();
   KezManager.LoadPageForID(9, screen, answer);

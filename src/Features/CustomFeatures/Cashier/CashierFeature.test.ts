@@ -206,7 +206,8 @@ test.each([
 
 it("shows the offer for a limited time, also one that has to be looked for, until it runs out", () => {
   shop.pages.push(tlpoPage);
-  shop.triggered.set(61, [tlpo]);
+  // Some servers leave out zeros.
+  shop.triggered.set(61, [{ ...tlpo, currentPurchaseCount: undefined }]);
   start();
   host.advance(1);
   expect(store.isTlpoActive()).toBe(false);

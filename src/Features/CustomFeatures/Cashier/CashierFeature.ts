@@ -453,7 +453,7 @@ export class CashierFeature extends Feature implements CashierServices {
     const offer: TlpoRecord | undefined = Array.isArray(offers) && offers.find((entry) => entry?.triggerId === type);
     if (typeof offer?.paymentPageId !== "number") return false;
     const paidCount = paidOffers.filter((id) => id === String(offer.offerId)).length;
-    this.tlpo = new KezTlpo({ ...offer, currentPurchaseCount: offer.currentPurchaseCount + paidCount });
+    this.tlpo = new KezTlpo({ ...offer, currentPurchaseCount: (offer.currentPurchaseCount ?? 0) + paidCount });
     const callbacks = this.awaitPage(type, "for TLPO", CashierEventErrors.TLPO_ON_MAINSCREEN_FAILED);
     this.kezManager!.LoadPageForTlpo(offer.paymentPageId, callbacks);
     return true;

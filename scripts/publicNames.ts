@@ -23,7 +23,8 @@ export function listPublicNames(types: string): string {
   const texts: string[] = [];
   for (const file of files) {
     const text = readFileSync(join(types, "src", `${file}.d.ts`), "utf8");
-    for (const [, path = ""] of text.matchAll(/(?:from |import\()"#(?!engine)(.+?)"/g)) files.add(path);
+    for (const [, path = ""] of text.matchAll(/(?:from |import\()"#(?!engine)(.+?)"/g))
+      files.add(path.replace(/^servers/, "../servers"));
     texts.push(text);
   }
 

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { CGame } from "#GameScene/CGame";
 import { BrambrelBaseGame } from "#GameScene/Game/Feature/Brambrel/BrambrelBaseGame";
-import type { GemRecord } from "#GameScene/Game/Feature/Brambrel/Collection/CollectionMeter";
 import { WatermarkElements } from "#GameScene/Game/Feature/Brambrel/GameElements/WatermarkElements";
 import { controlPanelArt } from "#headless/art/controlPanel";
 import { button, layer, num, player, sprite } from "#headless/compositions/art";
@@ -11,6 +10,7 @@ import { SlotServer, type SpinResult } from "#headless/slot/SlotServer";
 import { host } from "#headless/testing";
 import type { EngineHint } from "#headless/widgets/EngineHint";
 import { EngineNumberLabel } from "#headless/widgets/EngineNumberLabel";
+import type { GemRecord } from "#servers/gems";
 
 CGame.RegisterGameEngine(7, class PetGame extends BrambrelBaseGame {});
 

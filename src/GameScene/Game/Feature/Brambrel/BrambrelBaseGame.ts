@@ -2,9 +2,10 @@ import { CCommon } from "#Common/CGameCommon";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import type { Handle } from "#engine";
 import { CGame } from "#GameScene/CGame";
-import { CollectionMeter, type GemRecord } from "#GameScene/Game/Feature/Brambrel/Collection/CollectionMeter";
+import { CollectionMeter } from "#GameScene/Game/Feature/Brambrel/Collection/CollectionMeter";
 import { WatermarkElements } from "#GameScene/Game/Feature/Brambrel/GameElements/WatermarkElements";
 import type { CGameElement, ElementParams } from "#GameScene/Game/RollsManager/GameElement/CGameElement";
+import type { GemRecord } from "#servers/gems";
 
 const path = (file: string) => CCommon.GetFullPath(`Feature/${file}.xae`);
 

@@ -12,26 +12,12 @@ import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import type { BrambrelBaseGame } from "#GameScene/Game/Feature/Brambrel/BrambrelBaseGame";
 import { WatermarkElements } from "#GameScene/Game/Feature/Brambrel/GameElements/WatermarkElements";
+import type { GemCell, GemRecord } from "#servers/gems";
 
 /** Seconds in which the counter runs to a new number. */
 const TIME_CHANGE = 0.2;
 /** Seconds that the entry tooltip stays. */
 const TOOLTIP_TIME = 5;
-
-/** The gems in one cell of the reels. */
-interface GemCell {
-  X: number;
-  Y: number;
-  CollectedAmount: number;
-}
-
-/** What the server says of the gems when the machine opens, and after spins. */
-export interface GemRecord {
-  limit?: number | null;
-  /** How many gems the player has. If missing, the gems in `dragonGems` are added to the earlier number. */
-  collected?: number;
-  dragonGems?: GemCell[] | null;
-}
 
 /** The chest with the player's gems. After a spin, the gems of the symbols fly into the chest. */
 export class CollectionMeter extends CNode {

@@ -55,7 +55,7 @@ function reading(callback: PageCallback): PageAnswer {
     if (resultCode !== Success) return callback(null, resultCode, errorMessage);
     let page: PaymentPageRecord;
     try {
-      page = JSON.parse(text, withoutGaps);
+      page = JSON.parse(text ?? "", withoutGaps);
     } catch (failure) {
       const shown = maskSecrets(String(text));
       const complaint = `Failed to parse page from string. page_str = ${shown}; error = ${failureText(failure)}`;

@@ -57,10 +57,10 @@ test.each([
   expect(answers).toEqual([[null, engine.eKezPaymentPageResult[result], expect.stringContaining(message)]]);
 });
 
-it("calls back, and complains, when the engine hands over no text", () => {
-  host.replace("JsKezManager_LoadPageForID", (_id, _owner, callback) => callback(undefined!, 0, ""));
+it.each([undefined, null])("calls back, and complains, when the engine hands over no text: %s", (text) => {
+  host.replace("JsKezManager_LoadPageForID", (_id, _owner, callback) => callback(text!, 0, ""));
   KezManager.LoadPageForID(9, owner, answer);
-  const complaint = "Failed to parse page from string. page_str = undefined; error = SyntaxError: ";
+  const complaint = `Failed to parse page from string. page_str = ${text}; error = SyntaxError: `;
   expect(answers).toEqual([[null, engine.eKezPaymentPageResult.Error, expect.stringContaining(complaint)]]);
   expect(host.errorLog).toEqual([answers[0]![2]]);
 });

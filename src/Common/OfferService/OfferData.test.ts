@@ -18,7 +18,8 @@ it("ends at its time, and keeps in an update what the newer copy leaves out", ()
   offer.update({ offerId: "a", activeOptionId: 0, pageOptionsRestrictions: options, currentPurchaseCount: 1 });
   expect([offer.timeToFinish, offer.activeOptionId, offer.maxPurchaseCount]).toEqual([end, 4, undefined]);
   expect(offer.pageOptionsRestrictions).toMatchObject(options);
-  offer.update({ offerId: "a", timeToFinishInSec: 60, isSoldOut: true });
+  offer.update({ offerId: "a", timeToFinishInSec: 60, isSoldOut: true, maxPurchaseCount: 1 });
+  expect(offer.purchaseLeft).toBe(1);
   expect([offer.timeToFinish, offer.isSoldOut, offer.pageOptionsRestrictions?.length]).toEqual([end + 30, true, 1]);
   host.frame(61);
   expect([offer.isExpired, offer.timeToFinishInSec]).toEqual([true, -1]);

@@ -156,7 +156,7 @@ export class OfferData {
   }
 
   get purchaseLeft(): number {
-    return this.maxPurchaseCount! - this.currentPurchaseCount!;
+    return this.maxPurchaseCount! - (this.currentPurchaseCount ?? 0);
   }
 
   #restrictOptions(restrictions: PageOptionRestriction[] | undefined) {

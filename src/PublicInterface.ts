@@ -985,13 +985,6 @@ export { CRespinCounterText } from "#GameScene/Game/RespinGame/modules/RespinCou
 export { CIndexDraw, CRespinElementBase } from "#GameScene/Game/RespinGame/modules/RespinElementBase";
 export { CRespinPayout } from "#GameScene/Game/RespinGame/modules/RespinPayout";
 export { CRespinUIManager } from "#GameScene/Game/RespinGame/modules/RespinUIManager";
-export type {
-  ReelsRecord,
-  RespinPlay,
-  RespinResponse,
-  RespinRestore,
-  RespinTrigger,
-} from "#GameScene/Game/RespinGame/modules/respinRecords";
 export { CIndexLayerDrawAfter } from "#GameScene/Game/RollsManager/CIndexLayerDrawAfter";
 export { CLayerFixedElements } from "#GameScene/Game/RollsManager/CLayerFixedElements";
 export { CRoll } from "#GameScene/Game/RollsManager/CRoll";
@@ -1112,3 +1105,4 @@ export { CPopUpPromo } from "#Promos/CPopUpPromo";
 export { CPromoTimer } from "#Promos/CPromoTimer";
 export { CVideoPromo } from "#Promos/CVideoPromo";
 export { InAppData } from "#Promos/InAppData";
+export type { ReelsRecord, RespinPlay, RespinResponse, RespinRestore, RespinTrigger } from "#servers/respins";

@@ -1,3 +1,4 @@
+import type { ReelsRecord, RespinPlay, RespinRestore } from "#servers/respins";
 import type { WinLine } from "./spinRecords";
 
 export const ADDRESS = "https://game.local/games/play";
@@ -23,7 +24,7 @@ export interface PlayRequest {
 }
 
 /** A bonus that has been won, and how far it is. */
-export interface BonusInfo {
+export interface BonusInfo extends RespinRestore {
   id: number;
   bonusToken: string;
   bet: number;
@@ -53,27 +54,17 @@ export interface FreeSpinInfo {
   totalWin: number;
 }
 
-export interface ReelsInfo {
+export interface ReelsInfo extends ReelsRecord {
   /** Symbol ids by reel and cell. */
   wheels?: number[][];
-  /** The symbols that run by on the reels from now on. */
-  currentSequences?: unknown;
   /** During respins: what the symbols are worth, in total bets, by reel. */
   values?: number[];
 }
 
 /** One respin; the wins come with the last one. */
-export interface RespinInfo {
-  /** The respins that are left. */
-  spinsCountdown: number;
+export interface RespinInfo extends RespinPlay {
   reels: ReelsInfo;
-  /** The reels after the bonus. */
   end?: { reels: ReelsInfo };
-  gameWin?: number;
-  bonusWin?: number;
-  totalWin?: number;
-  /** The free spins that the respins have interrupted. */
-  bonusGameRestore?: { id: number; bonusToken: string; bonusGamePlay: Partial<FreeSpinInfo> };
 }
 
 export interface WinsInfo {

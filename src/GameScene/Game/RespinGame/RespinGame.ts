@@ -31,18 +31,13 @@ import { CRespinEndPopup } from "#GameScene/Game/RespinGame/modules/RespinEndPop
 import { CRespinPayout } from "#GameScene/Game/RespinGame/modules/RespinPayout";
 import { CRespinSound } from "#GameScene/Game/RespinGame/modules/RespinSound";
 import { CRespinUIManager } from "#GameScene/Game/RespinGame/modules/RespinUIManager";
-import type {
-  RespinPlay,
-  RespinResponse,
-  RespinRestore,
-  RespinTrigger,
-} from "#GameScene/Game/RespinGame/modules/respinRecords";
 import { CLayerFixedElements } from "#GameScene/Game/RollsManager/CLayerFixedElements";
 import type { CRoll } from "#GameScene/Game/RollsManager/CRoll";
 import type { CRollsManager } from "#GameScene/Game/RollsManager/CRollsManager";
 import type { SFreeSpinData } from "#GameScene/Game/SFreeSpinData";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
 import { CPopUpError } from "#PopUp/Actions/CPopUpError";
+import type { RespinPlay, RespinResponse, RespinRestore, RespinTrigger } from "#servers/respins";
 
 /**
  * The hold-and-respin bonus that the client runs itself. Every reel counts as one cell; a special symbol that lands

@@ -1,5 +1,6 @@
 import { engine } from "#engine";
 import type { AlbumCalls } from "#engine/client";
+import type { AlbumRecord, CoinRecord } from "#servers/albums";
 import { MainScreen } from "../lobby/MainScreen";
 import { PlayerAccount } from "../player/PlayerAccount";
 import type { ClientObjects } from "../scene/ClientObjects";
@@ -7,14 +8,6 @@ import { EngineSprite } from "../scene/EngineSprite";
 import type { EngineGame } from "../slot/EngineGame";
 import { SlotMachines } from "../slot/SlotMachines";
 import type { World } from "../World";
-
-/** What the machine keeps of the server's records for the album. */
-interface AlbumRecord {
-  gdCoin?: { collected: number };
-  newCards?: number;
-  actualBalance?: number;
-  rewardGameId?: number;
-}
 
 /** The node that the client's album wraps. */
 class EngineAlbum extends EngineSprite {
@@ -44,7 +37,7 @@ export class AlbumHost {
   }
 
   /** Gives the open machine an album with its art at the path. */
-  open(path: string, data: AlbumRecord & Record<string, unknown>) {
+  open(path: string, data: AlbumRecord) {
     const { gloomdexAlbum } = engine.global_objects;
     const node = new EngineAlbum(this.world);
     this.game.skin.layout.addChild(node);
@@ -68,7 +61,7 @@ export class AlbumHost {
   }
 
   /** Takes over the coins and the records that came with a pack from the store. */
-  update(coins: { collected: number } | null, result: AlbumRecord | null) {
+  update(coins: CoinRecord | null, result: AlbumRecord | null) {
     if (coins) {
       this.coins = coins.collected;
       this.album?.call("ParsePots", coins);

@@ -1,3 +1,4 @@
+import type { AlbumAnswer, AlbumCommand, AlbumCommandParameters, AlbumRecord, QuindaraRecord } from "#servers/albums";
 import { Tickets } from "../commerce/Tickets";
 import type { Item } from "../commerce/transaction";
 import { Environment } from "../environment/Environment";
@@ -7,27 +8,7 @@ import { BONUS_ADDRESS } from "../slot/protocol";
 import type { World } from "../World";
 
 /** One command as the client has sent it. */
-export interface AlbumCommand {
-  cmd: string;
-  gameId: number;
-  lastVersion: number;
-  pageId?: number;
-  itemId?: number;
-  token?: string;
-}
-
-interface AlbumReward {
-  type: number;
-  value: number;
-  additionalwin?: number;
-  [entry: string]: unknown;
-}
-
-interface AlbumResult {
-  /** What the player has won with the cards; `COINS` has the types that are coins. */
-  rewards?: AlbumReward[];
-  [entry: string]: unknown;
-}
+type SentCommand = Pick<AlbumCommand, "cmd" | "gameId"> & AlbumCommandParameters;
 
 /** The types of rewards that are coins, unless their `source_type` is `PAGE`. */
 const COINS = [1, 3];
@@ -41,15 +22,15 @@ export const PACK_ACTIONS: Record<number, string> = { 1600031: "GLOOMDEX_PACK", 
  * of the album.
  */
 export class AlbumServer {
-  readonly commands: AlbumCommand[] = [];
+  readonly commands: SentCommand[] = [];
   /** The contents of the next packs, in this order; a pack that `sell` has sold holds `paidPack`. */
-  readonly packs: AlbumResult[] = [];
+  readonly packs: QuindaraRecord[] = [];
   /** The contents of each pack that is paid for in a store. */
-  paidPack: AlbumResult = {};
+  paidPack: QuindaraRecord = {};
   /** The tokens of paid packs that nobody has revealed yet. */
   readonly paidTokens = new Set<string>();
   /** What the packs cost: the answer to the command "packsprice". */
-  prices: AlbumResult = {};
+  prices: QuindaraRecord = {};
   /** Seconds until an answer comes, by commands. */
   delays: Record<string, number> = {};
   /** Errors that come in place of the next answers. */
@@ -83,23 +64,21 @@ export class AlbumServer {
   private answer({ method, address, body }: Call): Answer | undefined {
     const request = method === "POST" ? { address, ...JSON.parse(body || "{}") } : queryOf(address);
     if (request.address !== BONUS_ADDRESS || request.cmd !== "feature") return undefined;
-    const { cmd, gameId, params } = JSON.parse(request.params);
+    const { cmd, gameId, params }: AlbumCommand = JSON.parse(request.params);
     this.commands.push({ cmd, gameId, ...params[0] });
     const error = this.errors.shift();
-    return {
-      json: error ? { error, result: {} } : { result: this.resultOf(cmd, params[0]?.token) },
-      delay: this.delays[cmd],
-    };
+    const json: AlbumAnswer = error ? { error, result: {} } : { result: this.resultOf(cmd, params[0].token) };
+    return { json, delay: this.delays[cmd] };
   }
 
-  private resultOf(cmd: string, token: string): AlbumResult {
+  private resultOf(cmd: AlbumCommand["cmd"], token = ""): QuindaraRecord {
     if (cmd === "packsprice") return this.prices;
     if (cmd === "turnpage") return this.state;
     if (this.paidTokens.delete(token)) return this.open(this.paidPack);
     return cmd === "revealfrompurchase" ? { packs: [], ...this.open() } : this.open();
   }
 
-  private open(pack = this.packs.shift() ?? {}): AlbumResult {
+  private open(pack = this.packs.shift() ?? {}): QuindaraRecord {
     const player = this.world.get(PlayerAccount);
     for (const { type, source_type, value, additionalwin = 0 } of pack.rewards ?? []) {
       if (COINS.includes(type) && source_type !== PAGE) player.serverBalance += value + additionalwin;
@@ -108,7 +87,7 @@ export class AlbumServer {
     return { ...this.state, ...pack };
   }
 
-  private get state() {
+  private get state(): AlbumRecord {
     const { coins, version: lastVersion, newCards } = this;
     const actualBalance = this.world.get(PlayerAccount).serverBalance;
     return { gdCoin: { collected: coins }, newCards, actualBalance, lastVersion };

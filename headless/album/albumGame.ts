@@ -1,3 +1,4 @@
+import type { QuindaraRecord } from "#servers/albums";
 import { albumFiles, albumGameArt, albumGameConfig } from "../art/album";
 import { controlPanelArt } from "../art/controlPanel";
 import { GamePackages } from "../downloads/GamePackages";
@@ -32,7 +33,7 @@ export function prepareAlbumGame(host: Host, files = albumFiles) {
 }
 
 /** Opens a machine with the album. `record` adds to the record that the server sends of the album; null for none. */
-export function openAlbumGame(host: Host, record: object | null = {}, coins = 0, settings: AlbumMachine = {}) {
+export function openAlbumGame(host: Host, record: QuindaraRecord | null = {}, coins = 0, settings: AlbumMachine = {}) {
   const { config = albumGameConfig } = settings;
   const feature = record && { rewardGameId: REWARD_GAME, cardPackStore, lastVersion: 1, ...record };
   const features = { [config.common.path.protocol]: feature };

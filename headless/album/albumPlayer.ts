@@ -1,4 +1,5 @@
 import { engine } from "#engine";
+import type { AlbumRewardRecord } from "#servers/albums";
 import { cardId } from "../art/album";
 import type { Host } from "../Host";
 import { PlayerAccount } from "../player/PlayerAccount";
@@ -11,7 +12,7 @@ import { pearls } from "./albumGame";
 // What a player of a machine with an album wins, does, hears and finds
 
 /** A reward of coins, for the first set of the first page unless `more` says otherwise. */
-export const coins = (value: number, more: object = {}) => ({
+export const coins = (value: number, more: Partial<AlbumRewardRecord> = {}): AlbumRewardRecord => ({
   source_id: 10,
   source_type: 2,
   type: 1,
@@ -19,10 +20,8 @@ export const coins = (value: number, more: object = {}) => ({
   ...more,
 });
 
-export type Reward = ReturnType<typeof coins>;
-
 /** A pack with one new card, and the rewards for that. */
-export const pack = (...rewards: Reward[]) => ({
+export const pack = (...rewards: AlbumRewardRecord[]) => ({
   sets: [{ id: 10, completed: rewards.length > 0, cards: [{ id: cardId(1), quantity: 1, status: "new" }] }],
   rewards,
 });

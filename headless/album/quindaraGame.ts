@@ -1,3 +1,4 @@
+import type { QuindaraRecord } from "#servers/albums";
 import { quindaraConfig, quindaraFiles } from "../art/quindara";
 import type { Host } from "../Host";
 import { EngineSprite } from "../scene/EngineSprite";
@@ -9,7 +10,7 @@ export function prepareQuindaraGame(host: Host) {
 }
 
 /** Opens a machine with the second album; `record` is the same as for `openAlbumGame`. */
-export function openQuindaraGame(host: Host, record: object | null = {}, coins = 0) {
+export function openQuindaraGame(host: Host, record: QuindaraRecord | null = {}, coins = 0) {
   const machine = openAlbumGame(host, record, coins, { engineId: 7003, config: quindaraConfig });
   // The album makes a picture of the skin's content, so there has to be some.
   machine.skin.normal.addChild(new EngineSprite(host.world));

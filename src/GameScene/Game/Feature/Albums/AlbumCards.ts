@@ -2,14 +2,8 @@ import { CSprite } from "#CorvelFramework/CSprite";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import type { AlbumPage } from "#GameScene/Game/Feature/Albums/AlbumPage";
-import {
-  type AlbumRecord,
-  albumIn,
-  type CardsConfig,
-  type PotRecord,
-  type SetRecord,
-  type StorePackRecord,
-} from "#GameScene/Game/Feature/Albums/albumRecords";
+import { albumIn, type CardsConfig } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { AlbumRecord, PotRecord, SetRecord, StorePackRecord } from "#servers/albums";
 
 const GROUP_SIZE = 5;
 

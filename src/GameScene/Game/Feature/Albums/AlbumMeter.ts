@@ -10,10 +10,10 @@ import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine, type Vector } from "#engine";
 import type { AlbumGame } from "#GameScene/Game/Feature/Albums/AlbumGame";
-import type { AlbumRecord, PotRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { WatermarkElements } from "#GameScene/Game/Feature/Albums/GameElements/WatermarkElements";
 import { skipTo } from "#GameScene/Game/Feature/Albums/skipTo";
 import { CDownloadGameIndicator } from "#Lobby/CDownloadGameIndicator";
+import type { AlbumRecord, PotRecord } from "#servers/albums";
 
 /** Seconds in which the shown number of coins follows a change. */
 const COUNT_TIME = 0.2;

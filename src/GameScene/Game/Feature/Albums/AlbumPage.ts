@@ -5,7 +5,8 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { playOn } from "#CorvelFramework/GraphicsLoader/play";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { engine } from "#engine";
-import { Card, Set as CardSet, type SetRecord, STATE_NEW } from "#GameScene/Game/Feature/Albums/albumRecords";
+import { Card, Set as CardSet, STATE_NEW } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { SetRecord } from "#servers/albums";
 
 /** Opens the details of a card; the page needs no more of its album. */
 export interface CardViewer {

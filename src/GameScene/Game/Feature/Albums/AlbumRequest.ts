@@ -11,9 +11,10 @@ import {
   showPopupOnError,
 } from "#Common/Requests/GameServerCommand";
 import type { CNode } from "#CorvelFramework/CNode";
-import { type AlbumRecord, albumIn } from "#GameScene/Game/Feature/Albums/albumRecords";
+import { albumIn } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { coinsIn } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 import { UntoldCoins } from "#GameScene/Game/Feature/Albums/UntoldCoins";
+import type { AlbumAnswer, AlbumRecord } from "#servers/albums";
 
 /** One command of an album to the game server, such as the purchase of a pack. */
 export abstract class AlbumRequest extends CRequest {
@@ -52,7 +53,7 @@ export abstract class AlbumRequest extends CRequest {
   }
 
   override ParseResponse(): boolean {
-    const response = this.GetResponse();
+    const response: AlbumAnswer | null = this.GetResponse();
     if (!response) return false;
     const { error, result } = response;
     if (error) {

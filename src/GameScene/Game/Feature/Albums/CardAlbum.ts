@@ -19,12 +19,12 @@ import { engine, type Vector } from "#engine";
 import { AlbumCards, type RecordOrText, readRecord } from "#GameScene/Game/Feature/Albums/AlbumCards";
 import type { AlbumPage } from "#GameScene/Game/Feature/Albums/AlbumPage";
 import type { AlbumRequest } from "#GameScene/Game/Feature/Albums/AlbumRequest";
-import type { AlbumRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import type { CardDetails } from "#GameScene/Game/Feature/Albums/CardDetails";
 import type { CardShop } from "#GameScene/Game/Feature/Albums/CardShop";
 import type { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
 import { pictureOfSkin } from "#GameScene/Game/Feature/Albums/pictureOfSkin";
 import type { AlbumRewards } from "#GameScene/Game/Feature/Albums/Rewards/AlbumRewards";
+import type { AlbumRecord } from "#servers/albums";
 
 /** Seconds until the next test whether the album is at rest. */
 const REST_TIME = 0.3;

@@ -1,6 +1,6 @@
 import { CGame } from "#GameScene/CGame";
-import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { UntoldCoins } from "#GameScene/Game/Feature/Albums/UntoldCoins";
+import type { AlbumRecord, CoinRecord } from "#servers/albums";
 
 /**
  * A machine with the collection album, as the album sees it: what the album, its card store and its rewards ask of

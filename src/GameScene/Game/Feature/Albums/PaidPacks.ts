@@ -10,8 +10,8 @@ import { showRequestError } from "#Common/Requests/GameServerCommand";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { recordsIn } from "#CorvelFramework/Utils/records";
 import type { AlbumGame } from "#GameScene/Game/Feature/Albums/AlbumGame";
-import type { AlbumRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import type { CardAlbum } from "#GameScene/Game/Feature/Albums/CardAlbum";
+import type { AlbumRecord } from "#servers/albums";
 
 /** A pack is no longer asked for after this many answers without its contents. */
 const MOST_TRIES = 3;

@@ -1,8 +1,8 @@
 import { CUser } from "#Common/CUser";
 import { PlayerBalance } from "#Common/PlayerBalance";
 import type { CNode } from "#CorvelFramework/CNode";
-import type { AlbumRewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { coinsIn } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
+import type { AlbumRewardRecord } from "#servers/albums";
 
 /** Seconds until the top panel begins to count coins, and in which it does so. */
 const [WAIT_TIME, COUNT_TIME] = [0.1, 1];

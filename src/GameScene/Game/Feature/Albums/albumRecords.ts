@@ -1,78 +1,5 @@
 import { isRecord, recordsIn } from "#CorvelFramework/Utils/records";
-
-// What the server sends
-
-export interface CardRecord {
-  id: number;
-  quantity: number;
-  /** "new" until the player has looked at the card. */
-  status: string;
-  /** In a pack: one of `LabelTextID_...`. */
-  label_id?: number;
-}
-
-export interface SetRecord {
-  /** The page's number times 10, plus the number of the set on its page. */
-  id: number;
-  completed: boolean;
-  cards: CardRecord[];
-}
-
-/** The coins of the album. */
-export interface CoinRecord {
-  collected: number;
-  /** The most that the meter can hold. */
-  total?: number | null;
-}
-
-/** The coins of the album as a pot of the machine, which may leave out what hasn't changed. */
-export type PotRecord = Partial<CoinRecord>;
-
-/** Something that the player has won with cards; see `Reward`. */
-export interface AlbumRewardRecord {
-  source_id: number;
-  source_type: number;
-  type: number;
-  value: number;
-  additionalwin?: number;
-  bonusid?: number;
-  quantity?: number;
-}
-
-/** A pack that was bought for money. */
-export interface PaidPackRecord {
-  id: number;
-  sets?: SetRecord[];
-}
-
-/** A pack that the card store offers. */
-export interface StorePackRecord {
-  packTypeId: number;
-  price: number;
-}
-
-/** The album's entry among the features of a machine and of a spin, and the result of an album command. */
-export interface AlbumRecord {
-  lastVersion?: number;
-  newCards?: number;
-  sets?: SetRecord[];
-  rewards?: AlbumRewardRecord[];
-
-  rewardGameId?: number;
-  /** The server's numbers of the pages, in the order of this album. */
-  pagesSet?: number[];
-  cardPackStore?: StorePackRecord[] | null;
-  /** Set while a bonus of the album waits to be played. */
-  playBonus?: unknown;
-  /** The page that the player saw last, counted from 1. Only the second album has it. */
-  lastVisitedPage?: number;
-
-  gdCoin?: CoinRecord;
-  actualBalance?: number;
-  /** The sets that a command has changed. */
-  diff?: SetRecord[];
-  packs?: PaidPackRecord[];
-}
+import type { AlbumRecord, PaidPackRecord, SetRecord } from "#servers/albums";
 
 /** What is known of a card. Its rarity is called "rare" in the first album, "type" in the second, and names art. */
 export interface CardEntry {
@@ -85,7 +12,7 @@ export interface CardEntry {
 /** What is known of each card, by its id. */
 export type CardsConfig = Record<string, CardEntry>;
 
-/** Returns an album's record without the entries that aren't as described above; null when there is no record. */
+/** Returns an album's record without the entries that aren't as its type says; null when there is no record. */
 export function albumIn<T extends AlbumRecord>(answer: unknown): T | null {
   if (!isRecord(answer)) return null;
   const { sets, diff, packs, rewards, cardPackStore, gdCoin } = answer;

@@ -8,10 +8,10 @@ import {
 } from "#Common/Requests/ReportEvents";
 import { engine } from "#engine";
 import { AlbumGame, type GameInfo } from "#GameScene/Game/Feature/Albums/AlbumGame";
-import type { AlbumRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { GloomdexAlbum } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbum";
 import { CollectionMeter } from "#GameScene/Game/Feature/Gloomdex/CollectionMeter";
 import type { CPopUp } from "#PopUp/CPopUp";
+import type { AlbumRecord } from "#servers/albums";
 
 /** The base of the machines with the first album. A machine's own class supplies `CreatePopUpFreeSpinEndCustom`. */
 export class GloomdexBase extends AlbumGame {

@@ -6,7 +6,7 @@ import { CGame } from "#GameScene/CGame";
 import { QuindaraOfferRequest } from "#GameScene/Game/Feature/Quindara/Promo/QuindaraOfferRequest";
 import { AlbumServer } from "#headless/album/AlbumServer";
 import { GAME, leaveAlbumGame, pearls, REWARD_GAME } from "#headless/album/albumGame";
-import { coins, collect, findTroubles, pack, type Reward } from "#headless/album/albumPlayer";
+import { coins, collect, findTroubles, pack } from "#headless/album/albumPlayer";
 import { openQuindaraGame, prepareQuindaraGame } from "#headless/album/quindaraGame";
 import { Store } from "#headless/commerce/Store";
 import { GamePackages } from "#headless/downloads/GamePackages";
@@ -21,6 +21,7 @@ import { SlotServer, type SpinResult } from "#headless/slot/SlotServer";
 import { host } from "#headless/testing";
 import { CPopUpEndFreespin } from "#PopUp/FreeSpin/CPopUpEndFreespin";
 import type { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
+import type { AlbumRewardRecord } from "#servers/albums";
 import type { LanternAlbum } from "../../../../../examples/LanternAlbum/LanternAlbum";
 import "../../../../../examples/LanternAlbum";
 
@@ -194,7 +195,7 @@ describe("packs for money", () => {
 
 describe("free spins", () => {
   /** Plays two free spins. The first brings cards with `rewards`, which the server pays at once, with `paid` coins. */
-  function play(machine: EngineGame, paid: number, ...rewards: Reward[]) {
+  function play(machine: EngineGame, paid: number, ...rewards: AlbumRewardRecord[]) {
     const balance = account.serverBalance - BET + paid;
     const albumsFeature = { ...pack(...rewards), lastVisitedPage: 3 };
     spin(

@@ -3,8 +3,8 @@ import { SendYwtError } from "#Common/Requests/ReportEvents";
 import { engine } from "#engine";
 import { AlbumGame, type GameInfo } from "#GameScene/Game/Feature/Albums/AlbumGame";
 import { QuindaraAlbum } from "#GameScene/Game/Feature/Quindara/Album/QuindaraAlbum";
-import type { QuindaraRecord } from "#GameScene/Game/Feature/Quindara/Album/quindaraRecords";
 import { CollectionMeterQD } from "#GameScene/Game/Feature/Quindara/Collection/CollectionMeterQD";
+import type { QuindaraRecord } from "#servers/albums";
 
 /** The base of the machines with the second album. A machine's own class supplies `CreatePopUpFreeSpinEndCustom`. */
 export class QuindaraBase extends AlbumGame {

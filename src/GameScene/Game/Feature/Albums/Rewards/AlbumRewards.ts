@@ -2,11 +2,11 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
 import { CGameScene } from "#GameScene/CGameScene";
-import type { AlbumRewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import type { CardAlbum } from "#GameScene/Game/Feature/Albums/CardAlbum";
 import type { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
 import { isCoinReward, Reward, RewardType, RewardWinType } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 import type { CPopUp } from "#PopUp/CPopUp";
+import type { AlbumRewardRecord } from "#servers/albums";
 
 /** Makes a popup when it is due, which may be after an animation of the album. */
 export type PopupMaker = () => CPopUp;

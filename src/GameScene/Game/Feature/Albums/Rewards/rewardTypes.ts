@@ -1,4 +1,4 @@
-import type { AlbumRewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { AlbumRewardRecord } from "#servers/albums";
 
 /** What the player gets as a reward of the album. */
 export const RewardType = {

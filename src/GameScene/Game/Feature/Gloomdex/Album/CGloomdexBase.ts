@@ -1,9 +1,9 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CProxy } from "#CorvelFramework/CProxy";
 import { engine } from "#engine";
-import type { AlbumRecord, CoinRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
 import { UntoldCoins } from "#GameScene/Game/Feature/Albums/UntoldCoins";
+import type { AlbumRecord, CoinRecord } from "#servers/albums";
 
 /** Wraps a machine that hosts an album without a game class of the client. `GloomdexAlbum` makes the wrapper. */
 export class CGloomdexBase extends IGloomdexBase {

@@ -2,12 +2,7 @@ import { eEventEntityAction, eEventEntityId, SendEventEntity, UIComponentID } fr
 import { CSprite } from "#CorvelFramework/CSprite";
 import type { AELayer } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELayer";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
-import type {
-  AlbumRecord,
-  CardRecord,
-  CardsConfig,
-  StorePackRecord,
-} from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { CardsConfig } from "#GameScene/Game/Feature/Albums/albumRecords";
 import type { OfferedPack, WaitingPack } from "#GameScene/Game/Feature/Albums/CardShop";
 import { CardShop } from "#GameScene/Game/Feature/Albums/CardShop";
 import type { GloomdexAlbum } from "#GameScene/Game/Feature/Gloomdex/Album/GloomdexAlbum";
@@ -18,6 +13,7 @@ import {
   ResponsePackDataType,
 } from "#GameScene/Game/Feature/Gloomdex/Album/gloomdexRecords";
 import type { GloomdexPromoManager } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexPromoManager";
+import type { AlbumRecord, CardRecord, StorePackRecord } from "#servers/albums";
 
 /** The shop of the first album. A button and a tooltip lead to the offer of packs for money, while that lasts. */
 export class CardStore extends CardShop {

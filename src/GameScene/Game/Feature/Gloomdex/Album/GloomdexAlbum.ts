@@ -9,7 +9,6 @@ import { takeOver } from "#CorvelFramework/Utils/takeOver";
 import { engine, type Handle } from "#engine";
 import type { AlbumCalls } from "#engine/client";
 import type { RecordOrText } from "#GameScene/Game/Feature/Albums/AlbumCards";
-import type { AlbumRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { CardAlbum } from "#GameScene/Game/Feature/Albums/CardAlbum";
 import type { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
 import { NEAR_SQUARE_VIEWPORT_SCALE } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
@@ -23,6 +22,7 @@ import { MAX_PAGE_COUNT } from "#GameScene/Game/Feature/Gloomdex/Album/gloomdexR
 import { GloomdexPromoManager } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexPromoManager";
 import { Rewards } from "#GameScene/Game/Feature/Gloomdex/Rewards/Rewards";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
+import type { AlbumRecord } from "#servers/albums";
 
 /** The pages, counted from 0, whose tutorial shows "tooltip3" in place of "tooltip2". */
 const OTHER_TUTORIAL_PAGES = [13, 15];

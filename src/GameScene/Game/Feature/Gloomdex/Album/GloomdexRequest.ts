@@ -1,5 +1,5 @@
 import { AlbumRequest } from "#GameScene/Game/Feature/Albums/AlbumRequest";
-import type { AlbumRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { AlbumRecord } from "#servers/albums";
 
 /** A command of the first album. */
 export class CGloomdexRequest extends AlbumRequest {

@@ -1,5 +1,5 @@
 import { engine } from "#engine";
-import type { SetRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { SetRecord } from "#servers/albums";
 
 export const MAX_PAGE_COUNT = 22;
 

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { engine } from "#engine";
 import { CGame } from "#GameScene/CGame";
-import type { AlbumRewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { leaveAlbumGame, openAlbumGame, prepareAlbumGame, REWARD_GAME } from "#headless/album/albumGame";
 import { cardId } from "#headless/art/album";
 import type { Layer } from "#headless/compositions/Layer";
@@ -14,6 +13,7 @@ import { host } from "#headless/testing";
 import type { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 import type { PearlAlbum } from "../../../../../../examples/PearlAlbum/PearlAlbum";
 import "../../../../../../examples/PearlAlbum";
+import type { AlbumRewardRecord } from "#servers/albums";
 
 const account = host.get(PlayerAccount);
 const popups = host.get(PopupQueue);

@@ -1,5 +1,5 @@
 import { AlbumRequest } from "#GameScene/Game/Feature/Albums/AlbumRequest";
-import type { QuindaraRecord } from "#GameScene/Game/Feature/Quindara/Album/quindaraRecords";
+import type { QuindaraRecord } from "#servers/albums";
 
 /** A command of the second album: "turnpage", "revealfrompurchase", "buypack" or "packsprice". */
 export class CQuindaraRequest extends AlbumRequest {

@@ -14,11 +14,11 @@ import { CardInfoQD } from "#GameScene/Game/Feature/Quindara/Album/CardInfoQD";
 import { CQuindaraRequest } from "#GameScene/Game/Feature/Quindara/Album/CQuindaraRequest";
 import { albumOf, MAX_PAGE_COUNT } from "#GameScene/Game/Feature/Quindara/Album/pageNumbers";
 import { QuindaraPage } from "#GameScene/Game/Feature/Quindara/Album/QuindaraPage";
-import type { MarketPackRecord, QuindaraRecord } from "#GameScene/Game/Feature/Quindara/Album/quindaraRecords";
 import { CardMarketQD } from "#GameScene/Game/Feature/Quindara/CardMarket/CardMarketQD";
 import { QuindaraPromoManager } from "#GameScene/Game/Feature/Quindara/Promo/QuindaraPromoManager";
 import type { QuindaraBase } from "#GameScene/Game/Feature/Quindara/QuindaraBase";
 import { Rewards } from "#GameScene/Game/Feature/Quindara/Rewards/Rewards";
+import type { MarketPackRecord, QuindaraRecord } from "#servers/albums";
 
 const LAST_ALBUM = albumOf(MAX_PAGE_COUNT);
 

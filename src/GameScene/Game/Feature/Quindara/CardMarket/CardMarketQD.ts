@@ -12,11 +12,10 @@ import type { CNode } from "#CorvelFramework/CNode";
 import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
-import { type CardRecord, type CardsConfig, STATE_NEW } from "#GameScene/Game/Feature/Albums/albumRecords";
+import { type CardsConfig, STATE_NEW } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { CardShop, type WaitingPack } from "#GameScene/Game/Feature/Albums/CardShop";
 import { CQuindaraRequest } from "#GameScene/Game/Feature/Quindara/Album/CQuindaraRequest";
 import type { QuindaraAlbum } from "#GameScene/Game/Feature/Quindara/Album/QuindaraAlbum";
-import type { QuindaraRecord } from "#GameScene/Game/Feature/Quindara/Album/quindaraRecords";
 import {
   Card,
   CardPack,
@@ -25,6 +24,7 @@ import {
 } from "#GameScene/Game/Feature/Quindara/CardMarket/marketRecords";
 import { FIRST_MONEY_PACK, QuindaraPromoManager } from "#GameScene/Game/Feature/Quindara/Promo/QuindaraPromoManager";
 import type { QuindaraBase } from "#GameScene/Game/Feature/Quindara/QuindaraBase";
+import type { CardRecord, QuindaraRecord } from "#servers/albums";
 
 const LAST_MONEY_PACK = 8;
 

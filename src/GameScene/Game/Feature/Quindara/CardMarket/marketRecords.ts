@@ -1,4 +1,4 @@
-import type { SetRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
+import type { SetRecord } from "#servers/albums";
 
 /** A pack that the market offers. `id` is its column: the first four cost coins of the album, the others money. */
 export class CardPack {

@@ -1,20 +1,5 @@
 import { CRequestV3 } from "#Common/Requests/CRequestV3";
-
-/** An offer that `StartBuyItem` takes. `elements` says how many packs the buyer gets, and of which type. */
-export interface PackOffer {
-  priceUsd: number;
-  data?: { elements?: { data: { amount: number; packType: number } }[] };
-}
-
-/** The server's answer, with all offers. Its times are those of the server, in seconds. */
-export interface QuindaraOfferRecord {
-  errorCode?: number;
-  triggerId: number;
-  assets: unknown;
-  startDate: number;
-  endDate: number;
-  offers: PackOffer[];
-}
+import type { PackOffer, QuindaraOfferRecord } from "#servers/albums";
 
 /** The offer as `QuindaraPromoManager` keeps it. */
 export class DataPromo {

@@ -5,11 +5,8 @@ import { JEvent } from "#CorvelFramework/JEvent";
 import { recordsIn } from "#CorvelFramework/Utils/records";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
-import {
-  DataPromo,
-  type QuindaraOfferRecord,
-  type QuindaraOfferRequest,
-} from "#GameScene/Game/Feature/Quindara/Promo/QuindaraOfferRequest";
+import { DataPromo, type QuindaraOfferRequest } from "#GameScene/Game/Feature/Quindara/Promo/QuindaraOfferRequest";
+import type { QuindaraOfferRecord } from "#servers/albums";
 
 /** The first column with packs for money in the card market. The columns before it have packs for coins. */
 export const FIRST_MONEY_PACK = 5;

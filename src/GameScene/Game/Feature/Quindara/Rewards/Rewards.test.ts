@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { CGame } from "#GameScene/CGame";
-import type { AlbumRewardRecord } from "#GameScene/Game/Feature/Albums/albumRecords";
 import { leaveAlbumGame } from "#headless/album/albumGame";
 import { openQuindaraGame, prepareQuindaraGame } from "#headless/album/quindaraGame";
 import { PopupQueue } from "#headless/popups/PopupQueue";
@@ -10,6 +9,7 @@ import type { CPopUpGame } from "#PopUp/GamePlayPopUp/CPopUpGame";
 import type { LanternAlbum } from "../../../../../../examples/LanternAlbum/LanternAlbum";
 import "../../../../../../examples/LanternAlbum";
 import { Rewards } from "#GameScene/Game/Feature/Quindara/Rewards/Rewards";
+import type { AlbumRewardRecord } from "#servers/albums";
 
 const popups = host.get(PopupQueue);
 const game = () => CGame.Get() as LanternAlbum;

@@ -17,11 +17,9 @@ import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import { CardDealsButton } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/CardDealsButton";
 import { GloomdexLoadOperations } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexLoadOperations";
-import {
-  type GloomdexOfferRecord,
-  GloomdexOfferRequest,
-} from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexOfferRequest";
+import { GloomdexOfferRequest } from "#GameScene/Game/Feature/Gloomdex/Album/Promo/GloomdexOfferRequest";
 import { CPopUpPromo } from "#Promos/CPopUpPromo";
+import type { GloomdexOfferRecord } from "#servers/albums";
 
 /** The nodes that show the offer's ribbon (in the album), its button and its tooltip (in the card store). */
 export class sPlaceHolders {

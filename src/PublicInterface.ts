@@ -349,7 +349,6 @@ export {
   type InboxGroupInterface,
   InboxItemType,
   type InboxScreenInterface,
-  type InboxSku,
   ItemElementType,
 } from "#Common/SkuDelegates/inboxTypes";
 export { RunFlowDelegatesRegistry } from "#Common/SkuDelegates/RunFlowDelegatesRegistry";
@@ -1105,4 +1104,5 @@ export { CPopUpPromo } from "#Promos/CPopUpPromo";
 export { CPromoTimer } from "#Promos/CPromoTimer";
 export { CVideoPromo } from "#Promos/CVideoPromo";
 export { InAppData } from "#Promos/InAppData";
+export type { InboxSku } from "#servers/inbox";
 export type { ReelsRecord, RespinPlay, RespinResponse, RespinRestore, RespinTrigger } from "#servers/respins";

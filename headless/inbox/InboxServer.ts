@@ -1,3 +1,17 @@
+import type {
+  AchievementAnswer,
+  ClaimAllAnswer,
+  ClaimAllRequest,
+  ClaimAnswer,
+  ClaimedEnvelope,
+  CouponAnswer,
+  EnvelopeRecord,
+  EnvelopesAnswer,
+  GameClaimRequest,
+  GroupRecord,
+  InboxSku,
+  SpinsReward,
+} from "#servers/inbox";
 import { COINS, Currencies } from "../commerce/Currencies";
 import type { Item } from "../commerce/transaction";
 import { Environment } from "../environment/Environment";
@@ -6,36 +20,8 @@ import { type Answer, type Call, Server } from "../network/Server";
 import { PlayerAccount } from "../player/PlayerAccount";
 import type { World } from "../World";
 
-interface Sku {
-  id: number;
-  /** What the player gets, such as an amount. */
-  data?: any;
-  [entry: string]: unknown;
-}
-
-/** An envelope as the service describes it to the client, which also gets fields that are not named here. */
-export interface Mail {
-  envelopeId: string;
-  type: number;
-  expiresAt?: number;
-  body?: {
-    bodyType?: string;
-    skuList?: Sku[];
-    sku?: Sku;
-    code?: string;
-    activations?: number;
-    [entry: string]: unknown;
-  };
-  [entry: string]: unknown;
-}
-
-export interface MailGroup {
-  id: string;
-  header?: { assetKey?: string; visible?: boolean; supportedCollectAll?: boolean };
-  envelopes: Mail[];
-}
-
 const GATEWAY = "https://gateway.local";
+const NO_HEADER = { assetKey: "", visible: false, supportedCollectAll: false };
 const GIFT = 1;
 const LUMBRIX = 11;
 /** The SKU of a gift that turns out to be coins. */
@@ -47,12 +33,14 @@ const UNKNOWN: Answer = { status: 404, json: { error: [{ code: 1 }] } };
 
 /** The services of the inbox. What a player claims or throws away is gone from the next list. */
 export class InboxServer {
-  private groups: MailGroup[] = [];
+  private groups: GroupRecord[] = [];
   private version = 0;
   private bought = 0;
   private readonly appliedCoupons = new Set<string>();
+  /** How often coupons can be applied, by their codes. One that is missing here is good for a single time. */
+  readonly activations = new Map<string, number>();
   /** What the player has claimed, the latest at the end. */
-  readonly granted: Sku[] = [];
+  readonly granted: InboxSku[] = [];
   /** Who has got the coins for an achievement: the id of the player, by the id of the envelope. */
   private readonly paid = new Map<string, string>();
 
@@ -63,13 +51,13 @@ export class InboxServer {
   }
 
   /** Replaces all groups; without any, the inbox is empty. */
-  put(...groups: MailGroup[]) {
+  put(...groups: GroupRecord[]) {
     this.groups = structuredClone(groups);
     this.version++;
   }
 
   /** Adds groups to those that are there. */
-  add(...groups: MailGroup[]) {
+  add(...groups: GroupRecord[]) {
     this.put(...this.groups, ...groups);
   }
 
@@ -86,15 +74,15 @@ export class InboxServer {
     return this.envelopes.map(({ envelopeId }) => envelopeId);
   }
 
-  private get envelopes(): Mail[] {
+  private get envelopes(): EnvelopeRecord[] {
     return this.groups.flatMap(({ envelopes }) => envelopes);
   }
 
-  private withId(id: string): Mail | undefined {
+  private withId(id: string): EnvelopeRecord | undefined {
     return this.envelopes.find(({ envelopeId }) => envelopeId === id);
   }
 
-  private withCoupon(code: string): Mail | undefined {
+  private withCoupon(code: string): EnvelopeRecord | undefined {
     return this.envelopes.find(({ body }) => body?.code === code);
   }
 
@@ -110,7 +98,7 @@ export class InboxServer {
       case `POST ${FACADE}/fb-gifts/claim`:
         return this.claimForGame(JSON.parse(body));
       case `POST ${FACADE}/claim/all`:
-        return this.claimAll(JSON.parse(body).envelopes);
+        return this.claimAll(JSON.parse(body));
       case `DELETE ${INBOX}/store-coupon`:
         return this.remove(this.withCoupon(coupon)) ? { json: {} } : UNKNOWN;
       case `POST ${INBOX}/store-coupon/apply`:
@@ -127,16 +115,13 @@ export class InboxServer {
 
   private list(knownHash: string | null): Answer {
     const hash = `v${this.version}`;
-    if (knownHash === hash) return { json: { metaInfo: { hash, status: 1 } } };
-    const groups = this.groups.map(({ header, ...group }) => ({
-      ...group,
-      header: { assetKey: "", visible: false, supportedCollectAll: false, ...header },
-    }));
-    return { json: { metaInfo: { hash, status: 0 }, groups } };
+    if (knownHash === hash) return { json: { metaInfo: { hash, status: 1 } } satisfies EnvelopesAnswer };
+    const groups = this.groups.map(({ header = NO_HEADER, ...group }) => ({ ...group, header }));
+    return { json: { metaInfo: { hash, status: 0 }, groups } satisfies EnvelopesAnswer };
   }
 
   /** Removes an envelope, and its group if that is empty then. Returns the envelope. */
-  private remove(mail: Mail | undefined): Mail | undefined {
+  private remove(mail: EnvelopeRecord | undefined): EnvelopeRecord | undefined {
     if (!mail) return undefined;
     for (const group of this.groups) group.envelopes = group.envelopes.filter((other) => other !== mail);
     this.groups = this.groups.filter(({ envelopes }) => envelopes.length > 0);
@@ -144,13 +129,13 @@ export class InboxServer {
     return mail;
   }
 
-  private grant(sku: Sku, rewardObject: unknown = sku.data): Sku {
+  private grant(sku: InboxSku, rewardObject: unknown = sku.data): InboxSku {
     this.granted.push(sku);
     this.world.get(Currencies).receive({ skuId: sku.id === MYSTERY_GIFT ? COINS : sku.id, data: sku.data });
     return { ...sku, rewardStatus: "REWARDED", rewardObject };
   }
 
-  private open({ envelopeId, body = {} }: Mail) {
+  private open({ envelopeId, body = {} }: EnvelopeRecord): ClaimedEnvelope {
     const { bodyType, skuList, sku } = body;
     return {
       envelopeId,
@@ -165,25 +150,32 @@ export class InboxServer {
     return mail ? { json: this.open(mail) } : UNKNOWN;
   }
 
-  private claimForGame({ envelopeId, gameId }: { envelopeId: string; gameId: number }): Answer {
+  private claimForGame({ envelopeId, gameId }: GameClaimRequest): Answer {
     const mail = this.remove(this.withId(envelopeId));
     const sku = mail?.body?.sku;
-    return sku ? { json: { sku: this.grant(sku, { gameId, bonusId: 7 }) } } : UNKNOWN;
+    if (!sku) return UNKNOWN;
+    const spins: SpinsReward = { gameId, bonusId: 7 };
+    return { json: { sku: this.grant(sku, spins) } satisfies ClaimAnswer };
   }
 
-  private claimAll(wanted: { envelopeId: string }[]): Answer {
-    const found = wanted.flatMap(({ envelopeId }) => this.remove(this.withId(envelopeId)) ?? []);
-    return { json: { envelopes: found.map((mail) => this.open(mail)) } };
+  private claimAll({ envelopes }: ClaimAllRequest): Answer {
+    const found = envelopes.flatMap(({ envelopeId }) => this.remove(this.withId(envelopeId)) ?? []);
+    return { json: { envelopes: found.map((mail) => this.open(mail)) } satisfies ClaimAllAnswer };
   }
 
-  /** Uses up an activation of a coupon, which has a single one unless its envelope says otherwise. */
+  /** Uses up an activation of a coupon. With the last one, its envelope is removed. */
   private applyCoupon(code: string): Answer {
     const mail = this.withCoupon(code);
-    if (!mail?.body) return this.appliedCoupons.has(code) ? { json: { error: [{ code: 12 }] } } : UNKNOWN;
-    mail.body.activations = (mail.body.activations ?? 1) - 1;
+    const refusal: CouponAnswer = { error: [{ code: 12 }] };
+    if (!mail) return this.appliedCoupons.has(code) ? { json: refusal } : UNKNOWN;
+    const activationCount = (this.activations.get(code) ?? 1) - 1;
     this.appliedCoupons.add(code);
-    if (mail.body.activations <= 0) this.remove(mail);
-    return { json: { activationCount: mail.body.activations } };
+    if (activationCount) this.activations.set(code, activationCount);
+    else {
+      this.activations.delete(code);
+      this.remove(mail);
+    }
+    return { json: { activationCount } satisfies CouponAnswer };
   }
 
   /**
@@ -202,6 +194,6 @@ export class InboxServer {
     if (!isComplete) return { json: {} };
     this.remove(mail);
     this.paid.delete(id);
-    return { json: { status: "REWARDED", coinsAmount } };
+    return { json: { status: "REWARDED", coinsAmount } satisfies AchievementAnswer };
   }
 }

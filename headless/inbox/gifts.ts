@@ -1,18 +1,18 @@
+import type { EnvelopeRecord, GroupRecord } from "#servers/inbox";
 import { type PackItem, StorefrontServer } from "../commerce/StorefrontServer";
 import type { Host } from "../Host";
-import type { Mail, MailGroup } from "./InboxServer";
 
 const HEAD = "Gifts";
 
 /** An envelope that brings `amount` of an item. */
-export const gift = (envelopeId: string, skuId: number, amount: number): Mail => ({
+export const gift = (envelopeId: string, skuId: number, amount: number): EnvelopeRecord => ({
   envelopeId,
   type: 1,
   body: { skuList: [{ id: skuId, data: { amount } }] },
 });
 
 /** A group of gifts with a header, and with a button that collects them all. */
-export function groupOfGifts(host: Host, envelopes: Mail[]): MailGroup {
+export function groupOfGifts(host: Host, envelopes: EnvelopeRecord[]): GroupRecord {
   host.get(StorefrontServer).packs.set(HEAD, [
     { name: "name", content: { text: "Gifts" } },
     { name: "left_icon", content: { link: "https://cdn/left.png" } },

@@ -6,11 +6,11 @@ import {
   type ClaimDecision,
   type InboxGroupInterface,
   type InboxScreenInterface,
-  type InboxSku,
 } from "#Common/SkuDelegates/inboxTypes";
 import { CNode } from "#CorvelFramework/CNode";
 import { JPromise } from "#CorvelFramework/JPromise";
 import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
+import type { InboxSku } from "#servers/inbox";
 
 /** Says what happens when the cards of some SKUs are collected at once; it usually flies the sum of them. */
 export class InboxGroupDelegate extends CNode {

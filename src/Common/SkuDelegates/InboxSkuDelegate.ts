@@ -9,7 +9,6 @@ import {
   type ClaimDecision,
   type InboxCard,
   type InboxScreenInterface,
-  type InboxSku,
 } from "#Common/SkuDelegates/inboxTypes";
 import { SkuDelegateBase } from "#Common/SkuDelegates/SkuDelegateBase";
 import type { CSprite } from "#CorvelFramework/CSprite";
@@ -17,6 +16,7 @@ import { JEvent } from "#CorvelFramework/JEvent";
 import { JPromise } from "#CorvelFramework/JPromise";
 import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import type { SkuRecord } from "#KEZ/PaymentPageData";
+import type { InboxSku } from "#servers/inbox";
 
 /**
  * Says what the inbox does with the cards of a SKU. Cards of a SKU that nobody supports are not shown. The inbox keeps

@@ -18,18 +18,6 @@ export const InboxItemType = Object.freeze({
   SNEAK_PEEK: "SNEAK_PEEK",
 } as const);
 
-/** What the servers say of one item that an envelope brings; delegates get it as it is. */
-export interface InboxSku {
-  id: number;
-  /** What the item brings, such as an amount. */
-  data?: any;
-  multiplierResponse?: any;
-  /** How the claim of the item has ended. */
-  rewardStatus?: string;
-  rewardObject?: any;
-  [entry: string]: unknown;
-}
-
 /** The parts of a card whose positions can be asked for. */
 export const ItemElementType = Object.freeze({ LEFT_ICON: 0, MIDDLE_ICON: 1, ACTION_BUTTON: 2 } as const);
 

@@ -1,8 +1,8 @@
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
-import type { InboxSku } from "#Common/SkuDelegates/inboxTypes";
 import { recordsIn } from "#CorvelFramework/Utils/records";
 import type { Reward } from "#Features/Common/Shooting/creditRewards";
 import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
+import type { ClaimAnswer, InboxSku } from "#servers/inbox";
 
 const { Coins, MysteryGift } = eKezBundleId;
 
@@ -13,7 +13,7 @@ export const rewardOf = ({ id, data, rewardObject }: InboxSku): Reward => ({
 });
 
 /** All rewards that were granted with one envelope. Its delegate only shows the first. */
-export function grantedBy(answer: { skuList?: InboxSku[]; sku?: InboxSku } | null): InboxSku[] {
+export function grantedBy(answer: ClaimAnswer | null): InboxSku[] {
   const skus = answer?.skuList ?? (answer?.sku && [answer.sku]);
   return recordsIn(skus).filter(({ rewardStatus }) => rewardStatus === GiftRewardStatus.REWARDED);
 }

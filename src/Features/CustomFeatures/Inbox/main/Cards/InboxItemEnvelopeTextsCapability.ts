@@ -4,7 +4,7 @@ import { fillBox } from "#CorvelFramework/GraphicsLoader/DBox/fillBox";
 import type { CBMFontLabel } from "#CorvelFramework/GUI/CBMFontLabel";
 import { InboxItemCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemCapability";
 import { SplitTextByLines } from "#Features/CustomFeatures/Inbox/main/Cards/SplitTextByLines";
-import type { EnvelopeRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
+import type { EnvelopeRecord } from "#servers/inbox";
 
 /** The parts of each line in the art. A line keeps `TITLE` or `REGULAR`; the others are deleted. */
 const TITLE = 1;

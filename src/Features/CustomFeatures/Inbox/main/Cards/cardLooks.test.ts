@@ -11,7 +11,6 @@ import { InboxItemsFactory } from "#Features/CustomFeatures/Inbox/main/Cards/Inb
 import { InboxItemTimerCapability } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItemTimerCapability";
 import { SplitTextByLines } from "#Features/CustomFeatures/Inbox/main/Cards/SplitTextByLines";
 import { envelopeOf } from "#Features/CustomFeatures/Inbox/main/Envelopes/envelopeKinds";
-import type { EnvelopeRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
 import { InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { inboxCardArt } from "#headless/art/inboxCards";
 import { box, layer } from "#headless/compositions/art";
@@ -20,6 +19,7 @@ import { Environment } from "#headless/environment/Environment";
 import { Files } from "#headless/files/Files";
 import { host } from "#headless/testing";
 import { Clock } from "#headless/utilities/Clock";
+import type { EnvelopeRecord } from "#servers/inbox";
 
 host.art({ ...inboxCardArt, "Test/list": { parts: [box("list", "vertical", [layer("cell")])] } });
 const types = InboxItemType;

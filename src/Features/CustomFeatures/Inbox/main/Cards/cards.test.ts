@@ -16,7 +16,7 @@ import type { InboxMainScreen } from "#Features/CustomFeatures/Inbox/main/Screen
 import { inboxArt } from "#headless/art/inbox";
 import { type PackItem, StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { GamePackages } from "#headless/downloads/GamePackages";
-import { InboxServer, type Mail, type MailGroup } from "#headless/inbox/InboxServer";
+import { InboxServer } from "#headless/inbox/InboxServer";
 import { openInbox } from "#headless/inbox/openInbox";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { type Answer, Server } from "#headless/network/Server";
@@ -26,6 +26,7 @@ import { PopupQueue } from "#headless/popups/PopupQueue";
 import { SlotMachines } from "#headless/slot/SlotMachines";
 import { host } from "#headless/testing";
 import type { EngineButton } from "#headless/widgets/EngineButton";
+import type { EnvelopeRecord, GroupRecord } from "#servers/inbox";
 import "#Features/CustomFeatures/Inbox/main/InboxFeature";
 
 host.art(inboxArt);
@@ -38,8 +39,8 @@ account.socialLogins = ["eFacebook"];
 
 let inbox: InboxMainScreen;
 /** The player opens an inbox that holds only `mail`. */
-const open = (mail: Omit<Mail, "envelopeId">, header?: MailGroup["header"]): InboxItem => {
-  host.get(InboxServer).put({ id: "group", header, envelopes: [{ envelopeId: "mail", ...mail } as Mail] });
+const open = (mail: Omit<EnvelopeRecord, "envelopeId">, header?: GroupRecord["header"]): InboxItem => {
+  host.get(InboxServer).put({ id: "group", header, envelopes: [{ envelopeId: "mail", ...mail }] });
   inbox = openInbox(host);
   server.calls.length = 0;
   return inbox.m_items[0] as InboxItem;
@@ -93,7 +94,11 @@ it("claims a gift in a group", () => {
     { name: "left_icon", content: { link: "https://cdn/left.png" } },
   ] as PackItem[]);
   server.answer("GET", "cdn/", { text: "picture" });
-  const group = open(coins, { assetKey: "Head", visible: true }) as InboxItemBase as EnvelopesGroup;
+  const group = open(coins, {
+    assetKey: "Head",
+    visible: true,
+    supportedCollectAll: false,
+  }) as InboxItemBase as EnvelopesGroup;
   host.press(group.m_resource.FirstButton("btn_header"));
   host.advance(1);
   const [card] = group.items;
@@ -282,7 +287,7 @@ it("gives nothing to another player who has signed in meanwhile", () => {
   }
 });
 
-test.each<[string, Omit<Mail, "envelopeId">, string]>([
+test.each<[string, Omit<EnvelopeRecord, "envelopeId">, string]>([
   ["a message is thrown away", { type: InboxItemType.MESSAGE }, "btn_close"],
   [
     "the last activation of a coupon is used",
@@ -344,7 +349,7 @@ it("throws a card away whose envelope the login of another player has cleared aw
 
 const fromFriend = (sku: object | undefined, bodyType = "FACEBOOK_GIFT") => ({
   type: bodyType === "FACEBOOK_GIFT" ? InboxItemType.FB_GIFT : InboxItemType.FB_REQUEST,
-  body: { bodyType, ...(sku && { sku }) } as Mail["body"],
+  body: { bodyType, ...(sku && { sku }) } as EnvelopeRecord["body"],
 });
 test.each<[string, object, Answer | null, number[], number, boolean, number]>([
   ["coins", { id: Coins, data: { amount: 500 } }, null, [], 1, false, 1500],
@@ -422,7 +427,8 @@ test.each<[string, number, boolean, () => void]>([
   ["that is good for another purchase", 2, true, () => {}],
 ])("applies a coupon %s, and leads the player into the shop", (_what, activations, stays, prepare) => {
   const shop = host.record("JsCasinoSceneManagerAddPopUpBuyCoins");
-  press(open(coupon({ activations })));
+  host.get(InboxServer).activations.set("c 1", activations);
+  press(open(coupon()));
   expect(held()).toEqual([1, 1, 0]);
   prepare();
   host.advance(3);

@@ -1,8 +1,8 @@
 import { CCommon } from "#Common/CGameCommon";
 import { ReportCustomEvent } from "#Common/Requests/ReportEvents";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
-import type { EnvelopeRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
 import { EnvelopeState, InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
+import type { EnvelopeRecord } from "#servers/inbox";
 
 const stateNames: Record<number, string> = {
   [EnvelopeState.eReceived]: "RECEIVED",

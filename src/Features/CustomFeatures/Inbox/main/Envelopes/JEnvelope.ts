@@ -7,7 +7,6 @@ import { CNode } from "#CorvelFramework/CNode";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
 import { Holds } from "#CorvelFramework/Utils/Holds";
-import type { EnvelopeRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
 import { Event, type Listener } from "#Features/CustomFeatures/Inbox/main/Event";
 import {
   EnvelopeState,
@@ -19,6 +18,7 @@ import type { EnvelopeNotification } from "#Features/CustomFeatures/Inbox/main/P
 import { isPictureName } from "#Features/CustomFeatures/Inbox/main/Provider/GetEnvelopeImgLocalPath";
 import { DeleteGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/DeleteGiftRequest";
 import type { KezAsset } from "#KEZ/KezAssetsManager";
+import type { EnvelopeRecord } from "#servers/inbox";
 
 /** An item that an offer brings, or a reward as the servers describe it. */
 type SkuData = any;

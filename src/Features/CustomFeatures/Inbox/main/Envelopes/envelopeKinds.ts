@@ -3,14 +3,14 @@ import { CCommon } from "#Common/CGameCommon";
 import { CUser } from "#Common/CUser";
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
-import { InboxItemType as DelegateItemType, type InboxSku } from "#Common/SkuDelegates/inboxTypes";
+import { InboxItemType as DelegateItemType } from "#Common/SkuDelegates/inboxTypes";
 import type { JPromise } from "#CorvelFramework/JPromise";
 import { engine } from "#engine";
 import { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
-import type { EnvelopeRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
 import { EnvelopeStatus, INVALID_SKU_LIST, InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { DeleteAchievementRequest } from "#Features/CustomFeatures/Inbox/main/Requests/DeleteAchievementRequest";
 import { DeleteCouponRequest } from "#Features/CustomFeatures/Inbox/main/Requests/DeleteCouponRequest";
+import type { EnvelopeRecord, InboxSku } from "#servers/inbox";
 
 // The envelopes that the inbox service sends, by what is in them.
 

@@ -10,7 +10,6 @@ import { engine } from "#engine";
 import { TrackEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/EnvelopeTracking";
 import { envelopeOf } from "#Features/CustomFeatures/Inbox/main/Envelopes/envelopeKinds";
 import { JEnvelopeOffer } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelopeOffer";
-import type { EnvelopeRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
 import { EnvelopeState, InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { ApplyCouponRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ApplyCouponRequest";
 import { ClaimGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimGiftRequest";
@@ -22,6 +21,7 @@ import { type Answer, Server } from "#headless/network/Server";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { host } from "#headless/testing";
 import { PaymentPageData } from "#KEZ/PaymentPageData";
+import type { EnvelopeRecord } from "#servers/inbox";
 
 const types = InboxItemType;
 const states = EnvelopeState;

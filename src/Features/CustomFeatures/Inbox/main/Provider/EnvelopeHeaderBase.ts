@@ -1,9 +1,9 @@
 import { type AssetResult, DisposableAssetManager } from "#Common/ArchiveManager/DisposableAssetManager";
 import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
-import type { HeaderRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
 import { Event } from "#Features/CustomFeatures/Inbox/main/Event";
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
+import type { HeaderRecord } from "#servers/inbox";
 
 /** One item of the art pack of a header. */
 export interface HeaderAsset {

@@ -1,11 +1,11 @@
 import { CFile } from "#CorvelFramework/File/CFile";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
-import type { NotificationRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
 import { InboxNotificationPriority } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import {
   GetEnvelopeImgLocalPath,
   isPictureName,
 } from "#Features/CustomFeatures/Inbox/main/Provider/GetEnvelopeImgLocalPath";
+import type { NotificationRecord } from "#servers/inbox";
 
 /** The notice of new mail that an envelope brings along. */
 export class EnvelopeNotification {

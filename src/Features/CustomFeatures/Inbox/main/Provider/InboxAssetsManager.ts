@@ -9,7 +9,6 @@ import { CFolder } from "#CorvelFramework/File/CFolder";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { engine } from "#engine";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
-import type { HeaderRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
 import {
   DEF_LIMIT_DAYS,
   ENVELOPE_TIMEFILE_EXT,
@@ -24,6 +23,7 @@ import {
 import type { InboxItemsProvider } from "#Features/CustomFeatures/Inbox/main/Provider/InboxItemsProvider";
 import { type KezAsset, KezAssetsManager } from "#KEZ/KezAssetsManager";
 import { KezRequestAssetsV3Info } from "#KEZ/KezRequestAssetsV3Info";
+import type { HeaderRecord } from "#servers/inbox";
 
 /** How long an unused picture is kept, in seconds. */
 const LIFE_TIME = DEF_LIMIT_DAYS * 86_400;

@@ -13,13 +13,14 @@ import { InboxItemsProvider } from "#Features/CustomFeatures/Inbox/main/Provider
 import { CGame } from "#GameScene/CGame";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { GamePackages } from "#headless/downloads/GamePackages";
-import { InboxServer, type Mail, type MailGroup } from "#headless/inbox/InboxServer";
+import { InboxServer } from "#headless/inbox/InboxServer";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { Configuration } from "#headless/network/Configuration";
 import { PushMessages } from "#headless/network/PushMessages";
 import { Server } from "#headless/network/Server";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { host } from "#headless/testing";
+import type { EnvelopeRecord, GroupRecord, InboxSku } from "#servers/inbox";
 
 const { GIFT, MESSAGE, FB_REQUEST } = InboxItemType;
 const { InboxOffer } = engine.eKezActiveOfferTypeId;
@@ -38,14 +39,18 @@ host.get(Configuration).variations.deliver("base_paths", {
   envelopeMiddleIcons: "https://cdn/middle/",
 });
 
-const message = (envelopeId: string, more: Partial<Mail> = {}): Mail => ({ envelopeId, type: MESSAGE, ...more });
-const coins = (envelopeId: string, more: Partial<Mail> = {}): Mail => ({
+const message = (envelopeId: string, more: Partial<EnvelopeRecord> = {}): EnvelopeRecord => ({
+  envelopeId,
+  type: MESSAGE,
+  ...more,
+});
+const coins = (envelopeId: string, more: Partial<EnvelopeRecord> = {}): EnvelopeRecord => ({
   envelopeId,
   type: GIFT,
   body: { skuList: [{ id: eKezBundleId.Coins, data: { amount: 500 } }] },
   ...more,
 });
-const group = (id: string, ...envelopes: Mail[]): MailGroup => ({ id, envelopes });
+const group = (id: string, ...envelopes: EnvelopeRecord[]): GroupRecord => ({ id, envelopes });
 
 let provider: InboxItemsProvider;
 /** The numbers of envelopes that were reported to the engine. */
@@ -55,13 +60,13 @@ const held = () =>
   provider.envelopes.map(({ header, envelopes }) => `${header.id}: ${envelopes.map((each) => each.GetId())}`);
 const fetches = () =>
   server.calls.filter(({ address }) => address.includes("/v2/envelopes")).map(({ address }) => address);
-const start = (...groups: MailGroup[]) => {
+const start = (...groups: GroupRecord[]) => {
   inbox.put(...groups);
   provider = new InboxItemsProvider(InboxItemsFactory.Get());
   root.AddChild(provider);
   host.advance(1);
 };
-const refresh = (...groups: MailGroup[]) => {
+const refresh = (...groups: GroupRecord[]) => {
   inbox.put(...groups);
   provider.RefreshEnvelopes();
   host.advance(1);
@@ -298,8 +303,12 @@ it("claims each envelope that opens by itself exactly once, and hands over what 
       .map(({ address }) => address.split("=")[1]);
   const { lobby } = host.get(MainScreen);
   lobby!.delete();
-  const auto = (envelopeId: string, skus: object[]) =>
-    ({ envelopeId, type: GIFT, autoOpen: true, body: { skuList: skus } }) as Mail;
+  const auto = (envelopeId: string, skus: InboxSku[]): EnvelopeRecord => ({
+    envelopeId,
+    type: GIFT,
+    autoOpen: true,
+    body: { skuList: skus },
+  });
   const groups = [group("a", auto("auto 1", skuList), auto("unknown", [{ id: 73 }]), message("a1"))];
   start(...groups);
   expect([claims(), counts]).toEqual([[], []]);

@@ -20,7 +20,6 @@ import type { InboxItemsFactory } from "#Features/CustomFeatures/Inbox/main/Card
 import { envelopeOf } from "#Features/CustomFeatures/Inbox/main/Envelopes/envelopeKinds";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
 import { JEnvelopeOffer } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelopeOffer";
-import type { EnvelopeRecord, GroupRecord, HeaderRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
 import { Event } from "#Features/CustomFeatures/Inbox/main/Event";
 import { InboxItemType, OFFERS_GROUP_ID } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { InboxTracking } from "#Features/CustomFeatures/Inbox/main/InboxTracking";
@@ -33,6 +32,7 @@ import { InboxGetEnvelopesRequest } from "#Features/CustomFeatures/Inbox/main/Re
 import { CGame } from "#GameScene/CGame";
 import { CLobby } from "#Lobby/CLobby";
 import { CTopPanel, eComeBackToLobby } from "#Lobby/TopPanel/CTopPanel";
+import type { EnvelopeRecord, EnvelopesAnswer, GroupRecord, HeaderRecord } from "#servers/inbox";
 
 /** Envelopes that belong together, in the order in which they are shown. */
 export interface EnvelopeGroup {
@@ -70,7 +70,7 @@ export class InboxItemsProvider extends CNode {
   /** The latest number that was reported to the engine. */
   m_envelopesCount = -1;
   /** The `metaInfo` of the last answer. */
-  m_lastGroupsResponse: { hash?: unknown; status?: number } | null = null;
+  m_lastGroupsResponse: EnvelopesAnswer["metaInfo"] | null = null;
   /** True after a login, until the envelopes have been counted. */
   m_firsUpdate = true;
   m_currentGetEnvelopesRequest: InboxGetEnvelopesRequest | null = null;
@@ -317,7 +317,7 @@ export class InboxItemsProvider extends CNode {
   }
 
   OnGetGroupsSuccess(request: InboxGetEnvelopesRequest) {
-    const { metaInfo, groups } = request.GetResponse() ?? {};
+    const { metaInfo, groups }: Partial<EnvelopesAnswer> = request.GetResponse() ?? {};
     if (typeof metaInfo !== "object" || metaInfo === null) return this.OnGetGroupsFailed(request);
     this.m_currentGetEnvelopesRequest = null;
     const isNew = metaInfo.status !== UNCHANGED && Array.isArray(groups);

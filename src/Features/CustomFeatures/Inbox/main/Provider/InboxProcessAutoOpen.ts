@@ -1,7 +1,6 @@
 import { PlayerBalance } from "#Common/PlayerBalance";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
-import type { InboxSku } from "#Common/SkuDelegates/inboxTypes";
 import { attempt } from "#CorvelFramework/Utils/attempt";
 import { creditRewards } from "#Features/Common/Shooting/creditRewards";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
@@ -10,6 +9,7 @@ import { awaitAnswer } from "#Features/CustomFeatures/Inbox/main/Requests/awaitA
 import { ClaimAutoOpenRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimAutoOpenRequest";
 import { grantedBy, rewardOf } from "#Features/CustomFeatures/Inbox/main/rewardOf";
 import { showGiftError } from "#Features/CustomFeatures/Inbox/main/showGiftError";
+import type { InboxSku } from "#servers/inbox";
 
 /** Claims an envelope that the player never sees, and hands what was in it to the delegates of the items. */
 export class InboxProcessAutoOpen {

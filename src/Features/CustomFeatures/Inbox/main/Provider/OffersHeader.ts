@@ -1,6 +1,6 @@
-import type { HeaderRecord } from "#Features/CustomFeatures/Inbox/main/Envelopes/records";
 import { OFFERS_GROUP_ID } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { EnvelopeHeaderBase } from "#Features/CustomFeatures/Inbox/main/Provider/EnvelopeHeaderBase";
+import type { HeaderRecord } from "#servers/inbox";
 
 /** The invisible header of the group of offers. */
 export class OffersHeader extends EnvelopeHeaderBase {

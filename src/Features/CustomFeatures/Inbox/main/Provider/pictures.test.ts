@@ -13,12 +13,13 @@ import { InboxItemsProvider } from "#Features/CustomFeatures/Inbox/main/Provider
 import { type PackItem, StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { Environment } from "#headless/environment/Environment";
 import { Files } from "#headless/files/Files";
-import { InboxServer, type Mail, type MailGroup } from "#headless/inbox/InboxServer";
+import { InboxServer } from "#headless/inbox/InboxServer";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { Configuration } from "#headless/network/Configuration";
 import { Server } from "#headless/network/Server";
 import { host } from "#headless/testing";
 import { Clock } from "#headless/utilities/Clock";
+import type { EnvelopeRecord, GroupRecord } from "#servers/inbox";
 
 const root = CCasinoSceneManager.Get();
 const server = host.get(Server);
@@ -33,7 +34,7 @@ const basePaths = {
   envelopeMiddleIcons: "https://cdn/middle/",
 };
 const configure = (paths: object) => host.get(Configuration).variations.deliver("base_paths", paths);
-const message = (envelopeId: string, more: Partial<Mail> = {}): Mail => ({
+const message = (envelopeId: string, more: Partial<EnvelopeRecord> = {}): EnvelopeRecord => ({
   envelopeId,
   type: InboxItemType.MESSAGE,
   ...more,
@@ -41,7 +42,7 @@ const message = (envelopeId: string, more: Partial<Mail> = {}): Mail => ({
 const now = () => host.get(Clock).seconds;
 
 let provider: InboxItemsProvider;
-const start = (...groups: MailGroup[]) => {
+const start = (...groups: GroupRecord[]) => {
   inbox.put(...groups);
   provider = new InboxItemsProvider(InboxItemsFactory.Get());
   root.AddChild(provider);
@@ -222,7 +223,7 @@ it("tells of new mail once, by its weight, when nothing is in the way", () => {
     told.push(...notices.splice(0).map(([, text]) => JSON.parse(text)));
     return told.splice(0);
   };
-  const noticed = (envelopeId: string, notification: object, more: Partial<Mail> = {}) =>
+  const noticed = (envelopeId: string, notification: object, more: Partial<EnvelopeRecord> = {}) =>
     message(envelopeId, { notification, ...more });
   server.answer("GET", "back.png", { text: "picture", delay: 2 });
   const skuList: [] = [];

@@ -3,6 +3,7 @@ import { TrackEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/Env
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
 import { EnvelopeState } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { EnvelopeRequestBase } from "#Features/CustomFeatures/Inbox/main/Requests/EnvelopeRequestBase";
+import type { GameClaimRequest } from "#servers/inbox";
 
 /** Claims what is in an envelope; free spins from a friend are claimed for the game that the player has picked. */
 export class ClaimGiftRequest extends EnvelopeRequestBase {
@@ -14,7 +15,8 @@ export class ClaimGiftRequest extends EnvelopeRequestBase {
     const envelopeId = envelope.GetId();
     if (gameId > 0) {
       this.SetPostServer(this.addressOf("/kiv-inbox-facade/public/v1/envelopes/fb-gifts/claim"));
-      this.SetURL(JSON.stringify({ envelopeId, gameId }));
+      const body: GameClaimRequest = { envelopeId, gameId };
+      this.SetURL(JSON.stringify(body));
     } else {
       this.SetPostServer(this.addressOf("/kiv-inbox-facade/public/v1/envelopes/claim?envelopeId=", envelopeId));
     }

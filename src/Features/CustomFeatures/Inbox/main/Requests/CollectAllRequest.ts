@@ -2,6 +2,7 @@ import { CCommon } from "#Common/CGameCommon";
 import { CRequest } from "#Common/Requests/CRequest";
 import { engine } from "#engine";
 import type { JEnvelope } from "#Features/CustomFeatures/Inbox/main/Envelopes/JEnvelope";
+import type { ClaimAllRequest } from "#servers/inbox";
 
 /** Claims several envelopes at once. The answer has a result for each of them. */
 export class CollectAllRequest extends CRequest {
@@ -10,7 +11,8 @@ export class CollectAllRequest extends CRequest {
     this.SetName("CollectAllRequest");
     this.m_action = engine.eRequestAction.eRA_POST;
     this.SetPostServer(`${CCommon.GetParam("service_api_gw")}/kiv-inbox-facade/public/v1/envelopes/claim/all`);
-    this.SetURL(JSON.stringify({ envelopes: envelopes.map((envelope) => ({ envelopeId: envelope.GetId() })) }));
+    const body: ClaimAllRequest = { envelopes: envelopes.map((envelope) => ({ envelopeId: envelope.GetId() })) };
+    this.SetURL(JSON.stringify(body));
     this.SetNotRefresh(true);
     this.SetMustBePerformed(true);
     this.SetParseResponseWithAnyStatusCode(true);

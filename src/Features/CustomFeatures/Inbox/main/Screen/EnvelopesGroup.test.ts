@@ -17,7 +17,7 @@ import { inboxArt } from "#headless/art/inbox";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import type { Player } from "#headless/compositions/Player";
 import type { ScrollArea } from "#headless/compositions/ScrollArea";
-import { InboxServer, type Mail, type MailGroup } from "#headless/inbox/InboxServer";
+import { InboxServer } from "#headless/inbox/InboxServer";
 import { openInbox } from "#headless/inbox/openInbox";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { type Answer, Server } from "#headless/network/Server";
@@ -25,6 +25,7 @@ import { PlayerAccount } from "#headless/player/PlayerAccount";
 import { LoadingActivity } from "#headless/popups/LoadingActivity";
 import { PopupQueue } from "#headless/popups/PopupQueue";
 import { host } from "#headless/testing";
+import type { EnvelopeRecord, GroupRecord } from "#servers/inbox";
 import "#Features/CustomFeatures/Inbox/main/InboxFeature";
 
 const { GIFT, MESSAGE, FB_REQUEST } = InboxItemType;
@@ -40,9 +41,13 @@ MarketingHandlers.Init();
 screens.buildLobby();
 screens.buildTopPanel();
 
-const message = (envelopeId: string, more: Partial<Mail> = {}): Mail => ({ envelopeId, type: MESSAGE, ...more });
+const message = (envelopeId: string, more: Partial<EnvelopeRecord> = {}): EnvelopeRecord => ({
+  envelopeId,
+  type: MESSAGE,
+  ...more,
+});
 const messages = (count: number) => Array.from({ length: count }, (_, index) => message(`m${index + 1}`));
-const gift = (envelopeId: string, id: number, amount = 100): Mail => ({
+const gift = (envelopeId: string, id: number, amount = 100): EnvelopeRecord => ({
   envelopeId,
   type: GIFT,
   body: { skuList: [{ id, data: { amount } }] },
@@ -53,7 +58,7 @@ const head = [
   { name: "description", content: { json: '{"exclusive":true}' } },
 ];
 /** A group with a head of its own. */
-const headed = (id: string, ...envelopes: Mail[]): MailGroup => ({
+const headed = (id: string, ...envelopes: EnvelopeRecord[]): GroupRecord => ({
   id,
   header: { assetKey: "Head", visible: true, supportedCollectAll: true },
   envelopes,
@@ -62,7 +67,7 @@ const headed = (id: string, ...envelopes: Mail[]): MailGroup => ({
 let screen: InboxMainScreen;
 let group: EnvelopesGroup;
 /** The player opens the inbox and waits until it is filled. */
-const open = (...groups: MailGroup[]) => {
+const open = (...groups: GroupRecord[]) => {
   inbox.put(...groups);
   screen = openInbox(host);
   group = screen.m_items[0] as EnvelopesGroup;
@@ -437,7 +442,7 @@ test.each<[string, Answer]>([
 });
 
 it("takes answered requests of friends away without more ado", () => {
-  const request = (envelopeId: string): Mail => ({
+  const request = (envelopeId: string): EnvelopeRecord => ({
     envelopeId,
     type: FB_REQUEST,
     body: { bodyType: "FACEBOOK_REQUEST" },

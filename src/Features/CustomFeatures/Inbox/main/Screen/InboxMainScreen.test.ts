@@ -15,7 +15,7 @@ import type { Composition } from "#headless/compositions/Composition";
 import type { ScrollArea } from "#headless/compositions/ScrollArea";
 import { Environment } from "#headless/environment/Environment";
 import { Features } from "#headless/features/Features";
-import { InboxServer, type Mail, type MailGroup } from "#headless/inbox/InboxServer";
+import { InboxServer } from "#headless/inbox/InboxServer";
 import { MainScreen } from "#headless/lobby/MainScreen";
 import { Server } from "#headless/network/Server";
 import { PlayerAccount } from "#headless/player/PlayerAccount";
@@ -24,6 +24,7 @@ import { PopupQueue } from "#headless/popups/PopupQueue";
 import { PromoSequence } from "#headless/promotions/PromoSequence";
 import { Promotions } from "#headless/promotions/Promotions";
 import { host } from "#headless/testing";
+import type { EnvelopeRecord, GroupRecord } from "#servers/inbox";
 import "#Features/CustomFeatures/Inbox/main/InboxFeature";
 
 const { eJF_Inbox } = featuresList;
@@ -39,29 +40,29 @@ MarketingHandlers.Init();
 screens.buildLobby();
 screens.buildTopPanel();
 
-const message = (envelopeId: string, more: Partial<Mail> = {}): Mail => ({
+const message = (envelopeId: string, more: Partial<EnvelopeRecord> = {}): EnvelopeRecord => ({
   envelopeId,
   type: InboxItemType.MESSAGE,
   ...more,
 });
-const coins: Mail = {
+const coins: EnvelopeRecord = {
   envelopeId: "coins",
   type: InboxItemType.GIFT,
   body: { skuList: [{ id: eKezBundleId.Coins, data: { amount: 5 } }] },
 };
-const messages = (count: number): MailGroup => ({
+const messages = (count: number): GroupRecord => ({
   id: "a",
   envelopes: Array.from({ length: count }, (_, index) => message(`m${index + 1}`)),
 });
 const feature = () => (features.running.get(eJF_Inbox)!.client.active as unknown as InboxFeature).implementation;
 /** The player opens the inbox; its first cards come in the third frame. */
-const open = (...groups: MailGroup[]) => {
+const open = (...groups: GroupRecord[]) => {
   inbox.put(...groups);
   features.start(eJF_Inbox);
   host.advance(1);
   return feature().OpenInbox();
 };
-const openLoaded = (...groups: MailGroup[]) => {
+const openLoaded = (...groups: GroupRecord[]) => {
   const screen = open(...groups);
   host.advance(1);
   return screen;

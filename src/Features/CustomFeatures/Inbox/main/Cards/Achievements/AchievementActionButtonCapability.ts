@@ -10,6 +10,7 @@ import { GiftRewardStatus } from "#Features/CustomFeatures/Inbox/main/InboxConst
 import { CompleteAchievementRequest } from "#Features/CustomFeatures/Inbox/main/Requests/CompleteAchievementRequest";
 import { CTopPanel, eComeBackToLobby } from "#Lobby/TopPanel/CTopPanel";
 import type { CPopUp } from "#PopUp/CPopUp";
+import type { AchievementAnswer } from "#servers/inbox";
 
 /** Rewards the player for something that they do outside of the games. */
 export class AchievementActionButtonCapability extends InboxItemEnvelopeActionButtonCapability {
@@ -34,7 +35,7 @@ export class AchievementActionButtonCapability extends InboxItemEnvelopeActionBu
     });
   }
 
-  protected isRewarded(response: any): boolean {
+  protected isRewarded(response: AchievementAnswer | null): boolean {
     return response?.status === GiftRewardStatus.REWARDED;
   }
 

@@ -11,6 +11,7 @@ import { eErrorCode } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import type { InboxError } from "#Features/CustomFeatures/Inbox/main/InboxEventErrorType";
 import { ApplyCouponRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ApplyCouponRequest";
 import { CPopUpError } from "#PopUp/Actions/CPopUpError";
+import type { CouponAnswer } from "#servers/inbox";
 
 /** Applies a store coupon. The delegate of its item then leads the player to where the coupon can be used. */
 export class InboxItemCouponActionButtonCapability extends InboxItemEnvelopeActionButtonCapability {
@@ -59,7 +60,7 @@ export class InboxItemCouponActionButtonCapability extends InboxItemEnvelopeActi
   }
 
   OnApplyRequestOk(request: CRequest) {
-    const response = request.GetResponse();
+    const response: CouponAnswer | null = request.GetResponse();
     const { eET_giftErrorClaimed, eET_giftAlreadyClaimed } = engine.eErrorType;
     const refuse = (error: InboxError, errorType = eET_giftErrorClaimed) => {
       this.report(error, { response });

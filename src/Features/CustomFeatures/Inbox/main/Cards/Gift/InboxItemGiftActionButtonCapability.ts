@@ -4,13 +4,7 @@ import type { CRequest } from "#Common/Requests/CRequest";
 import { RemoveRequest } from "#Common/Requests/RequestQueue";
 import type { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
 import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegatesRegistry";
-import {
-  ClaimAction,
-  type ClaimDecision,
-  InboxItemType,
-  type InboxSku,
-  ItemElementType,
-} from "#Common/SkuDelegates/inboxTypes";
+import { ClaimAction, type ClaimDecision, InboxItemType, ItemElementType } from "#Common/SkuDelegates/inboxTypes";
 import { isInstance } from "#CorvelFramework/Utils/isInstance";
 import { once } from "#CorvelFramework/Utils/once";
 import { engine } from "#engine";
@@ -27,6 +21,7 @@ import { keepSpins } from "#Features/CustomFeatures/Inbox/main/keepSpins";
 import { ClaimGiftRequest } from "#Features/CustomFeatures/Inbox/main/Requests/ClaimGiftRequest";
 import { grantedBy, rewardOf } from "#Features/CustomFeatures/Inbox/main/rewardOf";
 import { showGiftError } from "#Features/CustomFeatures/Inbox/main/showGiftError";
+import type { ClaimAnswer, InboxSku } from "#servers/inbox";
 
 /**
  * Collects a gift. The delegate of its first item says whether that may begin, and delivers what the servers grant;
@@ -99,12 +94,12 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
   }
 
   OnClaimRequestOk(request: CRequest) {
-    const response = request.GetResponse();
+    const response: ClaimAnswer | null = request.GetResponse();
     const refuse = (error: InboxError, more: object = {}) => {
       this.report(error, { response, ...more });
       this.ShowErrorPopup();
     };
-    const reward: InboxSku | undefined = Array.isArray(response?.skuList) ? response.skuList[0] : undefined;
+    const reward = Array.isArray(response?.skuList) ? response.skuList[0] : undefined;
     if (!reward) {
       const refuseAnswer = () => refuse("GIFT_CLAIM_REQUEST_UNEXPECTED_RESPONSE");
       const delegate = delegateOf(this.envelope.GetSKUList()?.[0] ?? 0);
@@ -166,7 +161,7 @@ export class InboxItemGiftActionButtonCapability extends InboxItemEnvelopeAction
     const screen = item.screen!;
     const start = item.GetElementPosition(ItemElementType.MIDDLE_ICON);
     return (request) => {
-      const answer = request.GetResponse();
+      const answer: ClaimAnswer | null = request.GetResponse();
       const [reward, ...others] = grantedBy(answer);
       if (reward || answer?.bodyType === "FACEBOOK_REQUEST") this.envelope.isDeleted = true;
       if (!reward) return;

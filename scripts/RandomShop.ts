@@ -3,11 +3,12 @@ import { PACK_ACTIONS } from "#headless/album/AlbumServer";
 import { COINS, Currencies, FREE, GEMS } from "#headless/commerce/Currencies";
 import { FREE_SPINS } from "#headless/commerce/delivery";
 import { Store } from "#headless/commerce/Store";
-import { type Page, StorefrontServer } from "#headless/commerce/StorefrontServer";
+import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { COINS_PAGE, GEMS_PAGE, GEMS_SKU, storeOption } from "#headless/commerce/stockStore";
 import type { Host } from "#headless/Host";
 import { PushMessages } from "#headless/network/PushMessages";
 import { Promotions } from "#headless/promotions/Promotions";
+import type { PaymentPageOptionRecord, PaymentPageRecord } from "#servers/paymentPages";
 import type { Chance } from "./Chance";
 import { SPINS_GAME } from "./playground";
 
@@ -99,7 +100,7 @@ export class RandomShop {
       [1, 2, 3].map((id) => storeOption(id, { ...main, more: this.option(MONEY).bundle.slice(1) }));
     const discounted = { ...item([COINS, { amount: 5000 }]), skuMetadata: { appliedBenefits: [COUPON] } };
     const couponed = { ...storeOption(4, { more: [discounted] }), activatedStoreCoupons: [{ couponId: 1, ttl: 30 }] };
-    const stock: Record<number, object[]> = {
+    const stock: Record<number, PaymentPageOptionRecord[]> = {
       [COINS_PAGE]: [...options({ coins: 1000 }), couponed],
       [GEMS_PAGE]: options({ gems: 100 }),
     };
@@ -121,7 +122,7 @@ export class RandomShop {
     const paymentPageId = ++this.lastId;
     const offerId = `offer ${paymentPageId}`;
     const wares = goods.filter(([skuId]) => !cardPacks.includes(skuId));
-    const page: Page = { pageId: paymentPageId, pageTypeId: 9, options: [this.option(MONEY, wares)] };
+    const page: PaymentPageRecord = { pageId: paymentPageId, pageTypeId: 9, options: [this.option(MONEY, wares)] };
     this.storefront.pages.push(page);
     const triggerId = entries.offerTypeId;
     this.storefront.offer({ offerId, paymentPageId, triggerId, timeToFinishInSec: 100, ...entries });

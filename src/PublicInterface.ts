@@ -1014,14 +1014,7 @@ export { KezManager } from "#KEZ/KezManager";
 export { KezRequestAssetsV3Info } from "#KEZ/KezRequestAssetsV3Info";
 export { KezRequestBatchGetPaymentPage, PaymentPageStatusCode } from "#KEZ/KezRequestBatchGetPaymentPage";
 export { KezRequestTriggerOffer } from "#KEZ/KezRequestTriggerOffer";
-export {
-  PaymentPageBundleData,
-  PaymentPageData,
-  PaymentPageOptionData,
-  type PaymentPageOptionRecord,
-  type PaymentPageRecord,
-  type SkuRecord,
-} from "#KEZ/PaymentPageData";
+export { PaymentPageBundleData, PaymentPageData, PaymentPageOptionData } from "#KEZ/PaymentPageData";
 export { PaymentPageLoadConfiguration } from "#KEZ/PaymentPageLoadConfiguration";
 export { PaymentPageManager } from "#KEZ/PaymentPageManager";
 export { PaymentPageTracking } from "#KEZ/PaymentPageTracking";
@@ -1105,4 +1098,5 @@ export { CPromoTimer } from "#Promos/CPromoTimer";
 export { CVideoPromo } from "#Promos/CVideoPromo";
 export { InAppData } from "#Promos/InAppData";
 export type { InboxSku } from "#servers/inbox";
+export type { PaymentPageOptionRecord, PaymentPageRecord, SkuRecord } from "#servers/paymentPages";
 export type { ReelsRecord, RespinPlay, RespinResponse, RespinRestore, RespinTrigger } from "#servers/respins";

@@ -1,3 +1,6 @@
+import type { AssetItem, AssetRecord, AssetsRequest } from "#servers/assets";
+import type { OfferRecord, TlpoRecord } from "#servers/offers";
+import type { PaymentPageRecord, PaymentPagesAnswer } from "#servers/paymentPages";
 import { type Answer, type Call, Server } from "../network/Server";
 import type { World } from "../World";
 
@@ -7,42 +10,15 @@ export const ENDPOINTS = {
   assetsService: "https://assets.local",
 };
 
-export interface Page {
-  pageId: number;
-  pageTypeId: number;
-  options: unknown[];
-  [entry: string]: unknown;
-}
-
-export interface PersonalOffer {
-  offerId: string;
-  triggerId?: number;
-  /** Without this time, the offer doesn't end. */
-  timeToFinishInSec?: number;
-  takeOrLeave?: boolean;
-  /** 0 stands for any number. */
-  maxPurchaseCount?: number;
-  currentPurchaseCount?: number;
-  [entry: string]: unknown;
-}
-
-/** One item of an art pack: a file to download, or JSON text. */
-export interface PackItem {
-  name: string;
-  type?: number;
-  meta_info?: string;
-  content?: { link?: string; json?: string };
-}
-
 /** The services of the storefront: payment pages, the player's personal offers, and the art of both. */
 export class StorefrontServer {
-  pages: Page[] = [];
-  readonly packs = new Map<string, PackItem[]>();
+  pages: PaymentPageRecord[] = [];
+  readonly packs = new Map<string, AssetItem[]>();
   /** The `id` of the action that the client gets when an item was paid for, by SKU. Its `data` is that of the item. */
   readonly actions = new Map<number, string>();
   /** The offers that the player gets when a trigger comes, by its id. They join those that are active already. */
-  readonly triggered = new Map<number, PersonalOffer[]>();
-  private readonly active = new Map<string, { offer: PersonalOffer; end: number }>();
+  readonly triggered = new Map<number, (OfferRecord | TlpoRecord)[]>();
+  private readonly active = new Map<string, { offer: OfferRecord; end: number }>();
 
   constructor(private readonly world: World) {
     world.get(Server).hosts.push((call) => this.answer(call));
@@ -56,8 +32,11 @@ export class StorefrontServer {
     this.active.clear();
   }
 
-  /** Makes the player these offers. Each takes the place of an active one with the same id. */
-  offer(...offers: PersonalOffer[]) {
+  /**
+   * Makes the player these offers. Each takes the place of an active one with the same id. An offer without a time is
+   * listed until `withdraw`, though the client counts it as over.
+   */
+  offer(...offers: (OfferRecord | TlpoRecord)[]) {
     for (const offer of offers) {
       this.active.set(offer.offerId, { offer, end: this.world.now + (offer.timeToFinishInSec ?? Infinity) });
     }
@@ -76,7 +55,7 @@ export class StorefrontServer {
   }
 
   /** The active offers with the time that is left for each. */
-  get offers(): PersonalOffer[] {
+  get offers(): OfferRecord[] {
     const { now } = this.world;
     return [...this.active.values()]
       .filter(({ end }) => end > now)
@@ -86,7 +65,7 @@ export class StorefrontServer {
   private answer({ address, body }: Call): Answer | undefined {
     if (address.startsWith(ENDPOINTS.offersService)) return this.answerOffers(new URL(address));
     if (address.startsWith(ENDPOINTS.paymentPageService)) return this.answerPages(new URL(address).searchParams);
-    if (address.startsWith(ENDPOINTS.assetsService)) return this.describePacks(JSON.parse(body).assets);
+    if (address.startsWith(ENDPOINTS.assetsService)) return this.describePacks(JSON.parse(body));
     return undefined;
   }
 
@@ -111,16 +90,16 @@ export class StorefrontServer {
     const pages = this.pages.filter(({ pageId, pageTypeId }) =>
       ids ? ids.includes(String(pageId)) : types?.includes(String(pageTypeId)),
     );
-    return pages.length ? { json: { pages } } : { status: 204 };
+    return pages.length ? { json: { pages } satisfies PaymentPagesAnswer } : { status: 204 };
   }
 
-  private describePacks(assets: { key: string }[]): Answer {
+  private describePacks({ assets }: AssetsRequest): Answer {
     const known = assets.filter(({ key }) => this.packs.has(key));
-    return { json: known.map(({ key }) => ({ key, items: this.packs.get(key) })) };
+    return { json: known.map(({ key }): AssetRecord => ({ key, items: this.packs.get(key) })) };
   }
 }
 
 /** Answers with a list of offers; the status 204 stands for an empty one. */
-function listOf(offers: PersonalOffer[]): Answer {
+function listOf(offers: OfferRecord[]): Answer {
   return offers.length ? { json: offers } : { status: 204 };
 }

@@ -1,3 +1,4 @@
+import type { PaymentPageOptionRecord, SkuRecord } from "#servers/paymentPages";
 import { cashierArt } from "../art/cashier";
 import { artFiles } from "../compositions/loadArt";
 import { Environment } from "../environment/Environment";
@@ -10,17 +11,18 @@ export const COINS_PAGE = 201;
 export const GEMS_PAGE = 300;
 export const GEMS_SKU = 1600067;
 
-export interface StoreOption {
-  cost?: number;
+export interface StoreOption extends Partial<Omit<PaymentPageOptionRecord, "bundle">> {
   coins?: number;
   gems?: number;
-  /** Further items of the bundle, as the storefront describes them. */
-  more?: object[];
-  [entry: string]: unknown;
+  /** Further items of the bundle. */
+  more?: SkuRecord[];
 }
 
 /** An option of a payment page for real money. */
-export function storeOption(optionId: number, { coins, gems, more = [], ...entries }: StoreOption) {
+export function storeOption(
+  optionId: number,
+  { coins, gems, more = [], ...entries }: StoreOption,
+): PaymentPageOptionRecord {
   const item = (skuId: number, amount?: number) =>
     amount === undefined ? [] : [{ latestSkuState: { skuId, data: { amount } } }];
   const bundle = [...item(COINS, coins), ...item(GEMS_SKU, gems), ...more];
@@ -29,10 +31,10 @@ export function storeOption(optionId: number, { coins, gems, more = [], ...entri
 
 /** What a store has: the options on its page for coins, and on its page for gems. */
 export interface Stock {
-  coins?: object[];
-  gems?: object[];
+  coins?: PaymentPageOptionRecord[];
+  gems?: PaymentPageOptionRecord[];
   /** The option of a personal offer, which the player can buy once. */
-  offer?: object;
+  offer?: PaymentPageOptionRecord;
   /** The content of `general_config.json`. */
   config?: unknown;
 }

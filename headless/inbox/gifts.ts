@@ -1,5 +1,5 @@
 import type { EnvelopeRecord, GroupRecord } from "#servers/inbox";
-import { type PackItem, StorefrontServer } from "../commerce/StorefrontServer";
+import { StorefrontServer } from "../commerce/StorefrontServer";
 import type { Host } from "../Host";
 
 const HEAD = "Gifts";
@@ -16,6 +16,6 @@ export function groupOfGifts(host: Host, envelopes: EnvelopeRecord[]): GroupReco
   host.get(StorefrontServer).packs.set(HEAD, [
     { name: "name", content: { text: "Gifts" } },
     { name: "left_icon", content: { link: "https://cdn/left.png" } },
-  ] as PackItem[]);
+  ]);
   return { id: "gifts", header: { assetKey: HEAD, visible: true, supportedCollectAll: true }, envelopes };
 }

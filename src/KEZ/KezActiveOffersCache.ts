@@ -1,8 +1,8 @@
-import type { OfferRecord } from "#Common/OfferService/OfferData";
 import type { CNode } from "#CorvelFramework/CNode";
 import { handleOf } from "#CorvelFramework/Utils/handles";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
+import type { OfferRecord } from "#servers/offers";
 
 /** The engine's list of the player's active offers. The engine builds its own promotions from these. */
 export class KezActiveOffersCache {

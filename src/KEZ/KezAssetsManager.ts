@@ -3,15 +3,12 @@ import { handleOf } from "#CorvelFramework/Utils/handles";
 import { failureText } from "#CorvelFramework/Utils/maskSecrets";
 import { readJson, withoutGaps } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
+import type { AssetItem } from "#servers/assets";
 
-/** One item of a pack: a downloaded file or folder under `path`, or JSON text. */
-export interface KezAssetItem {
-  name: string;
-  /** A member of `eKezAssetType`. */
-  type?: number;
+/** One item of a pack that the engine has loaded. */
+export interface KezAssetItem extends AssetItem {
+  /** Where the downloaded file is, or the folder with its content. */
   path?: string;
-  meta_info?: string;
-  content?: { json?: string };
 }
 
 /** The art and the data that belong to an offer or to a payment page. */

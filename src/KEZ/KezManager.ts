@@ -4,7 +4,7 @@ import { failureText, maskSecrets } from "#CorvelFramework/Utils/maskSecrets";
 import { readJson, withoutGaps } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
 import type { PageAnswer } from "#engine/storefront";
-import type { PaymentPageRecord, SkuRecord } from "#KEZ/PaymentPageData";
+import type { PaymentPageRecord, SkuRecord } from "#servers/paymentPages";
 
 /** The base addresses of the storefront's services. */
 export interface KezEndpoints {

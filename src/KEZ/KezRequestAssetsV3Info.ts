@@ -4,10 +4,11 @@ import { CRequestV3 } from "#Common/Requests/CRequestV3";
 import { GetPlatformId, SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
 import { engine } from "#engine";
 import { KezManager } from "#KEZ/KezManager";
+import type { AssetsRequest } from "#servers/assets";
 
 const SERVICE = "/public/v3/assets";
 
-/** Asks the assets service to describe several packs of art. The answer is a list of { key, items }. */
+/** Asks the assets service to describe several packs of art. The answer is a list of `AssetRecord`. */
 export class KezRequestAssetsV3Info extends CRequestV3 {
   /** With a `resolution` above 0, asks only for art of that resolution. */
   constructor(assetKeys: readonly string[], resolution = 0) {
@@ -23,7 +24,7 @@ export class KezRequestAssetsV3Info extends CRequestV3 {
       aspectRatio: CCommon.IsHD() ? 2 : 1,
       assets: assetKeys.map((key) => ({ key })),
       ...(resolution > 0 && { resolution }),
-    });
+    } satisfies AssetsRequest);
   }
 
   override ValidateResponse(response: any): boolean {

@@ -3,8 +3,8 @@ import { CRequest } from "#Common/Requests/CRequest";
 import { SendErrorYWTExtended } from "#Common/Requests/ReportEvents";
 import { withoutGaps } from "#CorvelFramework/Utils/readJson";
 import { KezManager } from "#KEZ/KezManager";
-import type { PaymentPageRecord } from "#KEZ/PaymentPageData";
 import { PaymentPageLoadConfiguration } from "#KEZ/PaymentPageLoadConfiguration";
+import type { PaymentPageRecord, PaymentPagesAnswer } from "#servers/paymentPages";
 
 /** The HTTP statuses of the payment-page service. */
 export const PaymentPageStatusCode = Object.freeze({ Success: 200, NotFound: 204, CouldNotResolve: 400 });
@@ -32,7 +32,7 @@ export class KezRequestBatchGetPaymentPage extends CRequest {
   }
 
   override ParseResponse(): boolean {
-    const response = this.GetResponse();
+    const response: PaymentPagesAnswer | null = this.GetResponse();
     if (response === null) {
       const message = `KEZ get payment page error. Wrong json, URL: ${this.GetURL()} || ids: ${this.#ids}`;
       SendErrorYWTExtended(CommonEventErrors, "PAYMENT_PAGE_ERROR", message);

@@ -6,9 +6,10 @@ import { attempt } from "#CorvelFramework/Utils/attempt";
 import { keptInstance } from "#CorvelFramework/Utils/kept";
 import { engine } from "#engine";
 import { KezRequestBatchGetPaymentPage } from "#KEZ/KezRequestBatchGetPaymentPage";
-import { PaymentPageData, type PaymentPageRecord } from "#KEZ/PaymentPageData";
+import { PaymentPageData } from "#KEZ/PaymentPageData";
 import { PaymentPageLoadConfiguration } from "#KEZ/PaymentPageLoadConfiguration";
 import { PaymentPageTracking } from "#KEZ/PaymentPageTracking";
+import type { PaymentPageRecord } from "#servers/paymentPages";
 
 declare module "#engine/globalObjects" {
   interface GlobalObjects {

@@ -3,13 +3,14 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
-import { type Page, StorefrontServer } from "#headless/commerce/StorefrontServer";
+import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { Server } from "#headless/network/Server";
 import { host } from "#headless/testing";
 import { KezRequestBatchGetPaymentPage } from "#KEZ/KezRequestBatchGetPaymentPage";
 import type { PaymentPageData } from "#KEZ/PaymentPageData";
 import { PaymentPageLoadConfiguration } from "#KEZ/PaymentPageLoadConfiguration";
 import { PaymentPageManager } from "#KEZ/PaymentPageManager";
+import type { PaymentPageRecord } from "#servers/paymentPages";
 
 const { PaymentPageId, PaymentPageType } = PaymentPageLoadConfiguration;
 const root = CCasinoSceneManager.Get();
@@ -21,7 +22,9 @@ const failed: number[] = [];
 manager.onPaymentPageLoaded.AddEventListener(root, (page) => loaded.push(page));
 manager.onPaymentPageErrorLoaded.AddEventListener(root, (id) => failed.push(id));
 
-const page = (pageId: number, options: object[] = []): Page => ({ pageId, pageTypeId: 200 + pageId, options });
+/** The options may lack fields. */
+const page = (pageId: number, options: object[] = []) =>
+  ({ pageId, pageTypeId: 200 + pageId, options }) as PaymentPageRecord;
 const relogin = () => root.SendEventNotification(engine.EVENT_RELOGIN);
 /** The query of each request so far, such as "byPageId?pageIds=1,2". */
 const queries = () => server.calls.map(({ address }) => address.split("/batch/")[1]);

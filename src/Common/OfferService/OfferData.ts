@@ -3,37 +3,7 @@ import { CCommon } from "#Common/CGameCommon";
 import type { AssetData } from "#Common/OfferService/OfferAssets";
 import { JEvent, raiseForAll } from "#CorvelFramework/JEvent";
 import type { PaymentPageData } from "#KEZ/PaymentPageData";
-
-export interface PageOptionRestriction {
-  optionId: number;
-  maxPurchaseCount: number;
-  currentPurchaseCount: number;
-  offerClosingOption: unknown;
-}
-
-/** A personal offer as the offers service sends it. */
-export interface OfferRecord {
-  offerId: string;
-  offerPriority?: number;
-  /** Whether the player may cancel the offer. */
-  takeOrLeave?: boolean;
-  timeToFinishInSec?: number;
-  paymentPageId?: number;
-  paymentPageSegmentId?: number;
-  activeOptionId?: number;
-  /** A member of `eKezActiveOfferTypeId`. */
-  offerTypeId?: number;
-  templateId?: number;
-  triggerId?: number;
-  supportedTriggerIds?: number[];
-  maxPurchaseCount?: number;
-  currentPurchaseCount?: number;
-  viewCount?: number;
-  activeOptionEnableTs?: number;
-  groupPurchasesLeft?: any;
-  isSoldOut?: boolean;
-  pageOptionsRestrictions?: PageOptionRestriction[];
-}
+import type { OfferRecord, PageOptionRestriction } from "#servers/offers";
 
 /** How often one option of an offer can be bought. */
 export class PageOptionsRestrictionsData {

@@ -6,7 +6,7 @@ import { CPivvonMessaging } from "#Common/pivvon/CPivvonMessaging";
 import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
 import { Storefront } from "#headless/commerce/Storefront";
-import { type PersonalOffer, StorefrontServer } from "#headless/commerce/StorefrontServer";
+import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { Environment } from "#headless/environment/Environment";
 import { PushMessages } from "#headless/network/PushMessages";
 import { Server } from "#headless/network/Server";
@@ -14,6 +14,7 @@ import { host } from "#headless/testing";
 import { RandomSource } from "#headless/utilities/RandomSource";
 import { PaymentPageLoadConfiguration } from "#KEZ/PaymentPageLoadConfiguration";
 import { PaymentPageManager } from "#KEZ/PaymentPageManager";
+import type { OfferRecord } from "#servers/offers";
 
 const { InboxOffer, UpSell } = engine.eKezActiveOfferTypeId;
 const root = CCasinoSceneManager.Get();
@@ -32,7 +33,7 @@ for (const [name, event] of [
   event.AddEventListener(root, ({ offerId, offerTypeId }) => told.push(`${name} ${offerId} ${offerTypeId}`));
 }
 
-const offer = (offerId: string, paymentPageId: number, more: Partial<PersonalOffer> = {}): PersonalOffer => ({
+const offer = (offerId: string, paymentPageId: number, more: Partial<OfferRecord> = {}): OfferRecord => ({
   offerId,
   paymentPageId,
   offerTypeId: UpSell,
@@ -43,7 +44,7 @@ const offer = (offerId: string, paymentPageId: number, more: Partial<PersonalOff
 const page = (pageId: number) => ({
   pageId,
   pageTypeId: 200 + pageId,
-  options: [{ optionId: 1, cost: 5, bundle: [] }],
+  options: [{ optionId: 1, currencyId: 104, cost: 5, bundle: [] }],
 });
 const event = (id: number) => root.SendEventNotification(id);
 const fetches = () => server.calls.filter(({ address }) => address.endsWith("/activeOffers")).length;

@@ -2,7 +2,7 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { CCommon } from "#Common/CGameCommon";
 import { ActiveOfferRequest } from "#Common/OfferService/ActiveOfferRequest";
 import { type AssetData, OfferAssets } from "#Common/OfferService/OfferAssets";
-import { OfferData, type OfferRecord } from "#Common/OfferService/OfferData";
+import { OfferData } from "#Common/OfferService/OfferData";
 import { OfferServiceTracking } from "#Common/OfferService/OfferServiceTracking";
 import { RemoveOfferRequest } from "#Common/OfferService/RemoveOfferRequest";
 import { TriggerOfferRequest } from "#Common/OfferService/TriggerOfferRequest";
@@ -20,6 +20,7 @@ import { engine } from "#engine";
 import type { PaymentPageData } from "#KEZ/PaymentPageData";
 import { PaymentPageLoadConfiguration } from "#KEZ/PaymentPageLoadConfiguration";
 import { PaymentPageManager } from "#KEZ/PaymentPageManager";
+import type { OfferRecord } from "#servers/offers";
 
 declare module "#engine/globalObjects" {
   interface GlobalObjects {

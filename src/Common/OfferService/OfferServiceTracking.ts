@@ -1,8 +1,9 @@
 import { InboxOfferTraking } from "#Common/OfferService/InboxOfferTraking";
-import type { OfferData, OfferRecord } from "#Common/OfferService/OfferData";
+import type { OfferData } from "#Common/OfferService/OfferData";
 import type { AdditionalData, OfferTraking } from "#Common/OfferService/OfferTraking";
 import { eEventEntityAction, eEventEntityId, SendEventEntityWithCheckMonitoring } from "#Common/Requests/ReportEvents";
 import { engine } from "#engine";
+import type { OfferRecord } from "#servers/offers";
 
 /** The reports on single offers, by the names of the operations that make them. */
 type Report = "received" | "failedLoading" | "initialized" | "remove" | "impression" | "purchase" | "skippedSku";

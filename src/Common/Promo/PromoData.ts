@@ -1,5 +1,7 @@
-import { OfferData, type OfferRecord } from "#Common/OfferService/OfferData";
-import { PaymentPageData, type PaymentPageRecord } from "#KEZ/PaymentPageData";
+import { OfferData } from "#Common/OfferService/OfferData";
+import { PaymentPageData } from "#KEZ/PaymentPageData";
+import type { OfferRecord } from "#servers/offers";
+import type { PaymentPageRecord } from "#servers/paymentPages";
 
 /** A promotion as the engine hands it over. */
 export interface PromoRecord {

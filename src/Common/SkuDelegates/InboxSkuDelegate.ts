@@ -15,8 +15,8 @@ import type { CSprite } from "#CorvelFramework/CSprite";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { JPromise } from "#CorvelFramework/JPromise";
 import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
-import type { SkuRecord } from "#KEZ/PaymentPageData";
 import type { InboxSku } from "#servers/inbox";
+import type { SkuRecord } from "#servers/paymentPages";
 
 /**
  * Says what the inbox does with the cards of a SKU. Cards of a SKU that nobody supports are not shown. The inbox keeps

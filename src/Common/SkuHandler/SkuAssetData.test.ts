@@ -1,7 +1,8 @@
 import { expect, it } from "vitest";
-import { type AssetItem, SkuAssetData } from "#Common/SkuHandler/SkuAssetData";
+import { SkuAssetData } from "#Common/SkuHandler/SkuAssetData";
 import { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
 import { CFile } from "#CorvelFramework/File/CFile";
+import type { AssetItem } from "#servers/assets";
 
 const ART = "Data/Graphics/SkuHandler/";
 

@@ -9,18 +9,7 @@ import type { DescriptionSet, IconTextTemplate, SkuAssetResolveData } from "#Com
 import { CFile } from "#CorvelFramework/File/CFile";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { recordsIn } from "#CorvelFramework/Utils/records";
-
-/** One item of an asset record: a file to download, or JSON text. */
-export interface AssetItem {
-  name: string;
-  content?: { link?: string; json?: string };
-}
-
-/** What the asset service says of one asset key. */
-export interface AssetRecord {
-  key: string;
-  items?: AssetItem[];
-}
+import type { AssetItem, AssetRecord } from "#servers/assets";
 
 /** The folder of the art that comes with the application, for icons that haven't been downloaded. */
 const DEFAULT_ART = "Data/Graphics/SkuHandler/";

@@ -4,6 +4,7 @@ import { UpSell } from "#Common/UpSell/Upsell";
 import type { UpsellPopup } from "#Common/UpSell/UpsellPopup";
 import { engine } from "#engine";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
+import { storeOption } from "#headless/commerce/stockStore";
 import { button, label } from "#headless/compositions/art";
 import { Environment } from "#headless/environment/Environment";
 import { Server } from "#headless/network/Server";
@@ -19,7 +20,7 @@ function load({ offer = {}, option = {}, version = "1.0.0" as string | null } = 
   environment.parameters = { up_sell_min_ver: version };
   const record = { offerId: "better", triggerId: 69, offerTypeId, templateId: 9, paymentPageId: 900 };
   shop.triggered.set(69, [{ ...record, timeToFinishInSec: 60, ...offer }]);
-  const sold = { optionId: 1, cost: 4.99, oldCost: 2.99, bundle: [], additionalData: { upsellSkus: [] }, ...option };
+  const sold = storeOption(1, { cost: 4.99, oldCost: 2.99, additionalData: { upsellSkus: [] }, ...option });
   shop.pages = [{ pageId: 900, pageTypeId: 90, options: [sold] }];
   UpSell.loadUpSell(69);
   host.advance(1);

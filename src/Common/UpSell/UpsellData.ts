@@ -1,5 +1,5 @@
 import type { OfferData } from "#Common/OfferService/OfferData";
-import type { PaymentPageOptionRecord } from "#KEZ/PaymentPageData";
+import type { PaymentPageOptionRecord } from "#servers/paymentPages";
 
 /** Something better that the player can buy in place of what they have chosen. */
 export class UpsellData {

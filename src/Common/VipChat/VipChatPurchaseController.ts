@@ -1,6 +1,5 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { ActiveOfferRequest } from "#Common/OfferService/ActiveOfferRequest";
-import type { OfferRecord } from "#Common/OfferService/OfferData";
 import { CPurschaseHandler } from "#Common/Purchases/CPurschaseHandler";
 import { afterConfirmation } from "#Common/Purchases/confirmationEnd";
 import { eTransactionSourceTypeId } from "#Common/Purchases/eTransactionSourceTypeId";
@@ -14,6 +13,7 @@ import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import { PaymentPageLoadConfiguration } from "#KEZ/PaymentPageLoadConfiguration";
 import { PaymentPageManager } from "#KEZ/PaymentPageManager";
+import type { OfferRecord } from "#servers/offers";
 
 /**
  * Sells the offers that are published while the chat is open: fetches them and their payment pages, and buys the first

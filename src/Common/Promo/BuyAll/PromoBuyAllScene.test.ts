@@ -275,7 +275,7 @@ describe("a promotion that sells all its offers together", () => {
     ],
     [
       "without an offer that has no price",
-      { ...page(62), options: [{ ...page(62).options[0], cost: undefined }, ...page(62).options.slice(1)] },
+      { ...page(62), options: [{ ...page(62).options[0]!, cost: undefined! }, ...page(62).options.slice(1)] },
       (scene: PromoBuyAllScene) => [scene.proxy, current()!.rewards.length],
       [null, 1],
     ],

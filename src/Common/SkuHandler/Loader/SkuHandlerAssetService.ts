@@ -2,10 +2,10 @@ import { batchConfig, batchSize } from "#Common/SkuHandler/Loader/batchSize";
 import { cacheFile, loadFromCache, saveToCache } from "#Common/SkuHandler/Loader/cacheFile";
 import { SkuAssetServiceRequestConnector } from "#Common/SkuHandler/Loader/SkuRequestConnector";
 import { SkuAssetLoadingStatus } from "#Common/SkuHandler/SkuAssetConstants";
-import type { AssetRecord } from "#Common/SkuHandler/SkuAssetData";
 import type { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { KezRequestAssetsV3Info } from "#KEZ/KezRequestAssetsV3Info";
+import type { AssetRecord } from "#servers/assets";
 
 /** Asks the asset service for many assets, in batches that are under way together, and delivers all of them at once. */
 export class SkuHandlerAssetService {

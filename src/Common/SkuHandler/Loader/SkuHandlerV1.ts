@@ -1,16 +1,13 @@
 import { SkuHandlerAssetService } from "#Common/SkuHandler/Loader/SkuHandlerAssetService";
 import { SkuRequestConnector } from "#Common/SkuHandler/Loader/SkuRequestConnector";
-import {
-  RequestGetSkuAssets,
-  type SkuAlias,
-  type SkuAssetsResponse,
-} from "#Common/SkuHandler/Request/RequestGetSkuAssets";
+import { RequestGetSkuAssets } from "#Common/SkuHandler/Request/RequestGetSkuAssets";
 import { SkuAssetLoadingStatus } from "#Common/SkuHandler/SkuAssetConstants";
-import { type AssetRecord, SkuAssetData } from "#Common/SkuHandler/SkuAssetData";
+import { SkuAssetData } from "#Common/SkuHandler/SkuAssetData";
 import { SkuHandlerErrorTracker } from "#Common/SkuHandler/Tracker/SkuHandlerErrorTracker";
 import type { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { recordsIn } from "#CorvelFramework/Utils/records";
+import type { AssetRecord, SkuAlias, SkuAssetsResponse } from "#servers/assets";
 
 /** The older way to get the catalogue of SKUs: one service lists them, the asset service has their icons and texts. */
 export class SkuHandlerV1 {

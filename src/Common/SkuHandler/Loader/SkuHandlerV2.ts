@@ -1,6 +1,6 @@
 import { batchSize } from "#Common/SkuHandler/Loader/batchSize";
 import { SkuRequestConnector } from "#Common/SkuHandler/Loader/SkuRequestConnector";
-import { type CataloguePage, RequestGetSkuAssetsData } from "#Common/SkuHandler/Request/RequestGetSkuAssetsData";
+import { RequestGetSkuAssetsData } from "#Common/SkuHandler/Request/RequestGetSkuAssetsData";
 import { SkuAssetLoadingStatus } from "#Common/SkuHandler/SkuAssetConstants";
 import { SkuAssetData } from "#Common/SkuHandler/SkuAssetData";
 import type { CNode } from "#CorvelFramework/CNode";
@@ -8,6 +8,7 @@ import { JEvent } from "#CorvelFramework/JEvent";
 import { JPromise } from "#CorvelFramework/JPromise";
 import { attempt } from "#CorvelFramework/Utils/attempt";
 import { recordsIn } from "#CorvelFramework/Utils/records";
+import type { CataloguePage } from "#servers/assets";
 
 /** The newer way to get the catalogue of SKUs: one service sends it in pages. Those before a failed page are used. */
 export class SkuHandlerV2 {

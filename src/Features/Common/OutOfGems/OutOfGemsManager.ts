@@ -10,7 +10,7 @@ import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageMana
 import { SC_FEATURE_NAME, secondCurrencyProtocolCode } from "#Features/FMMProtocols/SecondCurrencyProtocol";
 import { type KezAsset, KezAssetsManager } from "#KEZ/KezAssetsManager";
 import { KezManager } from "#KEZ/KezManager";
-import type { PaymentPageRecord } from "#KEZ/PaymentPageData";
+import type { PaymentPageRecord } from "#servers/paymentPages";
 
 /** The compositions are made for one, two or three offers. */
 const MAX_OFFERS = 3;
@@ -94,7 +94,7 @@ export class OutOfGemsManager extends CNode {
     AddRequest(request);
   }
 
-  #onOfferReceived({ pageId, options }: any) {
+  #onOfferReceived({ pageId, options }: PaymentPageRecord) {
     const callbacks = {
       successCb: (asset: KezAsset | null) => this.#showPromo(options, asset),
       failCb: (message: string) => {

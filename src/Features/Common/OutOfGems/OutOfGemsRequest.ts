@@ -2,7 +2,7 @@ import { CRequestV3 } from "#Common/Requests/CRequestV3";
 import { maskedJson } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
 
-/** Asks for the offer of gems that suits a price. The answer holds the id of the offer's page, and its options. */
+/** Asks for the offer of gems that suits a price. The answer is the offer's page, a `PaymentPageRecord`. */
 export class OutOfGemsRequest extends CRequestV3 {
   constructor(pageTypeId: number, cost: number) {
     super();

@@ -223,7 +223,7 @@ it("shows the offer for a limited time, also one that has to be looked for, unti
 
 it("opens without that offer when its page is not there", () => {
   const sent = errors();
-  shop.offer({ ...tlpo, paymentPageId: "610" });
+  shop.offer({ ...tlpo, paymentPageId: "610" as never });
   shop.triggered.set(61, [{ ...tlpo, paymentPageId: 611 }]);
   start();
   host.advance(1);

@@ -45,7 +45,7 @@ import { IsKivTopPlatform } from "#Features/CustomFeatures/Cashier/IsKivTopPlatf
 import { MainScreen } from "#Features/CustomFeatures/Cashier/MainScreen";
 import { CashierKezManager, type PageLoadCallbacks } from "#Features/CustomFeatures/Cashier/Pages/CashierKezManager";
 import { KezActiveOffersRequest, KezTriggerRequest } from "#Features/CustomFeatures/Cashier/Pages/KezRequest";
-import { KezTlpo, type TlpoRecord } from "#Features/CustomFeatures/Cashier/Pages/KezTlpo";
+import { KezTlpo } from "#Features/CustomFeatures/Cashier/Pages/KezTlpo";
 import { showVipInboxSlider } from "#Features/CustomFeatures/Cashier/vipSlider";
 import {
   CASHIER_PROTOCOL_FEATURE_ID,
@@ -59,6 +59,7 @@ import { KezManager } from "#KEZ/KezManager";
 import { CTopPanel, TypeBuyButton } from "#Lobby/TopPanel/CTopPanel";
 import { showLoading } from "#PopUp/showLoading";
 import { CPromoSequence, ePromoSequence } from "#PromoSequence";
+import type { TlpoRecord } from "#servers/offers";
 
 /** Used where the configuration has 0 or no number. */
 const TLPO_TIMES = { tlpoTimerShowThreshold: 86400, tlpoRedTimerShowThreshold: 60, tlpoDaysOnlyCountFrom: 0 };

@@ -268,7 +268,7 @@ test.each<[string, object[], unknown, number]>([
     {},
     1,
   ],
-  ["an old price that is a text", [storeOption(1, { coins: 5, oldCost: "9.99" })], {}, 1],
+  ["an old price that is a text", [storeOption(1, { coins: 5, oldCost: "9.99" as never })], {}, 1],
 ])("sells what it can with %s", (_what, coins, config, count) => {
   open({ coins: coins as never, config });
   expect([options().denoms.length, screen.path, press("btn_close")]).toEqual([

@@ -13,6 +13,7 @@ import { gemBalanceArt } from "#headless/art/gemBalance";
 import { topPanelArt } from "#headless/art/topPanel";
 import { Currencies, CurrencyState, GEMS } from "#headless/commerce/Currencies";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
+import { storeOption } from "#headless/commerce/stockStore";
 import { Environment } from "#headless/environment/Environment";
 import { Features } from "#headless/features/Features";
 import { MainScreen } from "#headless/lobby/MainScreen";
@@ -37,7 +38,7 @@ beforeEach(() => {
   currencies.state = CurrencyState.active;
   currencies.setBalance(GEMS, 100);
   host.get(Environment).parameters = { js_engine: { features: [{ id: 16, paymentPageType: 300 }] } };
-  host.get(StorefrontServer).pages = [{ pageId: 3, pageTypeId: 300, options: [{}] }];
+  host.get(StorefrontServer).pages = [{ pageId: 3, pageTypeId: 300, options: [storeOption(1, {})] }];
   screen.buildTopPanel();
   asked = [];
 });

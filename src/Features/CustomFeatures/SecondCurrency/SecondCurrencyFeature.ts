@@ -34,8 +34,8 @@ import { CASHIER_PROTOCOL_FEATURE_ID, CashierProtocolCode } from "#Features/FMMP
 import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageManager";
 import { SC_FEATURE_NAME, secondCurrencyProtocolCode } from "#Features/FMMProtocols/SecondCurrencyProtocol";
 import { KezManager } from "#KEZ/KezManager";
-import type { PaymentPageRecord } from "#KEZ/PaymentPageData";
 import { CTopPanel } from "#Lobby/TopPanel/CTopPanel";
+import type { PaymentPageRecord } from "#servers/paymentPages";
 
 /** The largest balance that is shown digit for digit. */
 const MAX_GEM_VALUE = 9999;

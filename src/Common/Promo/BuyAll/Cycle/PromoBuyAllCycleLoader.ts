@@ -1,5 +1,4 @@
 import { ActiveOfferRequest } from "#Common/OfferService/ActiveOfferRequest";
-import type { OfferRecord } from "#Common/OfferService/OfferData";
 import { NEXT_CYCLE_MIN_PAUSE } from "#Common/Promo/BuyAll/PromoBuyAllConstants";
 import { PromoData } from "#Common/Promo/PromoData";
 import { AddRequest } from "#Common/Requests/RequestQueue";
@@ -10,7 +9,8 @@ import { maskedJson } from "#CorvelFramework/Utils/maskSecrets";
 import { engine } from "#engine";
 import { KezActiveOffersCache } from "#KEZ/KezActiveOffersCache";
 import { KezManager } from "#KEZ/KezManager";
-import type { PaymentPageRecord } from "#KEZ/PaymentPageData";
+import type { OfferRecord } from "#servers/offers";
+import type { PaymentPageRecord } from "#servers/paymentPages";
 
 /** Calls `outcome` once `NEXT_CYCLE_MIN_PAUSE` has passed since the call of `loadNext`. */
 type Settle = (outcome: () => void) => void;

@@ -10,7 +10,8 @@ import { AELayerSource } from "#CorvelFramework/GraphicsLoader/AfterEffects/AELa
 import type { Vector } from "#engine";
 import type { RewardItem } from "#Features/Common/MetaItem/RewardItem";
 import { sumOf } from "#Features/Common/Shooting/creditRewards";
-import type { PaymentPageBundleData, PaymentPageOptionData, SkuRecord } from "#KEZ/PaymentPageData";
+import type { PaymentPageBundleData, PaymentPageOptionData } from "#KEZ/PaymentPageData";
+import type { SkuRecord } from "#servers/paymentPages";
 
 export { appendVyqSkuItem };
 

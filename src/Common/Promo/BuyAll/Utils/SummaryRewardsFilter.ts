@@ -1,6 +1,7 @@
 import { exclusiveFreeEntries, skuIdOf, splitByFree, takeSame } from "#Common/Promo/BuyAll/Utils/PromoBuyAllHelpers";
 import type { RewardPredicate } from "#Features/Common/Purchase/PurchaseConfirmationManager";
-import type { PaymentPageOptionData, SkuRecord } from "#KEZ/PaymentPageData";
+import type { PaymentPageOptionData } from "#KEZ/PaymentPageData";
+import type { SkuRecord } from "#servers/paymentPages";
 
 interface SummaryEntry {
   skuId: number;

@@ -20,6 +20,7 @@ import { Features } from "#headless/features/Features";
 import { Server } from "#headless/network/Server";
 import { PopupQueue } from "#headless/popups/PopupQueue";
 import { host } from "#headless/testing";
+import type { PaymentPageOptionRecord } from "#servers/paymentPages";
 
 const [server, shop, features] = [host.get(Server), host.get(StorefrontServer), host.get(Features)];
 const popups = host.get(PopupQueue);
@@ -138,7 +139,7 @@ it("counts gems up to what a coupon makes of them", () => {
 it("takes over an option that was loaded again, but not one that has gone or lost its price", () => {
   open();
   const view = option();
-  const replace = (...options: object[]) => {
+  const replace = (...options: PaymentPageOptionRecord[]) => {
     shop.pages[0]!.options = options;
     feature.refreshPaymentPages();
     host.advance(1);

@@ -12,8 +12,9 @@ import { CashierEventErrors, ErrorTracker } from "#Features/CustomFeatures/Cashi
 import type { KezBenefit } from "#Features/CustomFeatures/Cashier/Pages/KezBenefit";
 import type { KezOption } from "#Features/CustomFeatures/Cashier/Pages/KezOption";
 import type { KezPage } from "#Features/CustomFeatures/Cashier/Pages/KezPage";
-import { type KezAsset, type KezAssetItem, KezAssetsManager } from "#KEZ/KezAssetsManager";
+import { type KezAsset, KezAssetsManager } from "#KEZ/KezAssetsManager";
 import { KezRequestAssetsV3Info } from "#KEZ/KezRequestAssetsV3Info";
+import type { AssetRecord } from "#servers/assets";
 
 /** One file of an art pack; `packId` says what it is and where it goes, such as "vip_above". */
 interface PackFile {
@@ -70,7 +71,7 @@ export class AdditionalAssetsLoader extends CNode {
 
   private onDataLoaded(assets: unknown) {
     if (!Array.isArray(assets)) return this.OnLoaded.RunEvent();
-    for (const asset of assets as ({ key: string; items?: (KezAssetItem | null)[] } | null)[]) {
+    for (const asset of assets as (AssetRecord | null)[]) {
       const text = asset?.items?.find((item) => item?.name === "additionalData")?.content?.json;
       const data = readJson(text, () => "Cashier Additionals Assets: Cannot parse additional data");
       if (data) this.additionalDataMap.set(asset!.key, data);

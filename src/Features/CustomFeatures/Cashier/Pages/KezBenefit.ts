@@ -1,11 +1,4 @@
-export interface BenefitRecord {
-  /** "COUPON" for what a store coupon brings. */
-  type?: string;
-  couponId?: number;
-  multiplier?: number;
-  clientPassThroughData?: { additionalData?: string; assetData?: string };
-  [entry: string]: any;
-}
+import type { BenefitRecord } from "#servers/paymentPages";
 
 /** What the servers have changed about one item of an option. */
 export class KezBenefit {

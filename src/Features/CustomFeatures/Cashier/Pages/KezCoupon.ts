@@ -1,12 +1,6 @@
 import { CCommon } from "#Common/CGameCommon";
 import { KezManager } from "#KEZ/KezManager";
-
-export interface CouponRecord {
-  couponId: number;
-  couponActivationId?: unknown;
-  /** Seconds that were left when the record was sent. */
-  ttl?: number;
-}
+import type { CouponRecord } from "#servers/paymentPages";
 
 /** A store coupon that the player has activated. It ends by the clock of the servers. */
 export class KezCoupon {

@@ -1,7 +1,7 @@
 import { toNumber } from "#Features/Common/typedValues";
 import { KezCoupon } from "#Features/CustomFeatures/Cashier/Pages/KezCoupon";
 import { KezSku } from "#Features/CustomFeatures/Cashier/Pages/KezSku";
-import type { PaymentPageOptionRecord } from "#KEZ/PaymentPageData";
+import type { PaymentPageOptionRecord } from "#servers/paymentPages";
 
 /** What the player can buy at one price. Purchases are started with `json`. */
 export class KezOption {

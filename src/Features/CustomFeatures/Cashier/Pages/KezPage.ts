@@ -1,7 +1,7 @@
 import { eKezBundleId } from "#Common/Purchases/eKezBundleId";
 import type { KezCoupon } from "#Features/CustomFeatures/Cashier/Pages/KezCoupon";
 import { KezOption } from "#Features/CustomFeatures/Cashier/Pages/KezOption";
-import type { PaymentPageRecord } from "#KEZ/PaymentPageData";
+import type { PaymentPageRecord } from "#servers/paymentPages";
 
 /**
  * A payment page as the store reads it. It never changes: a page that is loaded again is a new object. Its options

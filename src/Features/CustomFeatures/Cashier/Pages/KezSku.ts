@@ -1,5 +1,5 @@
 import { KezBenefit } from "#Features/CustomFeatures/Cashier/Pages/KezBenefit";
-import type { MultiplierRecord, SkuRecord } from "#KEZ/PaymentPageData";
+import type { MultiplierRecord, SkuRecord } from "#servers/paymentPages";
 
 /** One item that the player gets with an option: coins, gems, cards. */
 export class KezSku {

@@ -1,13 +1,4 @@
-export interface TlpoRecord {
-  triggerId: number;
-  paymentPageId: number;
-  timeToFinishInSec?: number;
-  maxPurchaseCount?: number;
-  currentPurchaseCount: number;
-  offerId: string;
-  /** The id of the offer's template; the servers name and spell it so. */
-  offerPrioriry?: number;
-}
+import type { TlpoRecord } from "#servers/offers";
 
 /** Seconds on the device's own clock. */
 const now = () => Date.now() / 1000;
@@ -16,7 +7,7 @@ const now = () => Date.now() / 1000;
 export class KezTlpo {
   readonly endTime: number;
 
-  constructor(readonly json: TlpoRecord) {
+  constructor(readonly json: TlpoRecord & { currentPurchaseCount: number }) {
     const { timeToFinishInSec: left } = json;
     this.endTime = now() + (typeof left === "number" ? left : 0);
   }

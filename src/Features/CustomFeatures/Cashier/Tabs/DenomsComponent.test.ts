@@ -168,7 +168,7 @@ const listed = () => {
   return card().player!.FirstLayer("SCROLL_LAYER")!.GetDboxItems().length;
 };
 
-test.each<[string, object[], object, (number | string)[]]>([
+test.each<[string, ReturnType<typeof item>[], object, (number | string)[]]>([
   ["none", [], {}, [0, "", 0]],
   ["three", [item(7), item(8), item(9)], {}, [0, 3, "", 3]],
   ["eight", [7, 8, 9, 10, 11, 12, 13, 14].map((id) => item(id)), {}, [0, 3, 3, "+2", 8]],

@@ -7,6 +7,7 @@ import { FeatureMessageManager } from "#Features/FMMProtocols/FeatureMessageMana
 import { inboxArt } from "#headless/art/inbox";
 import { Store } from "#headless/commerce/Store";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
+import { storeOption } from "#headless/commerce/stockStore";
 import { Features } from "#headless/features/Features";
 import { InboxServer } from "#headless/inbox/InboxServer";
 import { MainScreen } from "#headless/lobby/MainScreen";
@@ -68,7 +69,7 @@ it("leaves the bus when it is deleted, takes its screen along, and starts afresh
 it("reports offers of the inbox that were paid for while nobody was there", () => {
   const { InboxOffer } = engine.eKezActiveOfferTypeId;
   const shop = host.get(StorefrontServer);
-  shop.pages = [{ pageId: 1, pageTypeId: 1, options: [{ optionId: 1, cost: 5, bundle: [] }] }];
+  shop.pages = [{ pageId: 1, pageTypeId: 1, options: [storeOption(1, { cost: 5 })] }];
   shop.offer({ offerId: "o", paymentPageId: 1, offerTypeId: InboxOffer, triggerId: InboxOffer, templateId: 1 });
   host.world.root.raise(engine.EVENT_RELOGIN);
   host.advance(1);

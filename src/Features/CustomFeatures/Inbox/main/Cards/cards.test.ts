@@ -14,7 +14,7 @@ import { InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstant
 import type { EnvelopesGroup } from "#Features/CustomFeatures/Inbox/main/Screen/EnvelopesGroup";
 import type { InboxMainScreen } from "#Features/CustomFeatures/Inbox/main/Screen/InboxMainScreen";
 import { inboxArt } from "#headless/art/inbox";
-import { type PackItem, StorefrontServer } from "#headless/commerce/StorefrontServer";
+import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { GamePackages } from "#headless/downloads/GamePackages";
 import { InboxServer } from "#headless/inbox/InboxServer";
 import { openInbox } from "#headless/inbox/openInbox";
@@ -92,7 +92,7 @@ it("claims a gift in a group", () => {
   host.get(StorefrontServer).packs.set("Head", [
     { name: "name", content: { text: "Gifts" } },
     { name: "left_icon", content: { link: "https://cdn/left.png" } },
-  ] as PackItem[]);
+  ]);
   server.answer("GET", "cdn/", { text: "picture" });
   const group = open(coins, {
     assetKey: "Head",

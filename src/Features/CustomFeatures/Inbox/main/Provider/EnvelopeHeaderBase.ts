@@ -3,13 +3,8 @@ import { CNode } from "#CorvelFramework/CNode";
 import { engine } from "#engine";
 import { Event } from "#Features/CustomFeatures/Inbox/main/Event";
 import { Inbox } from "#Features/CustomFeatures/Inbox/main/Inbox";
+import type { AssetItem } from "#servers/assets";
 import type { HeaderRecord } from "#servers/inbox";
-
-/** One item of the art pack of a header. */
-export interface HeaderAsset {
-  name: string;
-  content?: { text?: string; link?: string; json?: string } | null;
-}
 
 type Icon = "left_icon" | "button_icon";
 
@@ -49,7 +44,7 @@ export class EnvelopeHeaderBase extends CNode {
   }
 
   /** Reads the name and the look from the items of the header's art pack, and downloads the icons. */
-  CheckAssets(items: readonly HeaderAsset[]) {
+  CheckAssets(items: readonly AssetItem[]) {
     const urlsToDownload = new Map<string, Icon>();
     for (const { name, content } of items.filter(Boolean)) {
       if (name === "name") this.name = content?.text ?? "";

@@ -15,7 +15,7 @@ import {
   ENVELOPE_TIMEFILE_EXT_SIZE,
   InboxItemType,
 } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
-import type { EnvelopeHeaderBase, HeaderAsset } from "#Features/CustomFeatures/Inbox/main/Provider/EnvelopeHeaderBase";
+import type { EnvelopeHeaderBase } from "#Features/CustomFeatures/Inbox/main/Provider/EnvelopeHeaderBase";
 import {
   GetEnvelopeImgLocalPath,
   isAddress,
@@ -23,6 +23,7 @@ import {
 import type { InboxItemsProvider } from "#Features/CustomFeatures/Inbox/main/Provider/InboxItemsProvider";
 import { type KezAsset, KezAssetsManager } from "#KEZ/KezAssetsManager";
 import { KezRequestAssetsV3Info } from "#KEZ/KezRequestAssetsV3Info";
+import type { AssetItem, AssetRecord } from "#servers/assets";
 import type { HeaderRecord } from "#servers/inbox";
 
 /** How long an unused picture is kept, in seconds. */
@@ -42,7 +43,7 @@ export class InboxAssetsManager extends CNode {
   /** Raised when an art pack has been loaded, and its envelope waits for nothing else. */
   readonly OnDownloadExternalOk = new JEvent(this);
   /** The packs of headers, by the id of their group and then by their key. */
-  readonly m_assetKeysCache = new Map<string, Map<string, HeaderAsset[]>>();
+  readonly m_assetKeysCache = new Map<string, Map<string, AssetItem[]>>();
   m_currentAssetsRequest: KezRequestAssetsV3Info | null = null;
   /** The addresses of the folders for pictures that come with a mere file name. */
   m_envelopeIcons = "";
@@ -208,13 +209,13 @@ export class InboxAssetsManager extends CNode {
     this.m_currentAssetsRequest = null;
   }
 
-  private takeHeaderAssets(packs: { key: string; items: HeaderAsset[] }[] | null) {
+  private takeHeaderAssets(packs: AssetRecord[] | null) {
     if (!Array.isArray(packs)) return;
     for (const { header } of this.m_itemsProvider.envelopes) {
       const items = packs.find((pack) => pack?.key === header.assetsKey)?.items;
       if (!Array.isArray(items)) continue;
       header.CheckAssets(items);
-      const known = this.m_assetKeysCache.get(header.id) ?? new Map<string, HeaderAsset[]>();
+      const known = this.m_assetKeysCache.get(header.id) ?? new Map<string, AssetItem[]>();
       this.m_assetKeysCache.set(header.id, known.set(header.assetsKey, items));
     }
   }

@@ -12,6 +12,7 @@ import { InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstant
 import { InboxItemsProvider } from "#Features/CustomFeatures/Inbox/main/Provider/InboxItemsProvider";
 import { CGame } from "#GameScene/CGame";
 import { StorefrontServer } from "#headless/commerce/StorefrontServer";
+import { storeOption } from "#headless/commerce/stockStore";
 import { GamePackages } from "#headless/downloads/GamePackages";
 import { InboxServer } from "#headless/inbox/InboxServer";
 import { MainScreen } from "#headless/lobby/MainScreen";
@@ -348,7 +349,7 @@ it("claims each envelope that opens by itself exactly once, and hands over what 
 
 it("counts an offer whose art can't be had", () => {
   const clientPassThroughData = { assetData: "Art" };
-  const benefits = [null, { transformation: "ADDITION", type: "DISCOUNT", clientPassThroughData }];
+  const benefits = [null!, { transformation: "ADDITION", type: "DISCOUNT", clientPassThroughData }];
   const sku = { latestSkuState: { skuId: eKezBundleId.Coins, data: {} }, skuMetadata: { appliedBenefits: benefits } };
   const answers: ((succeed: (text: string) => void, fail: (message: string) => void) => void)[] = [
     (_succeed, fail) => fail("lost"),
@@ -362,7 +363,7 @@ it("counts an offer whose art can't be had", () => {
       else succeed("{}");
     });
     shop.reset();
-    shop.pages = [{ pageId: 1, pageTypeId: 1, options: [{ optionId: 1, cost: 5, bundle: [sku] }] }];
+    shop.pages = [{ pageId: 1, pageTypeId: 1, options: [storeOption(1, { more: [sku] })] }];
     shop.offer({
       offerId: "o",
       paymentPageId: 1,
@@ -411,7 +412,7 @@ it("shows the personal offers of the inbox first, as long as each runs and can b
   const page = (skuId: number) => ({
     pageId: skuId,
     pageTypeId: 1,
-    options: [{ optionId: 1, cost: 5, bundle: [{ latestSkuState: { skuId, data: {} } }] }],
+    options: [storeOption(1, { more: [{ latestSkuState: { skuId, data: {} } }] })],
   });
   shop.pages = [page(eKezBundleId.Coins), page(81)];
   const reports = host.record("JsReportCustomEvent");

@@ -10,7 +10,7 @@ import { envelopeOf } from "#Features/CustomFeatures/Inbox/main/Envelopes/envelo
 import { InboxItemType } from "#Features/CustomFeatures/Inbox/main/InboxConstants";
 import { GetEnvelopeImgLocalPath } from "#Features/CustomFeatures/Inbox/main/Provider/GetEnvelopeImgLocalPath";
 import { InboxItemsProvider } from "#Features/CustomFeatures/Inbox/main/Provider/InboxItemsProvider";
-import { type PackItem, StorefrontServer } from "#headless/commerce/StorefrontServer";
+import { StorefrontServer } from "#headless/commerce/StorefrontServer";
 import { Environment } from "#headless/environment/Environment";
 import { Files } from "#headless/files/Files";
 import { InboxServer } from "#headless/inbox/InboxServer";
@@ -196,7 +196,7 @@ it("shows a group with a head of its own when that has its name and its icon", (
   provider.RefreshEnvelopes();
   host.advance(1);
   expect(requests()).toBe(1);
-  shop.packs.set("New", [{ name: "name", content: { text: "More gifts" } } as PackItem]);
+  shop.packs.set("New", [{ name: "name", content: { text: "More gifts" } }]);
   inbox.put({ ...groups[0]!, header: head("New") });
   provider.RefreshEnvelopes();
   host.advance(1);

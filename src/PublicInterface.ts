@@ -281,7 +281,7 @@ export { PurchaseHandlerBase } from "#Common/Purchases/PurchaseHandlerBase";
 export { PurchaseHandlerCoins } from "#Common/Purchases/PurchaseHandlerCoins";
 export { PurchaseHandlerCurrency } from "#Common/Purchases/PurchaseHandlerCurrency";
 export { PurchaseManager } from "#Common/Purchases/PurchaseManager";
-export type { RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
+export type { RewardRecord } from "#Common/Purchases/rewardRecords";
 export { CPivvonMessaging } from "#Common/pivvon/CPivvonMessaging";
 export { Reconnector } from "#Common/Reconnector";
 export { CRequestBoosters } from "#Common/Requests/Boosters/CRequestBoosters";
@@ -572,7 +572,7 @@ export {
   TOOLTIP_AUTO_SHOW_TIME,
   TOOLTIP_MANUAL_SHOW_TIME,
 } from "#Features/Base/featuresList";
-export { type ActionStructure, CCollectibleAction } from "#Features/Collectibles/CCollectibleAction";
+export { CCollectibleAction } from "#Features/Collectibles/CCollectibleAction";
 export {
   CCollectibleFeature,
   eCollectibleFeatureState,
@@ -1097,6 +1097,8 @@ export { CPopUpPromo } from "#Promos/CPopUpPromo";
 export { CPromoTimer } from "#Promos/CPromoTimer";
 export { CVideoPromo } from "#Promos/CVideoPromo";
 export { InAppData } from "#Promos/InAppData";
+export type { ActionStructure } from "#servers/collectibles";
 export type { InboxSku } from "#servers/inbox";
 export type { PaymentPageOptionRecord, PaymentPageRecord, SkuRecord } from "#servers/paymentPages";
+export type { SkuDetail } from "#servers/purchases";
 export type { ReelsRecord, RespinPlay, RespinResponse, RespinRestore, RespinTrigger } from "#servers/respins";

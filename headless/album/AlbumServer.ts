@@ -1,4 +1,5 @@
 import type { AlbumAnswer, AlbumCommand, AlbumCommandParameters, AlbumRecord, QuindaraRecord } from "#servers/albums";
+import type { PurchaseAction } from "#servers/purchases";
 import { Tickets } from "../commerce/Tickets";
 import type { Item } from "../commerce/transaction";
 import { Environment } from "../environment/Environment";
@@ -46,7 +47,7 @@ export class AlbumServer {
   }
 
   /** Sells a card pack, and returns the client's actions for it; none for other items. */
-  sell({ skuId }: Item): object[] {
+  sell({ skuId }: Item): PurchaseAction[] {
     const id = PACK_ACTIONS[skuId];
     if (!id) return [];
     const token = `pack ${this.world.get(Tickets).next()}`;

@@ -1,3 +1,4 @@
+import type { ActionStructure } from "#servers/collectibles";
 import { download, unpack } from "../downloads/download";
 import { Files } from "../files/Files";
 import { EngineObject } from "../scene/EngineObject";
@@ -49,12 +50,9 @@ export class CollectibleItem extends EngineObject {
   protected wasDeleted() {}
 }
 
-/** A server action, as far as the engine reads it. */
-export interface ActionInfo {
-  payload?: { type?: number | string; attributes?: { revision?: number; [name: string]: unknown } };
-  /** Set when the action has failed, which happens only in the answer to a command. */
-  error?: unknown;
-  [member: string]: unknown;
+/** A server action. Tests may leave out what they don't need. */
+export interface ActionInfo extends Omit<ActionStructure, "payload"> {
+  payload?: Partial<ActionStructure["payload"]>;
 }
 
 /** What a server did to a feature. */

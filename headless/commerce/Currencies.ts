@@ -1,4 +1,5 @@
 import { engine } from "#engine";
+import type { PurchaseAction, SkuDetail } from "#servers/purchases";
 import { callClient } from "../callClient";
 import { PlayerAccount } from "../player/PlayerAccount";
 import { EnginePopup } from "../popups/EnginePopup";
@@ -7,7 +8,7 @@ import { EngineNode } from "../scene/EngineNode";
 import type { EngineObject } from "../scene/EngineObject";
 import { confirm, deliver, followUp, showBalances } from "./delivery";
 import { Tickets } from "./Tickets";
-import { type Item, type Offer, type SkuDetail, transactionOf } from "./transaction";
+import { type Item, type Offer, transactionOf } from "./transaction";
 
 export const CurrencyState = { initializing: 0, active: 1, disabled: 2 } as const;
 /** The occasions on which the feature of a currency gets a command. */
@@ -46,7 +47,7 @@ export interface Payment {
 export interface PaymentScript {
   outcome?: "paid" | "refused" | "delayed";
   skuDetails?: SkuDetail[];
-  actions?: unknown[];
+  actions?: PurchaseAction[];
   /** Seconds until the servers answer. */
   delay?: number;
 }

@@ -1,5 +1,6 @@
 import { engine } from "#engine";
 import type { PurchaseCalls } from "#engine/client";
+import type { PurchaseAction, SkuDetail } from "#servers/purchases";
 import { callClient } from "../callClient";
 import { EnginePopup } from "../popups/EnginePopup";
 import { Level, PopupQueue } from "../popups/PopupQueue";
@@ -9,14 +10,14 @@ import { EngineObject } from "../scene/EngineObject";
 import type { World } from "../World";
 import { confirm, deliver, followUp, showBalances } from "./delivery";
 import { Tickets } from "./Tickets";
-import { type Offer, type SkuDetail, type Transaction, transactionOf } from "./transaction";
+import { type Offer, type Transaction, transactionOf } from "./transaction";
 
 /** How a store purchase ends; confirmed when a test scripts nothing. */
 export interface PurchaseScript {
   outcome?: "confirmed" | "cancelled" | "deferred" | "failed" | "blocked";
   message?: string;
   skuDetails?: SkuDetail[];
-  actions?: unknown[];
+  actions?: PurchaseAction[];
   /** Seconds until the outcome. */
   delay?: number;
   /** Seconds after which a deferred purchase is approved. Without them it never is. */

@@ -1,3 +1,5 @@
+import type { PurchaseAction, PurchaseResponse, SkuDetail } from "#servers/purchases";
+
 /** A bought thing: what it is, and what the storefront says of it. */
 export interface Item {
   skuId: number;
@@ -23,22 +25,9 @@ export interface Offer {
   bundle?: BundleItem[];
 }
 
-export interface SkuDetail {
-  skuId: number;
-  rewarded: boolean;
-  rewardResult: unknown;
-}
-
-/** What the servers answer to a purchase that went through. */
-export interface Transaction {
-  /** What games and features must do for the bought items. */
-  actions?: unknown[];
-  result: {
-    transactionInfo: {
-      transactionTicket: string;
-      transactionDetails: { skuDetails: SkuDetail[]; bundleDetails: Record<string, unknown> };
-    };
-  };
+/** The answer to a purchase that went through. */
+export interface Transaction extends PurchaseResponse {
+  result: NonNullable<PurchaseResponse["result"]>;
 }
 
 export const stateOf = (item: BundleItem): Item => item.latestSkuState ?? { skuId: item.skuId ?? 0 };
@@ -52,7 +41,7 @@ function itemsOf({ bundle }: Offer): Item[] {
 export function transactionOf(
   offer: Offer,
   ticket: string,
-  { skuDetails, actions }: { skuDetails?: SkuDetail[]; actions?: unknown[] },
+  { skuDetails, actions }: { skuDetails?: SkuDetail[]; actions?: PurchaseAction[] },
 ): Transaction {
   const items = itemsOf(offer);
   const granted = items.map(({ skuId, data = {} }) => ({ skuId, rewarded: true, rewardResult: data }));

@@ -195,7 +195,7 @@ describe("store purchases", () => {
     const machines = host.get(SlotMachines);
     machines.open({ engineId: 1 });
     host.advance(1);
-    store.script.push({ actions: ["reveal"] });
+    store.script.push({ actions: [{ id: "reveal" }] });
     const show = (...texts: string[]) => shown.push(texts.map((text) => JSON.parse(text)));
     publish({ PurchaseConfirmationManager: { ShowPurchaseConfirmationPopup: show } });
     const handler = new CPurschaseHandler();
@@ -204,7 +204,7 @@ describe("store purchases", () => {
     handler.StartBuyKezItem(61, option);
     host.advance(1);
     const details = [{ skuId: eKezBundleId.CurrencyGems, rewarded: true, rewardResult: { amount: 50 } }];
-    expect(shown).toEqual([["reveal"], "confirmed", [option, details]]);
+    expect(shown).toEqual([[{ id: "reveal" }], "confirmed", [option, details]]);
     machines.close();
     new CPurschaseHandler(true).StartBuyKezItem(61, option);
     host.advance(1);

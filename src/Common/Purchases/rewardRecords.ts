@@ -1,4 +1,5 @@
 import { recordsIn } from "#CorvelFramework/Utils/records";
+import type { SkuDetail } from "#servers/purchases";
 
 /** One bought reward, as payment pages list it, and as popups and `RunFlowQueue` get it after the purchase. */
 export interface RewardRecord {
@@ -7,13 +8,6 @@ export interface RewardRecord {
   data?: any;
   skuData?: any;
   /** Whether the servers granted the reward, and the details that they sent about it. */
-  rewarded?: boolean;
-  rewardResult?: any;
-}
-
-/** What the servers say of a bought SKU. */
-export interface SkuDetail {
-  skuId: number;
   rewarded?: boolean;
   rewardResult?: any;
 }

@@ -1,6 +1,7 @@
-import type { RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
+import type { RewardRecord } from "#Common/Purchases/rewardRecords";
 import { SkuDelegateBase } from "#Common/SkuDelegates/SkuDelegateBase";
 import { JPromise } from "#CorvelFramework/JPromise";
+import type { SkuDetail } from "#servers/purchases";
 
 /** Acts when the popup that confirms the purchase of a SKU closes, or at the end of a purchase without a popup. */
 export class ConfirmationPopupSkuDelegate extends SkuDelegateBase {

@@ -1,5 +1,4 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
-import type { SkuDetail } from "#Common/Purchases/rewardRecords";
 import { CouponPPTypeDelegatesRegistry } from "#Common/SkuDelegates/CouponPPTypeDelegatesRegistry";
 import { InboxFeatureShooting } from "#Common/SkuDelegates/InboxFeatureShooting";
 import type { InboxShooting, InboxShootingParams } from "#Common/SkuDelegates/InboxShooting";
@@ -17,6 +16,7 @@ import { JPromise } from "#CorvelFramework/JPromise";
 import type { ShootingMetaItemParams } from "#Features/Common/Shooting/ShootingMetaItemParams";
 import type { InboxSku } from "#servers/inbox";
 import type { SkuRecord } from "#servers/paymentPages";
+import type { SkuDetail } from "#servers/purchases";
 
 /**
  * Says what the inbox does with the cards of a SKU. Cards of a SKU that nobody supports are not shown. The inbox keeps

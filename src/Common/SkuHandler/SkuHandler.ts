@@ -23,6 +23,7 @@ import { isRecord } from "#CorvelFramework/Utils/records";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import { CLobby } from "#Lobby/CLobby";
+import type { SkuCheck } from "#servers/messages";
 
 declare module "#engine/globalObjects" {
   interface GlobalObjects {
@@ -325,7 +326,7 @@ export class SkuAssetHandler {
       this._shouldCheckSkus = false;
       this._checkSkus();
     });
-    CPivvonMessaging.Get()?.ListenForEvent("skuAssetsHandler.checkSkus", node, (payload) => {
+    CPivvonMessaging.Get()?.ListenForEvent("skuAssetsHandler.checkSkus", node, (payload?: SkuCheck) => {
       if (CLobby.Get() || payload?.scope === "USER") this._checkSkus();
       else this._shouldCheckSkus = true;
       return true;

@@ -13,6 +13,7 @@ import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import { engine } from "#engine";
 import { PaymentPageLoadConfiguration } from "#KEZ/PaymentPageLoadConfiguration";
 import { PaymentPageManager } from "#KEZ/PaymentPageManager";
+import type { PublishedOffer } from "#servers/messages";
 import type { OfferRecord } from "#servers/offers";
 
 /**
@@ -36,7 +37,7 @@ export class VipChatPurchaseController extends CNode {
   constructor() {
     super();
     CPivvonMessaging.Get()?.ListenForEvent("offers.publishedOffers", this, (offers: unknown) => {
-      const ids = Array.isArray(offers) ? offers.map((offer) => offer?.offerId).filter(Boolean) : [];
+      const ids = Array.isArray(offers) ? offers.map((offer: PublishedOffer) => offer?.offerId).filter(Boolean) : [];
       // A request without ids would fetch all offers.
       if (ids.length) this.updateOffers(ids);
       return true;

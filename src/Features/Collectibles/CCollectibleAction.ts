@@ -1,18 +1,5 @@
 import { engine, type Handle } from "#engine";
-
-/** What a server action holds, as far as the client reads it. */
-export interface ActionStructure {
-  payload: {
-    type: number;
-    featureStructureId: number;
-    attributes: { revision: number; [attribute: string]: any };
-    [key: string]: any;
-  };
-  on_client_origin?: any;
-  on_client_kns_id?: any;
-  timeStamp?: number;
-  timestamp?: number;
-}
+import type { ActionStructure } from "#servers/collectibles";
 
 /** One server action of a collectible feature, as it was when the engine handed it over. */
 export class CCollectibleAction {

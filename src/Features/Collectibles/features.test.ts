@@ -51,7 +51,7 @@ function start<T extends CCollectibleFeatureDelegate = Delegate>(
   return { behind, delegate, feature: delegate.GetFeature() };
 }
 
-const action = (type: number | string, revision = 1): ActionInfo => ({ payload: { type, attributes: { revision } } });
+const action = (type: number, revision = 1): ActionInfo => ({ payload: { type, attributes: { revision } } });
 
 beforeEach(() => server.reset());
 afterEach(() => features.end(TYPE));
@@ -338,7 +338,7 @@ describe("a command", () => {
     ["there is no connection", { failure: "no connection" }],
     ["no action was found", { json: {} }],
     ["the action has failed", { json: { actions: [{ ...action(8), error: "full" }] } }],
-    ["another action was announced", { json: { actions: [action("8")] } }],
+    ["another action was announced", { json: { actions: [{ payload: { type: "8" } }] } }],
     ["the answer is no JSON", { text: "<html>", json: undefined }],
   ] as const)("ends at once when %s", (_case, response) => {
     answer([], response);

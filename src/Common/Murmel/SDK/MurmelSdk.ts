@@ -14,6 +14,7 @@ import { eEVENT } from "#JEventsIds";
 import { CLobby } from "#Lobby/CLobby";
 import { CWebViewPopup } from "#PopUp/CWebViewPopup";
 import { CPromoSequence } from "#PromoSequence";
+import type { ChatConfiguration, UnreadMessages } from "#servers/chat";
 
 declare module "#engine/globalObjects" {
   interface Statics {
@@ -98,7 +99,7 @@ export class MurmelSdk extends CNode {
   }
 
   OnGetConfigs() {
-    const answer = this.readAnswer(this.configRequest, "OnGetConfigs");
+    const answer: ChatConfiguration | null = this.readAnswer(this.configRequest, "OnGetConfigs");
     this.configRequest = null;
     const interval = answer?.pollFrequencyMillis;
     if (typeof interval === "number") this.pollingTimeout = Math.max(interval * 0.001, MIN_POLLING_TIMEOUT);
@@ -134,7 +135,7 @@ export class MurmelSdk extends CNode {
     CCasinoSceneManager.Get().AddAction(this.pollAction);
   }
 
-  UnreadMessagesChanged({ amount, hasMore }: { amount: number; hasMore: boolean }) {
+  UnreadMessagesChanged({ amount, hasMore }: UnreadMessages) {
     if (!hasMore && amount <= this.messagesAmount) return;
     const news = { newMessagesAmount: amount - this.messagesAmount };
     CCasinoSceneManager.Get().GetEventsNode().RunJEventWithID(eEVENT.EVENT_MURMEL_NEW_MESSAGES, news);

@@ -1,10 +1,11 @@
 import type { PurchaseAdditionalAssets } from "#Common/Purchases/PurchaseAdditional";
-import type { RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
+import type { RewardRecord } from "#Common/Purchases/rewardRecords";
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
 import { closingSteps } from "#Features/Common/Purchase/closingSteps";
 import { PurchaseConfirmationUtils } from "#Features/Common/Purchase/PurchaseConfirmationUtils";
 import { AutoClosedRewardPopup } from "#Features/Common/RewardPopup/AutoClosedRewardPopup";
 import type { DeliveryConfig } from "#Features/Common/Shooting/ShootingMetaItemParams";
+import type { SkuDetail } from "#servers/purchases";
 
 /** Shows what came for free, for a moment or until the player touches it. */
 export class PurchaseConfirmationFreePopup extends AutoClosedRewardPopup {

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, test } from "vitest";
 import { CURRENCY_ID_COINS, CURRENCY_ID_FREE, CURRENCY_ID_ZYPHOR } from "#Common/Purchases/CurrencyIds";
-import type { BoughtOption, RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
+import type { BoughtOption, RewardRecord } from "#Common/Purchases/rewardRecords";
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
 import { ConfirmationPopupDelegatesRegistry } from "#Common/SkuDelegates/ConfirmationPopupDelegatesRegistry";
 import { ConfirmationPopupSkuDelegate } from "#Common/SkuDelegates/ConfirmationPopupSkuDelegate";
@@ -11,6 +11,7 @@ import { PurchaseConfirmationUtils } from "#Features/Common/Purchase/PurchaseCon
 import { purchasePopupArt } from "#headless/art/purchasePopups";
 import { PopupQueue } from "#headless/popups/PopupQueue";
 import { host } from "#headless/testing";
+import type { SkuDetail } from "#servers/purchases";
 
 host.art(purchasePopupArt);
 const manager = PurchaseConfirmationManager.Get();

@@ -3,7 +3,7 @@ import { PlayerBalance } from "#Common/PlayerBalance";
 import { CURRENCY_ID_COINS, CURRENCY_ID_CRYSTALS, CURRENCY_ID_FREE } from "#Common/Purchases/CurrencyIds";
 import { endConfirmationWith } from "#Common/Purchases/confirmationEnd";
 import type { PurchaseAdditionalAssets } from "#Common/Purchases/PurchaseAdditional";
-import { type BoughtOption, type RewardRecord, recordsOf, type SkuDetail } from "#Common/Purchases/rewardRecords";
+import { type BoughtOption, type RewardRecord, recordsOf } from "#Common/Purchases/rewardRecords";
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
 import type { CNode } from "#CorvelFramework/CNode";
 import { keptInstance, publish } from "#CorvelFramework/Utils/kept";
@@ -17,6 +17,7 @@ import { PurchaseConfirmationSuccessfulPopup } from "#Features/Common/Purchase/P
 import { PurchaseConfirmationUtils } from "#Features/Common/Purchase/PurchaseConfirmationUtils";
 import type { RewardPopup } from "#Features/Common/RewardPopup/RewardPopup";
 import { creditRewards } from "#Features/Common/Shooting/creditRewards";
+import type { SkuDetail } from "#servers/purchases";
 
 declare module "#engine/globalObjects" {
   interface GlobalObjects {

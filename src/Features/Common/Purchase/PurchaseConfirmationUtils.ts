@@ -1,5 +1,6 @@
-import { type RewardRecord, type SkuDetail, skuDataOf } from "#Common/Purchases/rewardRecords";
+import { type RewardRecord, skuDataOf } from "#Common/Purchases/rewardRecords";
 import { recordsIn } from "#CorvelFramework/Utils/records";
+import type { SkuDetail } from "#servers/purchases";
 
 /** Matches the rewards of a bundle with what the servers have granted. Doesn't change the given records. */
 export class PurchaseConfirmationUtils {

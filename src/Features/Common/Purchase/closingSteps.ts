@@ -1,5 +1,5 @@
 import { endConfirmation } from "#Common/Purchases/confirmationEnd";
-import type { RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
+import type { RewardRecord } from "#Common/Purchases/rewardRecords";
 import { RunFlowQueue } from "#Common/RunFlow/RunFlowQueue";
 import { ConfirmationPopupDelegatesRegistry } from "#Common/SkuDelegates/ConfirmationPopupDelegatesRegistry";
 import type { ConfirmationPopupSkuDelegate } from "#Common/SkuDelegates/ConfirmationPopupSkuDelegate";
@@ -8,6 +8,7 @@ import { JPromise } from "#CorvelFramework/JPromise";
 import { attempt } from "#CorvelFramework/Utils/attempt";
 import { FeaturesMMTools } from "#Features/Common/FeaturesMMTools";
 import { eEVENT } from "#JEventsIds";
+import type { SkuDetail } from "#servers/purchases";
 
 const COMPLAINT = "A feature failed on the end of a purchase";
 

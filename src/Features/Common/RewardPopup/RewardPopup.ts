@@ -1,6 +1,6 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import type { AdditionalAsset, PurchaseAdditionalAssets } from "#Common/Purchases/PurchaseAdditional";
-import type { RewardRecord, SkuDetail } from "#Common/Purchases/rewardRecords";
+import type { RewardRecord } from "#Common/Purchases/rewardRecords";
 import { ConfirmationPopupDelegatesRegistry } from "#Common/SkuDelegates/ConfirmationPopupDelegatesRegistry";
 import { IconSize } from "#Common/SkuHandler/SkuAssetConstants";
 import type { SkuAssetResolveData } from "#Common/SkuHandler/SkuAssetResolveData";
@@ -24,6 +24,7 @@ import { timeBetween } from "#Features/Common/Shooting/timeBetween";
 import type { PopUpGeometry } from "#PopUp/CPopUp";
 import { CPopUpVerticalChangeOrientation } from "#PopUp/CPopUpVerticalChangeOrientation";
 import { fitArt } from "#PopUp/fitArt";
+import type { SkuDetail } from "#servers/purchases";
 
 /**
  * Shows rewards in lines, and flies them to where they belong while it closes. The base of popups with art of their

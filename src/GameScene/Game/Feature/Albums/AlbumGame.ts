@@ -20,7 +20,7 @@ import { albumIn } from "#GameScene/Game/Feature/Albums/albumRecords";
 import type { CardAlbum } from "#GameScene/Game/Feature/Albums/CardAlbum";
 import { WatermarkElements } from "#GameScene/Game/Feature/Albums/GameElements/WatermarkElements";
 import { IGloomdexBase } from "#GameScene/Game/Feature/Albums/IGloomdexBase";
-import { PaidPacks, type PurchaseResponse } from "#GameScene/Game/Feature/Albums/PaidPacks";
+import { PaidPacks } from "#GameScene/Game/Feature/Albums/PaidPacks";
 import { isComplete, isUnpacked, RewardGamePackage } from "#GameScene/Game/Feature/Albums/RewardGamePackage";
 import { isFreeSpinReward, RewardWinType } from "#GameScene/Game/Feature/Albums/Rewards/rewardTypes";
 import { UntoldCoins } from "#GameScene/Game/Feature/Albums/UntoldCoins";
@@ -29,6 +29,7 @@ import { CTopPanel, eComeBackToLobby } from "#Lobby/TopPanel/CTopPanel";
 import { CPopUpError } from "#PopUp/Actions/CPopUpError";
 import type { CPopUp } from "#PopUp/CPopUp";
 import type { AlbumRecord, CoinRecord, PotRecord } from "#servers/albums";
+import type { PurchaseResponse } from "#servers/purchases";
 
 /** Seconds between updates of the shown download progress, and until the next try to start a download. */
 const [INDICATOR_TIME, RETRY_TIME] = [0.25, 0.5];

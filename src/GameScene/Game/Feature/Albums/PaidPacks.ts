@@ -1,25 +1,15 @@
 import { afterConfirmation } from "#Common/Purchases/confirmationEnd";
-import {
-  noteBoughtPacks,
-  noteUnopened,
-  type PackAction,
-  type PurchaseAction,
-  unopenedPacks,
-} from "#Common/Purchases/unopenedPacks";
+import { noteBoughtPacks, noteUnopened, type PackAction, unopenedPacks } from "#Common/Purchases/unopenedPacks";
 import { showRequestError } from "#Common/Requests/GameServerCommand";
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { recordsIn } from "#CorvelFramework/Utils/records";
 import type { AlbumGame } from "#GameScene/Game/Feature/Albums/AlbumGame";
 import type { CardAlbum } from "#GameScene/Game/Feature/Albums/CardAlbum";
 import type { AlbumRecord } from "#servers/albums";
+import type { PurchaseResponse } from "#servers/purchases";
 
 /** A pack is no longer asked for after this many answers without its contents. */
 const MOST_TRIES = 3;
-
-export interface PurchaseResponse {
-  actions?: PurchaseAction[];
-  paymentService_updateTransaction?: { result?: { actions?: PurchaseAction[] } };
-}
 
 /**
  * Opens the card packs that the player has paid for. The server reveals them by their tokens when the player has closed

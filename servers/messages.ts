@@ -1,0 +1,28 @@
+/** What the servers push to the client, by the name of the message. Machines and features may listen for others. */
+export interface PushedMessages {
+  /** The player's mail has changed: the client asks for it, but not while the inbox is open. */
+  "inbox.checkEnvelopes": object;
+  /** The player's offers have changed: the client asks for them after up to `check_offer_random_timespan` seconds. */
+  "offers.checkOffer": "checkOffer";
+  /** There are offers for the VIP chat, which sells the first option of the first one. */
+  "offers.publishedOffers": PublishedOffer[];
+  /** The catalogue of SKUs has changed: the client asks for it. */
+  "skuAssetsHandler.checkSkus": SkuCheck;
+  /** The player got a booster of experience points. Without `collectedBooster`, the client shows `activeBooster`. */
+  "kiv-user-score-service.xp-booster-rewarded": { collectedBooster?: XpBooster; activeBooster?: XpBooster };
+}
+
+export interface PublishedOffer {
+  offerId: string;
+}
+
+export interface SkuCheck {
+  /** With "USER", the client asks at once. Otherwise, it waits until the player is in the lobby. */
+  scope?: "USER";
+}
+
+export interface XpBooster {
+  /** Counts as 0 if missing. */
+  timeLeftInSeconds?: number;
+  multiplier: number;
+}

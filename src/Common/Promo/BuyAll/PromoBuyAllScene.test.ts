@@ -346,6 +346,18 @@ describe("a promotion that sells all its offers together", () => {
     expect(buttons(scene)).toEqual([true, true, true]);
   });
 
+  it("shows the coins of its rows grow with the share of the player's club", () => {
+    const scene = open();
+    host.advance(1.2);
+    const coins = () => scene.offerRows.map((row) => row.rewardItems[0]!.amount);
+    for (const { bundle } of scene.regularOptions) bundle[0]!.finalAmountBeforeMultiplierContribution = 10;
+    scene.clubsBadge!.onPrepareActivationFlowEvent.RunEvent();
+    expect(coins()).toEqual([10, 10]);
+    scene.clubsBadge!.onUpdateCoinsWithAnimationEvent.RunEvent(1);
+    host.advance(2);
+    expect(coins()).toEqual([100, 200]);
+  });
+
   test.each([
     ["its time is up", { timeToFinishInSec: 3 }, page(61), 4.1, 2],
     ["its time was up before", { finishTimeAbsolut: 1 }, page(61), 0.5, 2],

@@ -41,13 +41,9 @@ export function listPublicNames(types: string): string {
       const node = declaration.declarations?.[0] ?? declaration;
       const name = node.id?.name;
       if (!name || (/^(TSDeclareFunction|VariableDeclarator)$/.test(node.type) && !publicValues.has(name))) continue;
-      if (node.superClass) {
-        // Of classes that share a name, all members are listed.
-        bases.set(name, bases.has(name) ? "" : node.superClass.name);
-        lines.push(`${name} extends ${node.superClass.name}`);
-      }
-      if (node.params) lines.push(name + argumentsOf(node, text));
-      lines.push(...membersIn(node, `${name} `, text));
+      // Of classes that share a name, all members are listed.
+      if (node.superClass) bases.set(name, bases.has(name) ? "" : node.superClass.name);
+      lines.push(name + restOf(node, node.id, text), ...membersIn(node, `${name} `, text));
     }
   }
 
@@ -69,15 +65,32 @@ function membersIn(node: any, path: string, text: string): string[] {
   const key = node.type === "TSEnumMember" ? node.id : node.key;
   if (node.accessibility === "private" || key?.type === "PrivateIdentifier") return [];
   const modifiers = /\b(readonly|abstract|protected) /g;
-  const name = key && path + text.slice(node.start, key.end).replace(modifiers, "") + argumentsOf(node, text);
+  const name = key && path + text.slice(node.start, key.end).replace(modifiers, "");
   const inner = Object.values(node).flatMap((child) => membersIn(child, name ? `${name}.` : path, text));
-  return name ? [name, ...inner] : inner;
+  return name ? [name + restOf(node, key, text), ...inner] : inner;
 }
 
-/** Returns the arguments of an operation, without types, and nothing for a field. */
-function argumentsOf(node: any, text: string): string {
-  const params: any[] | undefined = node.params ?? node.value?.params ?? node.typeAnnotation?.typeAnnotation?.params;
-  const names = params?.map(({ start, end, typeAnnotation }) => text.slice(start, typeAnnotation?.start ?? end));
+/** Returns what follows the name of a declaration, on one line, with "{}" for members: these have their own lines. */
+function restOf(node: any, name: any, text: string): string {
+  let rest = "";
+  let { end } = name;
+  for (const block of blocksIn(node)) {
+    rest += `${text.slice(end, block.start)}{}`;
+    end = block.end;
+  }
+  rest += text.slice(end, node.end);
+  const comments = /\/\*.*?\*\//gs;
   // A "_" before an argument says only that this body doesn't use it.
-  return names ? `(${names.join(", ")})`.replace(/\b_/g, "") : "";
+  return rest
+    .replace(comments, "")
+    .replace(/\s+/g, " ")
+    .replace(/;$/, "")
+    .replace(/\b_(?=\w+\??:)/g, "");
+}
+
+/** Lists the outermost blocks with members in `node`. */
+function blocksIn(node: any): any[] {
+  if (!node || typeof node !== "object") return [];
+  if (/^(ClassBody|TSInterfaceBody|TSTypeLiteral|TSEnumBody)$/.test(node.type)) return [node];
+  return Object.values(node).flatMap(blocksIn);
 }

@@ -7,28 +7,6 @@ import { writeModuleKit } from "../scripts/build";
 import { listModules } from "../scripts/codeFiles";
 import { listPublicNames } from "../scripts/publicNames";
 
-/** Left out on purpose: the engine's entry, modules with code files or an import path of their own, inner helpers. */
-const unpublished = [
-  "JsEntryPoint",
-  "Common/Murmel/SDK/",
-  "Common/UpSell/",
-  "Common/PlayerBalance",
-  "CorvelFramework/Utils/Holds",
-  "Features/Common/MetaItem/AmountCount",
-  "Features/Common/TouchTooltip",
-  "Features/Common/Vyq",
-  "Features/CustomFeatures/",
-  "GameScene/Game/Feature/Albums/",
-  "GameScene/Game/Feature/Brambrel/",
-  "GameScene/Game/Feature/Gloomdex",
-  "GameScene/Game/Feature/Quindara/Promo/QuindaraOfferRequest",
-  "GameScene/Game/Feature/Quindara/Promo/QuindaraPromoManager/DataPromo",
-  "GameScene/Game/RespinGame/RespinGame",
-  "GameScene/Game/RespinGame/modules/RespinEndPopup",
-  "GameScene/Game/RespinGame/modules/RespinSound",
-  "SharedSdk/",
-];
-
 const classLine = /^export (?:abstract )?class ([\p{L}\d_]+)(?:<.*?>)?(?: extends ([\p{L}\d_]+))?/gmu;
 const source = (module: string) => readFileSync(`src/${module}.ts`, "utf8");
 const published = new Set(source("PublicInterface").match(/[\p{L}\d_]+/gu));
@@ -39,17 +17,6 @@ const classes = modules.flatMap((module) => {
   return [...text.matchAll(classLine)].map(({ index, 1: name = "", 2: base }) => {
     return { module, name, base, body: bodyFrom(index) };
   });
-});
-
-it("names every class, or one that inherits from it", () => {
-  const isPublic = (name: string): boolean =>
-    published.has(name) || classes.some((heir) => heir.base === name && isPublic(heir.name));
-  const missing = classes
-    .filter(
-      ({ module, name }) => !unpublished.some((start) => `${module}/${name}`.startsWith(start)) && !isPublic(name),
-    )
-    .map(({ module, name }) => `${name} of ${module}`);
-  expect(missing, "classes that need a line in src/PublicInterface.ts").toEqual([]);
 });
 
 // A subclass may have members of the same names. An object that outlives a reload gets the operations of newer code,

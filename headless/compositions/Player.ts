@@ -61,7 +61,7 @@ export class Player extends EngineSprite implements Ticking {
   }
 
   tick(dt: number) {
-    if (this.rewindFrame === this.world.frameNumber || !this.isRunning) return;
+    if (this.timeline.isStanding || this.rewindFrame === this.world.frameNumber || !this.isRunning) return;
     for (const notice of this.timeline.run(dt, (span) => this.composition?.pass(span) ?? [])) {
       if ("event" in notice) notice.event.onPass.run();
       else if ("start" in notice) this.onStart.run(notice.start);

@@ -67,7 +67,8 @@ export abstract class EnginePressable<Look extends string = string> extends Engi
 
   /** Presses the button briefly, as a finger would; returns whether the button took the press. */
   press(): boolean {
-    if (this.isUnderAnother || !this.hold()) return false;
+    if (!this.canBePressed || this.isUnderAnother) return false;
+    this.hold();
     this.release();
     return true;
   }

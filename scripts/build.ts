@@ -106,7 +106,7 @@ export async function buildCodeFile(root: string, name: string, stamp = stampOf(
       write: false,
       minify: false,
       sourcemap: true,
-      target: "es2022",
+      target: ["es2022", "safari16.0"],
       rolldownOptions: {
         input,
         output: {

@@ -16,7 +16,7 @@ export const publicModules = [
  */
 export default {
   build: {
-    target: "es2022",
+    target: ["es2022", "safari16.0"],
     minify: false,
     sourcemap: true,
     rolldownOptions: {

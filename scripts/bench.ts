@@ -33,7 +33,10 @@ const SKUS = 300;
 
 const list = <T>(count: number, make: (index: number) => T) => Array.from({ length: count }, (_, index) => make(index));
 
-/** Prints what costs time and memory, in numbers that hardly depend on the computer: counts, sizes and ratios. */
+/**
+ * Prints what costs time and memory, in numbers that hardly depend on the computer: counts, sizes and ratios. Fails when
+ * a count is above its limit, some 10 % more than it was when the limit was set.
+ */
 export default async function bench() {
   await buildCodeFiles(process.cwd(), FOLDER);
   const host = new Host();
@@ -71,18 +74,22 @@ export default async function bench() {
   host.advance(5);
   const collected = collectAll(host, meter);
 
-  const rows: [string, string][] = [
-    ["the busiest frame while the store opens, 6 options: engine calls", String(store.calls)],
-    ["... layouts", String(store.layouts)],
-    ["a visit to a machine and back: engine calls", String(visit.calls)],
-    [`Android, list of icons written for ${SKUS} SKUs: MB`, (written() / 1e6).toFixed(2)],
-    ["Android, the frame in which the catalogue arrives: engine calls", String(catalogue.calls)],
-    ["... and when it comes again with one SKU more, until its icons are there", String(renewal.calls)],
+  const rows: [what: string, value: string, limit?: number][] = [
+    ["the busiest frame while the store opens, 6 options: engine calls", String(store.calls), 790],
+    ["... layouts", String(store.layouts), 10],
+    ["a visit to a machine and back: engine calls", String(visit.calls), 275],
+    [`Android, list of icons written for ${SKUS} SKUs: MB`, (written() / 1e6).toFixed(2), 0.04],
+    ["Android, the frame in which the catalogue arrives: engine calls", String(catalogue.calls), 360],
+    ["... and when it comes again with one SKU more, until its icons are there", String(renewal.calls), 90],
     ["running the code files at the start, in relation to a fixed piece of work", loadingShare().toFixed(2)],
     ["heap of the loaded code: MB", (code / 1e6).toFixed(1)],
-    ["collect all, 100 envelopes: layouts", String(collected.layouts)],
+    ["collect all, 100 envelopes: layouts", String(collected.layouts), 35],
   ];
-  for (const [what, value] of rows) console.log(`${what.padEnd(75)}${value.padStart(8)}`);
+  for (const [what, value, limit = Infinity] of rows) {
+    const isAbove = Number(value) > limit;
+    console.log(`${what.padEnd(75)}${value.padStart(8)}${isAbove ? `, above its limit of ${limit}` : ""}`);
+    if (isAbove) process.exitCode = 1;
+  }
 }
 
 interface Cost {

@@ -20,9 +20,10 @@ export class Visitor {
     this.lookUntil(() => this.screen.name === name && this.hasRead, `"${name}" never came`);
   }
 
+  /** Presses a button as soon as the player can. */
   press(name: string) {
-    const button = this.screen.buttons.find((other) => other.name === name);
-    if (!button?.press()) throw this.complaint(`Nobody can press "${name}"`);
+    const isPressed = () => this.screen.buttons.find((other) => other.name === name)?.press();
+    this.lookUntil(isPressed, `Nobody can press "${name}"`);
     this.print(`> ${name}`);
   }
 
@@ -43,7 +44,7 @@ export class Visitor {
     return this.seen !== "" && this.seen === this.printed;
   }
 
-  private lookUntil(isReached: () => boolean, complaint: string) {
+  private lookUntil(isReached: () => unknown, complaint: string) {
     const { host } = this;
     for (const end = host.world.now + PATIENCE; !isReached(); ) {
       if (host.world.now > end) throw this.complaint(complaint);

@@ -1,4 +1,8 @@
 import { engine } from "#engine";
+import { AlbumServer } from "#headless/album/AlbumServer";
+import { openAlbumGame, pearls, prepareAlbumGame } from "#headless/album/albumGame";
+import { coins, pack } from "#headless/album/albumPlayer";
+import { openQuindaraGame, prepareQuindaraGame } from "#headless/album/quindaraGame";
 import { controlPanelArt } from "#headless/art/controlPanel";
 import { coralReef, coralReefArt, Reef } from "#headless/art/coralReef";
 import { lobbyArt } from "#headless/art/lobby";
@@ -10,6 +14,8 @@ import { buildCodeFiles } from "./build";
 import { loadClient, startClient } from "./builtClient";
 import { Visitor } from "./Visitor";
 
+declare const corvelModule: (path: string) => Record<string, new () => object>;
+
 const { coral, fish, turtle, anchor, clam, chest } = Reef;
 
 /** Symbols without art, which are printed as their numbers. */
@@ -17,7 +23,7 @@ const symbols = Array.from({ length: 10 }, (_, id) => ({ layers: { [LayerName.NO
 
 /**
  * Runs the built client on the headless engine, and prints what a player sees in a machine among the examples. `name`
- * is that of its class. Only `CoralReef` has art here.
+ * is that of its class. Only `CoralReef` and machines with a card album have art here.
  */
 export default async function start(name = "CoralReef") {
   await buildCodeFiles(process.cwd());
@@ -27,26 +33,41 @@ export default async function start(name = "CoralReef") {
   const lobby = startClient(host);
   const visitor = new Visitor(host);
   visitor.waitFor("Lobby");
-  const isReef = name === "CoralReef";
-  if (isReef) host.art(coralReefArt);
-  lobby.openGame(isReef ? coralReef : { engineId: engineIdOf(name), symbols });
-  visitor.rest(name);
-  if (isReef) playReef(host, visitor);
-  else play(host, visitor, name);
+  const [engineId, Game] = findMachine(name);
+  const { GloomdexBase } = corvelModule("GameScene/Game/Feature/Gloomdex/GloomdexBase");
+  const { QuindaraBase } = corvelModule("PublicInterface");
+  if (name === "CoralReef") {
+    host.art(coralReefArt);
+    lobby.openGame(coralReef);
+    playReef(host, visitor);
+  } else if (Game.prototype instanceof GloomdexBase!) {
+    prepareAlbumGame(host);
+    openAlbumGame(host, {}, 60, { engineId });
+    playAlbum(host, visitor, name, "btn_collect_gloomdex");
+  } else if (Game.prototype instanceof QuindaraBase!) {
+    prepareQuindaraGame(host);
+    openQuindaraGame(host, {}, 60, engineId);
+    playAlbum(host, visitor, name, "btn_collect_qd");
+  } else {
+    lobby.openGame({ engineId, symbols });
+    play(host, visitor, name);
+  }
   visitor.press("btn_lobby");
   visitor.rest("Lobby");
 }
 
-function engineIdOf(name: string): number {
+/** Returns the engine id and the class of a machine. */
+function findMachine(name: string) {
   const games = Object.entries(engine.global_objects.games ?? {});
-  const [id] = games.find(([, Game]) => Game.name === name) ?? [];
+  const [id, Game] = games.find(([, Game]) => Game.name === name) ?? [];
   const all = games.map(([taken, Game]) => `${taken} ${Game.name}`);
-  if (!id) throw new Error(`No machine has a class "${name}". There are: ${all.join(", ")}`);
-  return Number(id);
+  if (!Game) throw new Error(`No machine has a class "${name}". There are: ${all.join(", ")}`);
+  return [Number(id), Game] as const;
 }
 
 /** Plays a spin that loses, and one that wins. */
 function play(host: Host, visitor: Visitor, name: string) {
+  visitor.rest(name);
   for (const win of [0, 5000]) {
     host.get(SlotServer).results.push({ win });
     visitor.press("btn_spin");
@@ -54,7 +75,28 @@ function play(host: Host, visitor: Visitor, name: string) {
   }
 }
 
+/** Wins coins for the album, buys a pack, and takes the reward. `meter` is the button that opens the album. */
+function playAlbum(host: Host, visitor: Visitor, name: string, meter: string) {
+  visitor.rest(name);
+  host.get(SlotServer).results.push(pearls(host, [30, 15]));
+  visitor.press("btn_spin");
+  visitor.rest(name);
+
+  visitor.press(meter);
+  visitor.rest(name);
+  const server = host.get(AlbumServer);
+  server.packs.push(pack(coins(5000)));
+  // The server doesn't subtract the price by itself.
+  server.coins -= 100;
+  visitor.press("btn_pack_1");
+  visitor.press("btn_continue");
+  visitor.waitFor("RewardCoinsFromSetPopups");
+  visitor.press("btn_collect");
+  visitor.rest(name);
+}
+
 function playReef(host: Host, visitor: Visitor) {
+  visitor.rest("CoralReef");
   const { results, respins } = host.get(SlotServer);
   const plain = [
     [turtle, anchor, coral],

@@ -6,6 +6,7 @@ import type { Host } from "../Host";
 import { Server } from "../network/Server";
 import { PlayerAccount } from "../player/PlayerAccount";
 import { PopupQueue } from "../popups/PopupQueue";
+import { LayerName } from "../reels/ParseLayer";
 import type { EngineGame } from "../slot/EngineGame";
 import type { Machine } from "../slot/machine";
 import { SlotMachines } from "../slot/SlotMachines";
@@ -43,7 +44,10 @@ export function openAlbumGame(host: Host, record: QuindaraRecord | null = {}, co
     gameId: GAME,
     engineId: 7002,
     skin: "album_game.xsp",
-    symbols: ["coral", "fish", "turtle", "watermark"].map((type) => ({ type })),
+    symbols: ["coral", "fish", "turtle", "watermark"].map((type) => ({
+      type,
+      layers: { [LayerName.NORMAL_LAYER]: `${type}.xae` },
+    })),
     ...settings,
     config,
   });

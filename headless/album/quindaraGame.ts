@@ -10,8 +10,8 @@ export function prepareQuindaraGame(host: Host) {
 }
 
 /** Opens a machine with the second album; `record` is the same as for `openAlbumGame`. */
-export function openQuindaraGame(host: Host, record: QuindaraRecord | null = {}, coins = 0) {
-  const machine = openAlbumGame(host, record, coins, { engineId: 7003, config: quindaraConfig });
+export function openQuindaraGame(host: Host, record: QuindaraRecord | null = {}, coins = 0, engineId = 7003) {
+  const machine = openAlbumGame(host, record, coins, { engineId, config: quindaraConfig });
   // The album makes a picture of the skin's content, so there has to be some.
   machine.skin.normal.addChild(new EngineSprite(host.world));
   return machine;

@@ -185,7 +185,7 @@ export const albumGameArt: Record<string, Art> = {
       layer("collect_meter_ref_loading"),
     ],
   },
-  "album/shooting": flights(numbers(5).flatMap((reel) => numbers(4).map((row) => `${reel}_${row}`))),
+  "album/shooting": flights(numbers(5).flatMap((reel) => numbers(3).map((row) => `${reel}_${row}`))),
   "album/respin_shooting": flights(numbers(5).map(String)),
   "album/tooltip": {
     parts: [

@@ -2,6 +2,7 @@ import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { AnyCardSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/AnyCardSkuDelegate";
 import { flyInboxCoins } from "#Common/MarketingHandlers/SkuDelegates/flyInboxCoins";
 import { CouponPPTypeDelegatesRegistry } from "#Common/SkuDelegates/CouponPPTypeDelegatesRegistry";
+import { claimedAmount } from "#Common/SkuDelegates/claimedAmount";
 import {
   type InboxCard,
   InboxItemType,
@@ -24,7 +25,7 @@ export class InboxCoinsSkuDelegate extends AnyCardSkuDelegate {
 
   override OnClaimed(_skuData: any, claimResponse: any, item: InboxCard): JPromise {
     const start = item.GetElementPosition(ItemElementType.MIDDLE_ICON);
-    return flyInboxCoins(this, claimResponse.rewardObject.amount, start);
+    return flyInboxCoins(this, claimedAmount(claimResponse), start);
   }
 
   override OnCouponApplied(inbox: InboxScreenInterface): JPromise {

@@ -221,7 +221,8 @@ it("flies coins from a card, and those of a group together", () => {
     },
   });
   const group = InboxSkuDelegatesRegistry.Get().GetGroupDelegate(ids.Coins)!;
-  for (const amount of [1000, 2500, 500]) group.AddClaimedSkuData({ ...sku, rewardObject: { amount } });
+  for (const amount of [1000, 2500]) group.AddClaimedSkuData({ ...sku, rewardObject: { amount } });
+  group.AddClaimedSkuData({ ...sku, data: { amount: 500 } });
   const flights = host.record("JsCoinShooting");
   const texts = host.record("JsBMFontLabelSetText");
   const gifts: InboxGroupInterface = {

@@ -24,9 +24,9 @@ it("opens a box, and pays the coins when the first of them arrives", () => {
   host.get(MainScreen).buildTopPanel();
   const boxes = host.record("JsNodeAddChild");
   const before = account.balance;
-  const claim = (rewardObject?: object) => delegate.OnClaimed(sku, { ...sku, rewardObject }, card, inbox);
+  const claim = (answer?: object) => delegate.OnClaimed(sku, { ...sku, ...answer }, card, inbox);
 
-  const promise = claim({ amount: 500 });
+  const promise = claim({ data: { amount: 500 } });
   const box = new CAEPlayer(new CProxy(boxes[0]![1]));
   expect([box.GetScale(), box.FirstNumLabel("num_gift")!.GetNum()]).toEqual([[0.5, 0.5], 500]);
   host.advance(0.9);

@@ -1,5 +1,6 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { COIN_FLIGHT, PlayerBalance } from "#Common/PlayerBalance";
+import { claimedAmount } from "#Common/SkuDelegates/claimedAmount";
 import { InboxSkuDelegate } from "#Common/SkuDelegates/InboxSkuDelegate";
 import { type InboxCard, InboxItemType, type InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
 import { CMovingCoin } from "#Common/Widgets/CMovingCoin";
@@ -25,7 +26,7 @@ export class MysteryGiftSkuDelegate extends InboxSkuDelegate {
 
   /** The promise settles when the box has played. */
   override OnClaimed(_skuData: any, claimResponse: any, _item: InboxCard, inbox: InboxScreenInterface): JPromise {
-    const amount = Number(claimResponse.rewardObject?.amount) || 0;
+    const amount = claimedAmount(claimResponse);
     return new JPromise(this, (resolve) => {
       const [width, height] = CSprite.GetScreenSize();
       const box = new CAEPlayer("Data/Graphics/PopUps/Gifts/Inbox/MisteryGift/Big_box.xae");

@@ -119,7 +119,10 @@ export interface CoinRecord {
 }
 
 /** The coins of the album as the first pot of a machine or a spin, which may leave out what hasn't changed. */
-export type PotRecord = Partial<CoinRecord>;
+export interface PotRecord extends Partial<CoinRecord> {
+  /** The coins that each symbol with the album's watermark has brought, in the order in which the symbols stop. */
+  items?: { value: number }[];
+}
 
 /** A pack that the card store offers. The store shows only the first pack of each type. */
 export interface StorePackRecord {

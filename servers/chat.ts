@@ -6,7 +6,10 @@ export interface ChatConfiguration {
   queryParams?: object;
 }
 
-/** The answer of the in-app chat at `unread_messages_url`. Without both fields, the client ignores it. */
+/**
+ * The answer of the in-app chat at `unread_messages_url`, which gets `{ roomName, status: "IN_GAME" }` with a name like
+ * "room_{studioId}_{id of the player}". The client ignores the answer unless both fields are there.
+ */
 export interface UnreadMessages {
   /** The client announces new messages when this is higher than at its last announcement. */
   amount: number;

@@ -8,7 +8,7 @@ export interface InboxSku {
   multiplierResponse?: any;
   /** Only in answers: "REWARDED" if the player has got the item. Otherwise, the claim has failed. */
   rewardStatus?: string;
-  /** Only in answers: `{ amount: 500 }` for coins, which aren't credited without it; `{ bonusId: 3 }` for spins. */
+  /** Only in answers: `{ bonusId: 3 }` for spins, `{ amount: 500 }` for coins, which may also be only in `data`. */
   rewardObject?: any;
   [entry: string]: unknown;
 }
@@ -17,6 +17,7 @@ export interface InboxSku {
 export interface EnvelopeBody {
   /** The keys of art packs with pictures for the card. That of "statsAssetKey" says what a coupon is worth. */
   assetKeys?: Record<string, string>;
+  /** The client doesn't use it. */
   kez_description?: { cost?: number };
   /** In gifts. Without any item, the gift stays hidden. */
   skuList?: InboxSku[];
@@ -114,8 +115,8 @@ export interface EnvelopesAnswer {
 }
 
 /**
- * The answer to the claim of one envelope; `{}` is enough for a deep link. Items that are "REWARDED" are the player's,
- * whatever the HTTP status is.
+ * The answer to the claim of one envelope. Whatever the HTTP status is, items that are "REWARDED" are the player's, and
+ * a deep link opens with any JSON, such as `{}`.
  */
 export interface ClaimAnswer {
   /** "FACEBOOK_REQUEST" if the player has answered a friend, which brings nothing. */
@@ -125,8 +126,8 @@ export interface ClaimAnswer {
   /** What was in a gift of a friend. */
   sku?: InboxSku;
   /**
-   * Why a gift was refused. With the code 1 and free spins whose `rewardObject` is `{ code: "CONFLICT" }`, the player
-   * reads that the game has another bonus already.
+   * Why a gift was refused, if there is no `skuList` beside it. With the code 1 and a `SharedBonus` or the like whose
+   * `rewardObject` is `{ code: "CONFLICT" }`, the player reads that the game has another bonus already.
    */
   error?: { code: number; payload?: { skuList?: InboxSku[] } };
 }

@@ -2,7 +2,10 @@
 export interface PushedMessages {
   /** The player's mail has changed: the client asks for it, but not while the inbox is open. */
   "inbox.checkEnvelopes": object;
-  /** The player's offers have changed: the client asks for them after up to `check_offer_random_timespan` seconds. */
+  /**
+   * The player's offers have changed: the client asks for them within 5 s, or within as many seconds as the common
+   * parameter `check_offer_random_timespan` sets.
+   */
   "offers.checkOffer": "checkOffer";
   /** There are offers for the VIP chat, which sells the first option of the first one. */
   "offers.publishedOffers": PublishedOffer[];

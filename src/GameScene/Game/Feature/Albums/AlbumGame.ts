@@ -44,9 +44,9 @@ type ResourceName =
   | "watermark"
   | "respin_watermark";
 
-/** The first pot is that of the album: its coins, and what each watermark symbol of the spin has brought. */
+/** The first pot is that of the album. */
 interface PotsInfo {
-  pots?: (PotRecord & { items?: { value: number }[] })[];
+  pots?: PotRecord[];
 }
 
 export interface GameInfo extends PotsInfo {

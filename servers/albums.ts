@@ -4,6 +4,7 @@
 export interface AlbumCommand {
   /** The machine that is open. */
   gameId: number;
+  /** "turnpage" says that the player sees a page, also when the album opens: its cards are no longer new. */
   cmd: "buypack" | "turnpage" | "packsprice" | "revealfrompurchase";
   params: [AlbumCommandParameters];
   session: string;
@@ -84,6 +85,7 @@ export interface SetRecord {
 }
 
 export interface CardRecord {
+  /** The id that the card has in the album's art. */
   id: number;
   /** How many of these cards the player has; with 0, the album removes the card. */
   quantity: number;
@@ -127,6 +129,7 @@ export interface PotRecord extends Partial<CoinRecord> {
 /** A pack that the card store offers. The store shows only the first pack of each type. */
 export interface StorePackRecord {
   packTypeId: number;
+  /** The server takes it from the coins of the album when the player buys the pack. */
   price: number;
 }
 

@@ -36,7 +36,10 @@ export interface AssetParameters {
 export interface SkuAlias {
   /** The SKU as text, or the `presentation.iconType` in the data of an item. */
   skuIconAlias: string;
-  /** The key of the art pack with the icon. Without it, the icon is left out. */
+  /**
+   * The key of the art pack with the icon: `small_icon`, `middle_icon` and `large_icon`, and its text in `icon_name`, as
+   * `[{ "target": "default", "template": "{amount} Coins" }]` in `content.json`. Without the key, the icon is left out.
+   */
   assetKey?: string;
 }
 

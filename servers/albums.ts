@@ -77,7 +77,7 @@ export interface QuindaraRecord extends AlbumRecord {
 }
 
 export interface SetRecord {
-  /** The page's number times 10, plus the number of the set on its page. */
+  /** The page's number times 10, plus the number of the set on its page: pages count from 1, sets from 0. */
   id: number;
   completed: boolean;
   /** Cards that are left out stay as they were. */

@@ -37,8 +37,9 @@ export interface SkuAlias {
   /** The SKU as text, or the `presentation.iconType` in the data of an item. */
   skuIconAlias: string;
   /**
-   * The key of the art pack with the icon: `small_icon`, `middle_icon` and `large_icon`, and its text in `icon_name`, as
-   * `[{ "target": "default", "template": "{amount} Coins" }]` in `content.json`. Without the key, the icon is left out.
+   * The key of the art pack with the pictures `small_icon`, `middle_icon` and `large_icon`, and with the text: the item
+   * `icon_name` has `[{ "target": "default", "template": "{amount} Coins" }]` in `content.json`. Without the key, the
+   * icon is left out.
    */
   assetKey?: string;
 }

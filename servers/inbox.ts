@@ -82,7 +82,10 @@ export interface EnvelopeRecord {
 }
 
 export interface HeaderRecord {
-  /** The art pack with the name, the icons and the look of the group; empty for none. */
+  /**
+   * The key of the art pack of the group; empty for none. Its `name` is plain text in `content.text`, `left_icon` and
+   * `button_icon` are pictures. A `description` with `{ "exclusive": true }` in `content.json` gives it another look.
+   */
   assetKey: string;
   /**
    * False if the cards of the group stand in the list without a header. If true, the whole group is missing until the

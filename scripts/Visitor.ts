@@ -22,8 +22,8 @@ export class Visitor {
 
   /** Presses a button as soon as the player can. */
   press(name: string) {
-    const isPressed = () => this.screen.buttons.find((other) => other.name === name)?.press();
-    this.lookUntil(isPressed, `Nobody can press "${name}"`);
+    const press = () => this.screen.buttons.find((button) => button.name === name)?.press();
+    this.lookUntil(press, `Nobody can press "${name}"`);
     this.print(`> ${name}`);
   }
 

@@ -8,7 +8,7 @@ import { listExamples, startCodeFiles } from "./codeFiles";
 declare const corvelModule: (path: string) => Record<string, new () => object>;
 
 /** Code files that machines among the examples need, too. */
-const forMachines = ["Data/js_engine/gloomdex"];
+const forMachines = ["Data/js_engine/gloomdex", "Data/js_engine/brambrel"];
 
 /** Loads the built client with the examples, as a host does when it starts, and again on a reload. */
 export function loadClient(folder: string) {

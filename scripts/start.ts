@@ -14,8 +14,6 @@ import { buildCodeFiles } from "./build";
 import { loadClient, startClient } from "./builtClient";
 import { Visitor } from "./Visitor";
 
-declare const corvelModule: (path: string) => Record<string, new () => object>;
-
 const { coral, fish, turtle, anchor, clam, chest } = Reef;
 
 /** Symbols without art, which are printed as their numbers. */
@@ -34,17 +32,15 @@ export default async function start(name = "CoralReef") {
   const visitor = new Visitor(host);
   visitor.waitFor("Lobby");
   const [engineId, Game] = findMachine(name);
-  const { GloomdexBase } = corvelModule("GameScene/Game/Feature/Gloomdex/GloomdexBase");
-  const { QuindaraBase } = corvelModule("PublicInterface");
   if (name === "CoralReef") {
     host.art(coralReefArt);
     lobby.openGame(coralReef);
     playReef(host, visitor);
-  } else if (Game.prototype instanceof GloomdexBase!) {
+  } else if (isKindOf(Game, "GloomdexBase")) {
     prepareAlbumGame(host);
     openAlbumGame(host, {}, 60, { engineId });
     playAlbum(host, visitor, name, "btn_collect_gloomdex");
-  } else if (Game.prototype instanceof QuindaraBase!) {
+  } else if (isKindOf(Game, "QuindaraBase")) {
     prepareQuindaraGame(host);
     openQuindaraGame(host, {}, 60, engineId);
     playAlbum(host, visitor, name, "btn_collect_qd");
@@ -63,6 +59,11 @@ function findMachine(name: string) {
   const all = games.map(([taken, Game]) => `${taken} ${Game.name}`);
   if (!Game) throw new Error(`No machine has a class "${name}". There are: ${all.join(", ")}`);
   return [Number(id), Game] as const;
+}
+
+/** Whether `Game` is the class with this name, or extends it. */
+function isKindOf(Game: { name: string } | null, name: string): boolean {
+  return Game !== null && (Game.name === name || isKindOf(Object.getPrototypeOf(Game), name));
 }
 
 /** Plays a spin that loses, and one that wins. */

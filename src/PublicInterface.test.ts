@@ -74,9 +74,10 @@ it("keeps the names that modules use", async () => {
 it("lets games and features compile with nothing but the built folder", () => {
   cpSync("examples", join(project, "src"), {
     recursive: true,
-    filter: (path) => !/(\.test\.ts|\/client|\/node_modules)$/.test(path),
+    filter: (path) => !/\/(client|node_modules)$/.test(path),
   });
-  writeFileSync(join(project, "tsconfig.json"), '{ "extends": "./client/types/tsconfig.json", "include": ["src"] }');
+  const settings = { extends: "./client/types/tsconfig.json", include: ["src/*/index.ts"] };
+  writeFileSync(join(project, "tsconfig.json"), JSON.stringify(settings));
   const { stdout, status } = spawnSync("npx", ["tsc", "-p", project, "--skipLibCheck", "false"], { encoding: "utf8" });
   expect([stdout, status]).toEqual(["", 0]);
 });

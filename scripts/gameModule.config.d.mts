@@ -1,1 +1,2 @@
 export const publicModules: string[];
+export const target: string[];

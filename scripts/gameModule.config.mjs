@@ -9,6 +9,9 @@ export const publicModules = [
   "#GameScene/Game/RespinGame/modules/RespinSound",
 ];
 
+/** ES2022 without `static {}` blocks, which engines of 2021 can't parse. */
+export const target = ["es2022", "safari16.0"];
+
 /**
  * The Vite settings for games and features that are delivered apart from the client: `npm run build` puts them into
  * dist/, next to the types. Such a module becomes one plain script, without any of the client's classes. It finds those
@@ -16,7 +19,7 @@ export const publicModules = [
  */
 export default {
   build: {
-    target: ["es2022", "safari16.0"],
+    target,
     minify: false,
     sourcemap: true,
     rolldownOptions: {

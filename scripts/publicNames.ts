@@ -15,8 +15,8 @@ const entries = [
 ];
 
 /**
- * Lists the names that modules and engines use, one a line: the exports of `PublicInterface`, and the operations and
- * fields of all types that `entries` lead to. `types` is the folder with the declaration files.
+ * Lists the names that modules and engines use, one a line, with their types: the exports of `PublicInterface`, and the
+ * operations and fields of all types that `entries` lead to. `types` is the folder with the declaration files.
  */
 export function listPublicNames(types: string): string {
   const files = new Set(entries);

@@ -29,7 +29,7 @@ export interface EnvelopeBody {
   gameId?: number;
   /** In store coupons: what requests call `couponActivationId`. */
   code?: string;
-  /** In store coupons. The client doesn't use it, but can't apply a coupon without it. */
+  /** In store coupons: any value but null. Without it, the player can't apply the coupon. */
   type?: unknown;
   /** In store coupons: the item whose shop opens once the coupon is applied. If missing, that is the coins. */
   skuId?: number;

@@ -69,13 +69,19 @@ it("runs rewards in the configured order, each after the one before it", () => {
   expect([RunFlowQueue.isRunning, RunFlowQueue.runningQueue]).toEqual([false, []]);
 });
 
-it.each(["broken", "rejected"] as const)("goes on after a step that is %s", (kind) => {
+it.each([
+  [
+    "broken",
+    ["A callback of a promise failed: Error: no art", `SkuRunFlow step of sku ${XpMultiplier} failed: Error: no art`],
+  ],
+  ["rejected", [`SkuRunFlow step of sku ${XpMultiplier} failed: no art`]],
+] as const)("goes on after a step that is %s", (kind, complaints) => {
   register(XpMultiplier, kind);
   register(FreeSpins);
   RunFlowQueue.add([reward(XpMultiplier), reward(FreeSpins)]);
   RunFlowQueue.run();
   expect([started.length, RunFlowQueue.isRunning]).toEqual([2, false]);
-  expect(host.errorLog.at(-1)).toMatch(new RegExp(`sku ${XpMultiplier} failed.*no art`));
+  expect(host.errorLog).toEqual(complaints);
 });
 
 it("runs nothing that the servers take out of the order while it waits", () => {

@@ -1,4 +1,5 @@
 import type { CNode } from "#CorvelFramework/CNode";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { handleOf } from "#CorvelFramework/Utils/handles";
 import { engine } from "#engine";
 
@@ -84,7 +85,9 @@ export class CAdsManager {
     offerTypeId = 31,
     transactionTicket = "",
   ) {
-    engine.JsAdsManager_TrackAdEvent(adUnitId, action, offerId, triggerId, showed, offerTypeId, transactionTicket);
+    attempt("A report got lost", () =>
+      engine.JsAdsManager_TrackAdEvent(adUnitId, action, offerId, triggerId, showed, offerTypeId, transactionTicket),
+    );
   }
 
   /** Stops the offers to watch an ad for some time. Called when the player closes such an offer. */

@@ -245,6 +245,9 @@ test.each([
   init.mockRestore();
   expect([promotions.shown, popups.onScreen.length]).toEqual([[ePT_Login, ePT_second_login], 1]);
   expect(scene().rewards).toHaveLength(1);
+  host.press(scene().btnClose);
+  host.advance(1);
+  expect(popups.onScreen).toEqual([]);
   expect(host.errorLog.splice(0)).toContain("PromoPopup: Error: no art");
 });
 

@@ -134,6 +134,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
     const isBuilt = this.build() || this.initWithDefaultArt();
     if (!isBuilt) {
       ErrorTracker.send(CashierEventErrors.MAIN_SCREEN_INIT_ERROR, "Cashier screen init error");
+      engine.LOG_ERROR(`Cashier screen init error: ${this.path}`);
       this.OnClose();
     }
     TimeProfiler.LogTimeCheckpoint("cashier_show_end", true);
@@ -193,6 +194,7 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
   private initWithDefaultArt(): boolean {
     const message = "Cashier screen init error, loaded assets are broken, use default ones instead";
     ErrorTracker.send(CashierEventErrors.LOADED_ASSETS_ARE_BROKEN, message);
+    engine.LOG_ERROR(`${this.path}: ${message}`);
     this.clear();
     this.path = DEFAULT_ASSETS_PATH;
     return this.build();

@@ -193,7 +193,11 @@ export class DenomsComponent extends UiComponent {
 
   private start(view: CashierDenomView): boolean {
     this.AddChild(view);
-    if (!attempt("Cashier: an option can't be shown", () => view.init())) {
+    const isShown = attempt(`Cashier: the option ${view.option.id} can't be shown`, () => {
+      if (!view.init()) throw new Error("it has no price, or its art lacks a part");
+      return true;
+    });
+    if (!isShown) {
       view.Delete();
       return false;
     }

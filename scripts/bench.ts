@@ -34,8 +34,8 @@ const SKUS = 300;
 const list = <T>(count: number, make: (index: number) => T) => Array.from({ length: count }, (_, index) => make(index));
 
 /**
- * Prints what costs time and memory, in numbers that hardly depend on the computer: counts, sizes and ratios. Fails when
- * a count is above its limit, some 10 % more than it was when the limit was set.
+ * Prints what costs time and memory, in numbers that hardly depend on the computer: counts, sizes and ratios. Fails
+ * when a count is above its limit, some 10 % more than it was when the limit was set.
  */
 export default async function bench() {
   await buildCodeFiles(process.cwd(), FOLDER);

@@ -54,8 +54,8 @@ function playerTokens(): RegExp | null {
 }
 
 /**
- * The text of an error for a log line. What `JSON.parse` quotes in its errors may hold a secret: such a text ends at the
- * first comma or quotation mark, but a single quoted character stays, as in "Unexpected token '<'".
+ * The text of an error for a log line. What `JSON.parse` quotes in its errors may hold a secret: such a text ends at
+ * the first comma or quotation mark, but a single quoted character stays, as in "Unexpected token '<'".
  */
 export function failureText(failure: unknown): string {
   const text = String(failure);

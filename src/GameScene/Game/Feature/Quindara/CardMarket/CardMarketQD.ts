@@ -38,7 +38,7 @@ const SALE = "ae_collect_sale";
 /** Seconds from the start of an opening until the pack bursts. */
 const BURST_TIME = 1.5;
 
-/** The shop of the second album. It asks the server for its prices, and sells packs for money while there is an offer. */
+/** The shop of the second album. It asks the server for prices, and sells packs for money while there is an offer. */
 export class CardMarketQD extends CardShop {
   declare readonly m_game: QuindaraBase;
   declare readonly m_album: QuindaraAlbum;

@@ -38,8 +38,8 @@ export class DataPromo {
 }
 
 /**
- * The offer of card packs for money. While it lasts and its art is there, the album carries a ribbon and the card store a
- * button with the time left, and a tooltip for players who lack coins. All of them lead to the promotion popup.
+ * The offer of card packs for money. While it lasts and its art is there, the album carries a ribbon and the card store
+ * a button with the time left, and a tooltip for players who lack coins. All of them lead to the promotion popup.
  */
 export class GloomdexPromoManager extends CNode {
   m_promoTooltip: CAEPlayer | null = null;

@@ -69,7 +69,8 @@ export interface AlbumRecord {
   diff?: SetRecord[];
   /**
    * The answer to "revealfrompurchase"; empty if there is nothing to open. Without a list, the client asks again when a
-   * machine opens, and gives up after the third answer. Those with another status than 200 don't count.
+   * machine opens, and gives up after the third answer. Those that tell of a lost connection don't count: any with
+   * another status than 2xx, or with the `error` 100 or 901 to 904.
    */
   packs?: PaidPackRecord[];
 }

@@ -65,7 +65,7 @@ export interface PaymentPageOptionRecord {
   oldCost?: number;
   mobileProductName?: unknown;
   mobileProductId?: unknown;
-  /** The place of the option on its page. The store finds the option by it, or else by its `optionId`, after a reload. */
+  /** The place of the option on its page. After a reload, the store finds the option by it, or by its `optionId`. */
   pageAttributeId?: unknown;
   paymentTypeId?: unknown;
   bundleId?: unknown;

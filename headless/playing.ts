@@ -178,7 +178,7 @@ export function startCollectible<Delegate extends object>(typeId: number, info?:
 
 /** Opens the store with these goods. A personal offer is in front of the other options. */
 export function openStore(goods?: Stock) {
-  supply(cashierArt());
+  if (!goods?.art) supply(cashierArt()); // else the client would show its own art for what the test's art lacks
   stockStore(host, goods);
   startFeature(21);
   host.advance(1); // loads its art

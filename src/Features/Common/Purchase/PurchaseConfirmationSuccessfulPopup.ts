@@ -221,8 +221,8 @@ export class PurchaseConfirmationSuccessfulPopup extends RewardPopup {
     const flights = new ShootingMetaItem(this.resource!, params);
     flights.add(this._rewards);
     flights.onShootingEnd.AddDisposableEventListener(this, () => this.OnClose());
-    this.#areRewardsFlying = true;
     flights.shooting();
+    this.#areRewardsFlying = true;
     for (const reward of this._rewards) reward.hide("flow");
   }
 

@@ -1,5 +1,6 @@
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import type { CNode } from "#CorvelFramework/CNode";
+import { endOnFailure } from "#CorvelFramework/Utils/attempt";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
 import type { Vector } from "#engine";
 import { ShootingCustomElement } from "#Features/Common/Shooting/Lobby2/ShootingCustomElement";
@@ -21,12 +22,15 @@ export function flyElements(
   { name = "", onFirstLand, onEnd }: FlightOptions,
 ) {
   const flight = new ShootingCustomElement(look);
-  flight.SetName(name);
-  owner.AddChild(flight);
-  const around = owner.GetParent();
-  if (around) owner.SetZOrder(around.GetChildren().length - 1);
-  flight.onFirstElementLand.AddDisposableEventListener(owner, onFirstLand);
-  flight.onLastElementLand.AddDisposableEventListener(owner, () => SAFE_DELETE_NODE(flight));
+  const end = () => SAFE_DELETE_NODE(flight);
   flight.SetOnDeleteHandler(CCasinoSceneManager.Get(), onEnd);
-  flight.play(start, target);
+  endOnFailure(() => {
+    flight.SetName(name);
+    owner.AddChild(flight);
+    const around = owner.GetParent();
+    if (around) owner.SetZOrder(around.GetChildren().length - 1);
+    flight.onFirstElementLand.AddDisposableEventListener(owner, onFirstLand);
+    flight.onLastElementLand.AddDisposableEventListener(owner, end);
+    flight.play(start, target);
+  }, end);
 }

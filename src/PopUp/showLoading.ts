@@ -5,9 +5,9 @@ import { CPopUpManager } from "#PopUp/CPopUpManager";
 
 /** Turns the waiting indicator on, until the returned function is called or `node` is deleted. */
 export function showLoading(node: CNode): () => void {
-  CPopUpManager.AddLoadingActivity();
   const wait = new CNode();
   node.AddChild(wait);
+  CPopUpManager.AddLoadingActivity();
   wait.SetOnDeleteHandler(CCasinoSceneManager.Get(), () => CPopUpManager.RemoveLoadingActivity());
   return () => SAFE_DELETE_NODE(wait);
 }

@@ -265,6 +265,17 @@ it("goes on with its start when the player opens it early", () => {
   expect(store.mainScreen?.GetIsTouchesOn()).toBe(true);
 });
 
+it("lets the player do something else after a while when it can't open", () => {
+  start();
+  host.advance(1);
+  host.replace("JsAddRequest", () => {
+    throw new Error("no connection");
+  });
+  open();
+  expect([host.takeFailures().length, loading.count]).toEqual([1, 1]);
+  host.until(() => !loading.count);
+});
+
 it("can't open without coins to sell, and says so", () => {
   shop.pages = [];
   start();

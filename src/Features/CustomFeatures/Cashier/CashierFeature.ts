@@ -67,6 +67,9 @@ const TLPO_TIMES = { tlpoTimerShowThreshold: 86400, tlpoRedTimerShowThreshold: 6
 /** Seconds until the coins page or the art is asked for again after a failure; each further time, twice as long. */
 const RETRY_TIME = 30;
 
+/** Seconds after which the player can do something else while the store still loads, or after that has failed. */
+const LONGEST_WAIT = 20;
+
 /** A request to open the store. The feature that asks may put more into it, and gets it back when the store closes. */
 export interface OpenRequest {
   /** The type of the page whose tab shows first. */
@@ -397,6 +400,7 @@ export class CashierFeature extends Feature implements CashierServices {
   _tryOpenCashier() {
     this.endLoading();
     this.endLoading = showLoading(this);
+    RunFunc(this, this.endLoading, LONGEST_WAIT);
     TimeProfiler.LogTimeCheckpoint("cashier_show_start", true);
     const { cashierPPType, gemsShopPPType, tlpoPPType } = this.kezManager!;
     // Filled before the first load starts: a load may end at once, and the screen opens when this set is empty.

@@ -89,8 +89,11 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
   private endShowing = this.busy.take();
   /** Plays the closing animation and closes the screen, once: a confirmed purchase may ask for that a second time. */
   private readonly playOut = once(() => {
-    this.busy.take();
-    if (this.mainPlayer?.SetLoopPointByName("hide", true)) this._playClose();
+    const hasEnd = attempt("Cashier: the end of the visit", () => {
+      this.busy.take();
+      return this.mainPlayer?.SetLoopPointByName("hide", true);
+    });
+    if (hasEnd) this._playClose();
     else this.OnClose();
   });
   /** Whether the options of the first tab have been shown, which may be before the rest of the screen. */
@@ -238,9 +241,9 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
   _initUi(): boolean {
     const button = this.m_res!.FirstButton("btn_close");
     button?.SetOnPressHandler(this, () => {
-      button.SetEnable(false);
       this._trackClosingByTap();
       this.feature.PlaySound("cashierredesign_generic_click");
+      button.SetEnable(false);
       this.Close();
     });
     return true;
@@ -405,7 +408,9 @@ export class MainScreen extends CPopUpVerticalChangeOrientation implements Cashi
     if (!this.shouldShowClubsActivationFlow() || !targetPositions.some(({ coinsAmount }) => coinsAmount > 0)) return;
     sequence.Add(
       new CActionRunEvent(this, () => {
-        this.onClubsAnimationEnded.AddDisposableEventListener(this, this.busy.take());
+        const endFlights = this.busy.take();
+        this.onClubsAnimationEnded.AddDisposableEventListener(this, endFlights);
+        RunFunc(this, endFlights, LONGEST_SHOW);
         this._clubsIcon!.activateClubs({ targetPositions });
       }),
     );

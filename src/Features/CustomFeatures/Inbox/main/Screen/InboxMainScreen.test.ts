@@ -254,6 +254,16 @@ it("tells who waits for its end also when its art has none", () => {
   expect(events.slice(2)).toEqual(["CLOSED", "told", "DELETED"]);
 });
 
+it("closes also when a card fails", () => {
+  const screen = openLoaded(messages(1));
+  vi.spyOn(cards(screen)[0]!, "OnDelete").mockImplementation(() => {
+    throw new Error("broken");
+  });
+  screen.OnClose();
+  host.advance(2);
+  expect([host.errorLog.splice(0).length, isThere(screen)]).toEqual([1, false]);
+});
+
 it("tells of its end also when a module fails meanwhile", () => {
   const screen = openLoaded(messages(1));
   vi.spyOn(screen, "OnDelete").mockImplementation(() => {

@@ -240,10 +240,12 @@ export class InboxMainScreen extends CPopUpVerticalChangeOrientation {
     if (!this.proxy || this.isClosing) return;
     this.isClosing = true;
     const art = this.m_resource;
-    if (art) CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_INBOX_CLOSED);
-    art?.SetIsTouchesOn(false);
+    attempt("Inbox", () => {
+      art?.SetIsTouchesOn(false);
+      if (art) CCasinoSceneManager.Get().RunEventWithID(engine.EVENT_INBOX_CLOSED);
+    });
     playOn(art, () => {
-      this.list.end();
+      attempt("Inbox", () => this.list.end());
       this.isClosed = true;
       super.OnClose();
     });

@@ -82,8 +82,8 @@ export class InboxOfferInfoPopup extends CPopUp {
   /** Closes the popup. If the player has pressed the buy button, the purchase begins when the popup is deleted. */
   override OnClose() {
     if (this.isClosing) return;
-    this.isClosing = true;
     PlaySound(this, "Data/Sound/PI_click_buttons.mp3", engine.SET_Lobby);
+    this.isClosing = true;
     const { View } = this.item;
     if (this.m_buyPressed && View?.proxy) {
       const buy = () => this.item.getCapability(InboxItemOfferActionButtonCapability)?.DoBuy();

@@ -11,6 +11,7 @@ import { playOn } from "#CorvelFramework/GraphicsLoader/play";
 import { CButton } from "#CorvelFramework/GUI/CButton";
 import { JEvent } from "#CorvelFramework/JEvent";
 import { ACTION_WAIT_AND_RUN_EVENT } from "#CorvelFramework/Utils/ACTION_WAIT_AND_RUN_EVENT";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { Holds } from "#CorvelFramework/Utils/Holds";
 import { bound } from "#CorvelFramework/Utils/MMath";
 import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
@@ -181,14 +182,16 @@ export abstract class CardAlbum<Shop extends CardShop = CardShop> extends AlbumC
     if (!source || !this.m_navButtonState || this.m_store?.HoldsAlbumOpen()) return;
     this.DeleteStore();
     this.SwitchNavigationButtonsState(false);
-    source.SetIsTouchesOn(false);
-    this.BeforeClosing();
-    this.ReportHide();
+    attempt("Album", () => {
+      source.SetIsTouchesOn(false);
+      this.BeforeClosing();
+      this.ReportHide();
+    });
     playOn(source, () => this.#close());
   }
 
   #close() {
-    for (const page of this.m_pages) this.#putAway(page);
+    for (const page of this.m_pages) attempt("Album", () => this.#putAway(page));
     this.m_source?.Delete();
     // A machine may have opened a store since, where the player is still to see a pack or its rewards.
     if (!this.m_store?.HoldsAlbumOpen()) this.DeleteStore();

@@ -629,6 +629,19 @@ it("closes what the album shows on the back key, before it lets the player leave
   expectPlayable(machine);
 });
 
+it("closes the album, and lets the player spin, also when a listener fails", () => {
+  const machine = openAlbumGame(host);
+  pressMeter();
+  host.advance(2);
+  album().SetOnHideHandler(game(), () => {
+    throw new Error("broken");
+  });
+  press(album().m_source, "btn_close");
+  host.advance(1);
+  expect([album().IsOpen(), host.errorLog.splice(0).length]).toEqual([false, 1]);
+  expectPlayable(machine);
+});
+
 it("shows the rewards of a store that it has opened while the album closes", () => {
   openAlbumGame(host, {}, 100);
   album().Show(3);

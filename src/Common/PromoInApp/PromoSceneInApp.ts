@@ -90,10 +90,10 @@ export class PromoSceneInApp extends PromoSceneBase {
 
   override onClosePressed() {
     if (this.hasPromoClosed) return;
-    this.hasPromoClosed = true;
     this.tracking.trackClosePopup(this.data.triggerId, this.data.path);
     this.resource!.SetTouchBeginHandler(null);
     super.onClosePressed();
+    this.hasPromoClosed = true;
   }
 
   override onDelete() {

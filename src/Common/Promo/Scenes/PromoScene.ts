@@ -261,10 +261,10 @@ export class PromoScene extends PromoSceneBase {
   /** Closes the popup and reports that, once: the offer may end while the popup closes already. */
   override onClosePressed() {
     if (this.hasPromoClosed) return;
-    this.hasPromoClosed = true;
     this.setEnableOffers(false);
     this.tracking.trackClosePopup(this.data);
     super.onClosePressed();
+    this.hasPromoClosed = true;
   }
 
   override onDelete() {

@@ -73,7 +73,6 @@ export class PromoSceneAds extends PromoScene {
 
   override onClosePressed() {
     if (this.hasPromoClosed) return;
-    this.hasPromoClosed = true;
     const adUnitId = CAdsManager.IsAvailable() && CAdsManager.GetBestAdUnitId();
     if (adUnitId) {
       const { offerId, triggerId, offerTypeId } = this.#adOffer;
@@ -82,6 +81,7 @@ export class PromoSceneAds extends PromoScene {
     }
     this.setEnableOffers(false);
     this.tracking.trackClosePopup(this.data);
+    this.hasPromoClosed = true;
     const { offerId } = this.#offer;
     const isFlying = offerId && this.data.triggerId === WIDGET_TRIGGER_ID && this.triggerShootingToWidget(offerId);
     if (!isFlying) this.onCloseEvent.RunEvent();

@@ -92,8 +92,8 @@ export class PromoSceneInApp extends PromoSceneBase {
     if (this.hasPromoClosed) return;
     this.tracking.trackClosePopup(this.data.triggerId, this.data.path);
     this.resource!.SetTouchBeginHandler(null);
-    super.onClosePressed();
     this.hasPromoClosed = true;
+    super.onClosePressed();
   }
 
   override onDelete() {

@@ -263,8 +263,8 @@ export class PromoScene extends PromoSceneBase {
     if (this.hasPromoClosed) return;
     this.setEnableOffers(false);
     this.tracking.trackClosePopup(this.data);
-    super.onClosePressed();
     this.hasPromoClosed = true;
+    super.onClosePressed();
   }
 
   override onDelete() {

@@ -519,10 +519,10 @@ export class CRespinGame extends CSprite {
   EndRespin() {
     this.#endCount++;
     const game = this.m_game!;
-    this.#creditWin();
+    attempt("CRespinGame: the win", () => this.#creditWin());
     this.m_payout!.SetTotalWin(0);
     game.ChangeActiveBonus();
-    this.#freeReels();
+    attempt("CRespinGame: the reels", () => this.#freeReels());
     if (Object.keys(this.m_sequence).length) {
       game.InitSymbolsSequences(this.m_sequence);
       game.SetCurrentSequence(0);

@@ -67,8 +67,8 @@ const TLPO_TIMES = { tlpoTimerShowThreshold: 86400, tlpoRedTimerShowThreshold: 6
 /** Seconds until the coins page or the art is asked for again after a failure; each further time, twice as long. */
 const RETRY_TIME = 30;
 
-/** Seconds after which the player can do something else while the store still loads, or after that has failed. */
-const LONGEST_WAIT = 20;
+/** Seconds after which the waiting indicator ends also when loading has failed. Slow networks may take a minute. */
+const LONGEST_WAIT = 120;
 
 /** A request to open the store. The feature that asks may put more into it, and gets it back when the store closes. */
 export interface OpenRequest {

@@ -81,6 +81,7 @@ const fail = () => {
 it.each([
   ["to draw the flight", () => host.replace("JsShootingInBalanceBar_Play", fail)],
   ["to fly elements", () => vi.spyOn(ShootingCustomElement.prototype, "play").mockImplementation(fail)],
+  ["to hide the balance bar", () => host.replace("JsAEPlayerNextLoopPoint", fail)],
   ["to count in the top panel", () => host.replace("jsTopPanelChangeCreditValueOn", fail)],
 ])("credits the coins once when the engine fails %s", (what, spoil) => {
   spoil();

@@ -98,7 +98,7 @@ export class CoinsShootingSkuDelegate extends ShootingSkuDelegate {
         isCounted = true;
       };
       const onEnd = () => {
-        if (useBalanceBar) BalanceBarUpdater.hideBalanceUpdater(Coins);
+        if (useBalanceBar) attempt("Coins: the balance bar", () => BalanceBarUpdater.hideBalanceUpdater(Coins));
         attempt("Coins: the balance", () => {
           balance.add(amount, balanceSource, isCounted);
           if (isCounted && balance.isSignedIn) countOn();

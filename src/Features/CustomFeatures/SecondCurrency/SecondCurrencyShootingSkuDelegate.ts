@@ -143,7 +143,7 @@ export class SecondCurrencyShootingSkuDelegate extends ShootingSkuDelegate {
         if (!gem) BalanceBarUpdater.startUpdateCounter(CurrencyGems, amount, look.switchBalanceDuration);
       };
       const onEnd = () => {
-        if (!gem) BalanceBarUpdater.hideBalanceUpdater(CurrencyGems);
+        if (!gem) attempt("Gems: the balance bar", () => BalanceBarUpdater.hideBalanceUpdater(CurrencyGems));
         this.end(resolve);
       };
       flyElements(look, parent, [startPosition, target], { onFirstLand, onEnd });
@@ -152,7 +152,7 @@ export class SecondCurrencyShootingSkuDelegate extends ShootingSkuDelegate {
   }
 
   private end(resolve: () => void) {
-    this.feature.updateBalance(false, 0, 0, false);
+    attempt("Gems: the balance", () => this.feature.updateBalance(false, 0, 0, false));
     resolve();
   }
 }

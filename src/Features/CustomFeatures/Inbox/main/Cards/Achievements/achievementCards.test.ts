@@ -178,6 +178,20 @@ test.each<[string, boolean, number]>([
   expect([account.balance, account.serverBalance, ways.length]).toEqual([balance, balance, 1]);
 });
 
+it("closes the popup with the coins also when the top panel can't count them", () => {
+  account.nextAccount = { uid: "2", balance: 7000 };
+  account.wasMerged = true;
+  press(LUMBRIX);
+  host.advance(5);
+  const popup = popups.top;
+  host.replace("jsTopPanelChangeCreditValueOn", () => {
+    throw new Error("broken");
+  });
+  popups.pressBack();
+  host.advance(5);
+  expect([account.balance, popups.top === popup]).toEqual([19_500, false]);
+});
+
 test.each<[string, number, Answer, boolean]>([
   ["is closed", 1, {}, false],
   ["fails", 2, {}, true],

@@ -15,6 +15,7 @@ import type { TestRecord } from "#CorvelFramework/CNode";
 import type { CSprite } from "#CorvelFramework/CSprite";
 import { CFile } from "#CorvelFramework/File/CFile";
 import { JEvent } from "#CorvelFramework/JEvent";
+import { endOnFailure } from "#CorvelFramework/Utils/attempt";
 import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 import { readJson, withoutGaps } from "#CorvelFramework/Utils/readJson";
 import { SAFE_DELETE_NODE } from "#CorvelFramework/Utils/SAFE_DELETE_NODE";
@@ -66,9 +67,6 @@ const TLPO_TIMES = { tlpoTimerShowThreshold: 86400, tlpoRedTimerShowThreshold: 6
 
 /** Seconds until the coins page or the art is asked for again after a failure; each further time, twice as long. */
 const RETRY_TIME = 30;
-
-/** Seconds after which the waiting indicator ends also when loading has failed. Slow networks may take a minute. */
-const LONGEST_WAIT = 120;
 
 /** A request to open the store. The feature that asks may put more into it, and gets it back when the store closes. */
 export interface OpenRequest {
@@ -400,14 +398,20 @@ export class CashierFeature extends Feature implements CashierServices {
   _tryOpenCashier() {
     this.endLoading();
     this.endLoading = showLoading(this);
-    RunFunc(this, this.endLoading, LONGEST_WAIT);
-    TimeProfiler.LogTimeCheckpoint("cashier_show_start", true);
-    const { cashierPPType, gemsShopPPType, tlpoPPType } = this.kezManager!;
-    // Filled before the first load starts: a load may end at once, and the screen opens when this set is empty.
-    this.activeRequests = new Set([cashierPPType, gemsShopPPType, tlpoPPType]);
-    this._refreshCashierPage();
-    this._refreshGemShopPage();
-    this._refreshTlpo();
+    this.orStopWaiting(() => {
+      TimeProfiler.LogTimeCheckpoint("cashier_show_start", true);
+      const { cashierPPType, gemsShopPPType, tlpoPPType } = this.kezManager!;
+      // Filled before the first load starts: a load may end at once, and the screen opens when this set is empty.
+      this.activeRequests = new Set([cashierPPType, gemsShopPPType, tlpoPPType]);
+      this._refreshCashierPage();
+      this._refreshGemShopPage();
+      this._refreshTlpo();
+    });
+  }
+
+  /** Ends the waiting indicator if a step of the opening fails: nothing else would give the player the game back. */
+  private orStopWaiting(step: () => void) {
+    endOnFailure(step, () => this.endLoading());
   }
 
   _refreshCashierPage() {
@@ -441,14 +445,16 @@ export class CashierFeature extends Feature implements CashierServices {
     if (!endpoints) return this._requestDoneCallback(type);
     const { paidOffers } = this;
     const active = new KezActiveOffersRequest(endpoints);
-    active.onDone.AddEventListener(this, (offers) => {
-      if (this._parseTlpo(offers, paidOffers)) return;
-      const trigger = new KezTriggerRequest(endpoints, type);
-      trigger.onDone.AddEventListener(this, (triggered) => {
-        if (!this._parseTlpo(triggered, paidOffers)) this._requestDoneCallback(type);
-      });
-      AddRequest(trigger);
-    });
+    active.onDone.AddEventListener(this, (offers) =>
+      this.orStopWaiting(() => {
+        if (this._parseTlpo(offers, paidOffers)) return;
+        const trigger = new KezTriggerRequest(endpoints, type);
+        trigger.onDone.AddEventListener(this, (triggered) => {
+          if (!this._parseTlpo(triggered, paidOffers)) this._requestDoneCallback(type);
+        });
+        AddRequest(trigger);
+      }),
+    );
     AddRequest(active);
   }
 

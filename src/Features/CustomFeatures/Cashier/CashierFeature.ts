@@ -396,9 +396,9 @@ export class CashierFeature extends Feature implements CashierServices {
 
   /** Loads the pages again and looks for the offer. When all that has ended, also without success, the screen opens. */
   _tryOpenCashier() {
-    this.endLoading();
-    this.endLoading = showLoading(this);
     this.orStopWaiting(() => {
+      this.endLoading();
+      this.endLoading = showLoading(this);
       TimeProfiler.LogTimeCheckpoint("cashier_show_start", true);
       const { cashierPPType, gemsShopPPType, tlpoPPType } = this.kezManager!;
       // Filled before the first load starts: a load may end at once, and the screen opens when this set is empty.
@@ -409,9 +409,15 @@ export class CashierFeature extends Feature implements CashierServices {
     });
   }
 
-  /** Ends the waiting indicator if a step of the opening fails: nothing else would give the player the game back. */
+  /**
+   * Ends the opening if one of its steps fails: nothing else would give the player the game back. The request is
+   * dropped, or the store would open over something else once its art is there.
+   */
   private orStopWaiting(step: () => void) {
-    endOnFailure(step, () => this.endLoading());
+    endOnFailure(step, () => {
+      this._openPayload = null;
+      this.endLoading();
+    });
   }
 
   _refreshCashierPage() {
@@ -449,9 +455,11 @@ export class CashierFeature extends Feature implements CashierServices {
       this.orStopWaiting(() => {
         if (this._parseTlpo(offers, paidOffers)) return;
         const trigger = new KezTriggerRequest(endpoints, type);
-        trigger.onDone.AddEventListener(this, (triggered) => {
-          if (!this._parseTlpo(triggered, paidOffers)) this._requestDoneCallback(type);
-        });
+        trigger.onDone.AddEventListener(this, (triggered) =>
+          this.orStopWaiting(() => {
+            if (!this._parseTlpo(triggered, paidOffers)) this._requestDoneCallback(type);
+          }),
+        );
         AddRequest(trigger);
       }),
     );
@@ -473,9 +481,11 @@ export class CashierFeature extends Feature implements CashierServices {
   _requestDoneCallback(pageType: number) {
     this.activeRequests.delete(pageType);
     if (this.activeRequests.size) return;
-    this.endLoading();
-    this.tellSale();
-    if (this._openPayload) this._openCashier(this._openPayload);
+    this.orStopWaiting(() => {
+      this.endLoading();
+      this.tellSale();
+      if (this._openPayload) this._openCashier(this._openPayload);
+    });
   }
 
   _openCashier(openPayload: OpenRequest) {

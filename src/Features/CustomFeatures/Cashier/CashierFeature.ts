@@ -481,11 +481,9 @@ export class CashierFeature extends Feature implements CashierServices {
   _requestDoneCallback(pageType: number) {
     this.activeRequests.delete(pageType);
     if (this.activeRequests.size) return;
-    this.orStopWaiting(() => {
-      this.endLoading();
-      this.tellSale();
-      if (this._openPayload) this._openCashier(this._openPayload);
-    });
+    this.endLoading();
+    this.tellSale();
+    if (this._openPayload) this._openCashier(this._openPayload);
   }
 
   _openCashier(openPayload: OpenRequest) {

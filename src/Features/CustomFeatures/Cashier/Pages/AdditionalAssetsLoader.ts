@@ -6,7 +6,6 @@ import {
 import { AddRequest } from "#Common/Requests/RequestQueue";
 import { CNode } from "#CorvelFramework/CNode";
 import { JEvent } from "#CorvelFramework/JEvent";
-import { endOnFailure } from "#CorvelFramework/Utils/attempt";
 import { readJson } from "#CorvelFramework/Utils/readJson";
 import { engine } from "#engine";
 import { CashierEventErrors, ErrorTracker } from "#Features/CustomFeatures/Cashier/ErrorTracker";
@@ -51,7 +50,7 @@ export class AdditionalAssetsLoader extends CNode {
       engine.LOG("cashier additional data loading failed");
       this.fail("Loading Cashier's additional data failed");
     });
-    request.SetResponser(this, () => this.orStopWaiting(() => this.onDataLoaded(request.GetResponse())));
+    request.SetResponser(this, () => this.onDataLoaded(request.GetResponse()));
     AddRequest(request);
   }
 
@@ -85,7 +84,7 @@ export class AdditionalAssetsLoader extends CNode {
     this.loadingData = new Set(assetIds);
     for (const assetId of assetIds) {
       const callbacks = {
-        successCb: (pack: KezAsset | null) => this.orStopWaiting(() => this.onPackLoaded(assetId, pack)),
+        successCb: (pack: KezAsset | null) => this.onPackLoaded(assetId, pack),
         failCb: () => {
           engine.LOG("cashier loading failed");
           const missing = JSON.stringify([...(this.loadingData ?? [])]);
@@ -111,18 +110,8 @@ export class AdditionalAssetsLoader extends CNode {
   }
 
   private fail(message: string) {
-    this.orStopWaiting(() => {
-      ErrorTracker.send(CashierEventErrors.ASSETS_LOADING_FAILED, message);
-      this.OnLoaded.RunEvent();
-    });
-  }
-
-  /** Raises `OnLoaded` if a step throws: the opening of the store waits for it. */
-  private orStopWaiting(step: () => void) {
-    endOnFailure(step, () => {
-      this.loadingData = null;
-      this.OnLoaded.RunEvent();
-    });
+    ErrorTracker.send(CashierEventErrors.ASSETS_LOADING_FAILED, message);
+    this.OnLoaded.RunEvent();
   }
 
   private assetsOf({ additionalDataKey: key }: KezBenefit): AdditionalAsset[] {

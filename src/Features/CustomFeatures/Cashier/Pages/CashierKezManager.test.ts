@@ -139,25 +139,3 @@ it("goes on when a pack fails, and still takes the others", () => {
   answers.get("b")!();
   expect([additional(7), additional(8), told.length]).toEqual([undefined, [["b", 1, true]], 2]);
 });
-
-it("tells everybody once, also when a callback or the engine fails", () => {
-  const failing = (name: string) => {
-    const { done } = callbacks(name);
-    const fail = () => {
-      throw new Error(name);
-    };
-    return { success: fail, fail, done };
-  };
-  pages.LoadPageForTypeID(201, failing("no page "));
-  host.frame();
-  shop.pages = [page(201, benefit("data", "pack"))];
-  describe("data", "{}");
-  host.replace("JsKezAssetsManager_GetAssetById", () => {
-    throw new Error("no art");
-  });
-  pages.LoadPageForTypeID(201, failing("first "));
-  pages.LoadPageForTypeID(201, callbacks("second "));
-  host.advance(1);
-  expect(told).toEqual(["no page done", "first done", "second success 2010", "second done"]);
-  expect(host.takeFailures().length).toBe(2);
-});

@@ -439,7 +439,7 @@ export class CashierFeature extends Feature implements CashierServices {
         const message = `Refresh payment page ${name} failed on screen opening. Result code: ${code}`;
         ErrorTracker.send(error, message);
       },
-      done: () => this._requestDoneCallback(type),
+      done: () => this.orStopWaiting(() => this._requestDoneCallback(type)),
     };
   }
 

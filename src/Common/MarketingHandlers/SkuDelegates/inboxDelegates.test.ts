@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, test } from "vitest";
+import { afterEach, beforeEach, expect, it, test, vi } from "vitest";
 import { CCasinoSceneManager } from "#CasinoSceneManager";
 import { MarketingHandlers } from "#Common/MarketingHandlers/MarketingHandlers";
 import type { InboxSharedBonusSkuDelegate } from "#Common/MarketingHandlers/SkuDelegates/InboxSharedBonusSkuDelegate";
@@ -9,6 +9,7 @@ import { InboxSkuDelegatesRegistry } from "#Common/SkuDelegates/InboxSkuDelegate
 import type { InboxCard, InboxGroupInterface, InboxScreenInterface } from "#Common/SkuDelegates/inboxTypes";
 import { CNode } from "#CorvelFramework/CNode";
 import { CConfig } from "#CorvelFramework/File/CConfig";
+import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import type { JPromise } from "#CorvelFramework/JPromise";
 import { engine } from "#engine";
 import { box, label, sprite } from "#headless/compositions/art";
@@ -240,4 +241,20 @@ it("flies coins from a card, and those of a group together", () => {
   CCasinoSceneManager.Get().GetChildren().at(-1)!.Delete();
   host.advance(8);
   expect([flights.length, account.balance]).toEqual([2, before + 8005]);
+
+  // They also fly if the bar can't be played on to the signal for that.
+  host.art({
+    "Data/Graphics/PopUps/Inbox/InboxItem/collect_coins": {
+      loopPoints: { hidden: 0, shown: 1 },
+      events: { start_shoot: 0.5 },
+      duration: 2,
+    },
+  });
+  vi.spyOn(CAEPlayer.prototype, "NextLoopPoint").mockImplementationOnce(() => {
+    throw new Error("broken");
+  });
+  const last = group.OnClaimed(gifts, inbox);
+  host.advance(8);
+  expect([outcome(last), flights.length, account.balance]).toEqual([undefined, 3, before + 12_005]);
+  expect(host.errorLog.splice(0)).toHaveLength(1);
 });

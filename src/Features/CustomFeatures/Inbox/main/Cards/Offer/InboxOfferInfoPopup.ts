@@ -7,6 +7,7 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { fillBox } from "#CorvelFramework/GraphicsLoader/DBox/fillBox";
 import { playerOf, playOn } from "#CorvelFramework/GraphicsLoader/play";
 import { showPlayer } from "#CorvelFramework/GraphicsLoader/showPlayer";
+import { attempt } from "#CorvelFramework/Utils/attempt";
 import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 import { engine, type Vector } from "#engine";
 import type { InboxItem } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItem";
@@ -82,8 +83,8 @@ export class InboxOfferInfoPopup extends CPopUp {
   /** Closes the popup. If the player has pressed the buy button, the purchase begins when the popup is deleted. */
   override OnClose() {
     if (this.isClosing) return;
-    PlaySound(this, "Data/Sound/PI_click_buttons.mp3", engine.SET_Lobby);
     this.isClosing = true;
+    attempt("Inbox", () => PlaySound(this, "Data/Sound/PI_click_buttons.mp3", engine.SET_Lobby));
     const { View } = this.item;
     if (this.m_buyPressed && View?.proxy) {
       const buy = () => this.item.getCapability(InboxItemOfferActionButtonCapability)?.DoBuy();

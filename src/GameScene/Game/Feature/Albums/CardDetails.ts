@@ -30,8 +30,8 @@ export abstract class CardDetails extends CNode {
   /** A second call does nothing: the details take no touches once they close. */
   Close() {
     if (!this.m_res.GetIsTouchesOn()) return;
-    this.#playSound("generic_click.mp3");
     this.m_res.SetIsTouchesOn(false);
+    this.#playSound("generic_click.mp3");
     playOn(this.m_res, () => SAFE_DELETE_NODE(this));
   }
 

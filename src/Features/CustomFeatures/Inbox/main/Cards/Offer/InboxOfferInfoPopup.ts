@@ -7,7 +7,6 @@ import { CAEPlayer } from "#CorvelFramework/GraphicsLoader/CGraphicsLoader";
 import { fillBox } from "#CorvelFramework/GraphicsLoader/DBox/fillBox";
 import { playerOf, playOn } from "#CorvelFramework/GraphicsLoader/play";
 import { showPlayer } from "#CorvelFramework/GraphicsLoader/showPlayer";
-import { attempt } from "#CorvelFramework/Utils/attempt";
 import { PlaySound } from "#CorvelFramework/Utils/PlaySound";
 import { engine, type Vector } from "#engine";
 import type { InboxItem } from "#Features/CustomFeatures/Inbox/main/Cards/InboxItem";
@@ -84,7 +83,7 @@ export class InboxOfferInfoPopup extends CPopUp {
   override OnClose() {
     if (this.isClosing) return;
     this.isClosing = true;
-    attempt("Inbox", () => PlaySound(this, "Data/Sound/PI_click_buttons.mp3", engine.SET_Lobby));
+    PlaySound(this, "Data/Sound/PI_click_buttons.mp3", engine.SET_Lobby);
     const { View } = this.item;
     if (this.m_buyPressed && View?.proxy) {
       const buy = () => this.item.getCapability(InboxItemOfferActionButtonCapability)?.DoBuy();

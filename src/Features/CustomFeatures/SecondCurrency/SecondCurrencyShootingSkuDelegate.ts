@@ -108,8 +108,8 @@ export class SecondCurrencyShootingSkuDelegate extends ShootingSkuDelegate {
     if (params && params.duration > this.shootingParams.duration) look.duration = params.duration;
 
     return new JPromise(root, (resolve) => {
-      launch(new GemsShooting(look), owner, [startPosition, bar], () => this.end(resolve));
       this.feature.setSavedBalance(balance + data.amount);
+      launch(new GemsShooting(look), owner, [startPosition, bar], () => this.end(resolve));
     });
   }
 
@@ -130,17 +130,16 @@ export class SecondCurrencyShootingSkuDelegate extends ShootingSkuDelegate {
     const gem = look.useBalanceBar === false ? CTopPanel.Get()?.GetBalanceGemPosition() : null;
 
     return new JPromise(CCasinoSceneManager.Get(), (resolve) => {
-      const showBar = () => BalanceBarUpdater.showBalanceUpdater(CurrencyGems, balance, isWasRotatedFromPortrait);
-      const target = gem ?? attempt("Gems: the balance bar", showBar) ?? [0, 0];
+      const target = gem ?? BalanceBarUpdater.showBalanceUpdater(CurrencyGems, balance, isWasRotatedFromPortrait);
       const onFirstLand = () => {
         if (!gem) BalanceBarUpdater.startUpdateCounter(CurrencyGems, amount, look.switchBalanceDuration);
       };
       const onEnd = () => {
-        if (!gem) attempt("Gems: the balance bar", () => BalanceBarUpdater.hideBalanceUpdater(CurrencyGems));
+        if (!gem) BalanceBarUpdater.hideBalanceUpdater(CurrencyGems);
         this.end(resolve);
       };
-      flyElements(look, parent, [startPosition, target], { onFirstLand, onEnd });
       this.feature.setSavedBalance(balance + amount);
+      flyElements(look, parent, [startPosition, target], { onFirstLand, onEnd });
     });
   }
 

@@ -90,10 +90,13 @@ export class PromoSceneInApp extends PromoSceneBase {
 
   override onClosePressed() {
     if (this.hasPromoClosed) return;
-    this.tracking.trackClosePopup(this.data.triggerId, this.data.path);
-    this.resource!.SetTouchBeginHandler(null);
     this.hasPromoClosed = true;
-    super.onClosePressed();
+    try {
+      this.tracking.trackClosePopup(this.data.triggerId, this.data.path);
+      this.resource!.SetTouchBeginHandler(null);
+    } finally {
+      super.onClosePressed();
+    }
   }
 
   override onDelete() {

@@ -261,10 +261,13 @@ export class PromoScene extends PromoSceneBase {
   /** Closes the popup and reports that, once: the offer may end while the popup closes already. */
   override onClosePressed() {
     if (this.hasPromoClosed) return;
-    this.setEnableOffers(false);
-    this.tracking.trackClosePopup(this.data);
     this.hasPromoClosed = true;
-    super.onClosePressed();
+    try {
+      this.setEnableOffers(false);
+      this.tracking.trackClosePopup(this.data);
+    } finally {
+      super.onClosePressed();
+    }
   }
 
   override onDelete() {

@@ -623,7 +623,7 @@ export interface PurchaseCalls extends NodeCalls {
   __onPurchaseDeferredHandler(): void;
   __onPurchaseCancelledHandler(): void;
   __onPurchaseFailedHandler(message: string): void;
-  /** Called when the player may not buy. */
+  /** Called when the store takes no purchases now. */
   __onPurchasesIsBlockHandler(): void;
 
   /** Called when the player confirms a purchase in the engine's popup, or closes the popup after a failure. */

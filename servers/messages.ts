@@ -8,8 +8,8 @@ export interface PushedMessages {
    */
   "offers.checkOffer": "checkOffer";
   /**
-   * The player wants to buy in the VIP chat: the option of the first offer that has the lowest `optionId` is paid for at
-   * once, in real money.
+   * The player wants to buy in the VIP chat: the option of the first offer that has the lowest `optionId` is paid for
+   * at once, in real money.
    */
   "offers.publishedOffers": PublishedOffer[];
   /** The catalogue of SKUs has changed: the client asks for it. */
